@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>Says where a component's object goes, in the middle of a layout expression.</summary>
+public static class Placing
+{
+    extension<T>(T component) where T : Component
+    {
+        /// <summary>At a distance from the parent's upper left corner.</summary>
+        public T At(float x, float y, float width, float height)
+        {
+            component.Box.Place(x, y, width, height);
+            return component;
+        }
+
+        /// <summary>Filling the parent, less the given margins.</summary>
+        public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
+        {
+            component.Box.Fill(left, top, right, bottom);
+            return component;
+        }
+
+        /// <summary>In the middle of the parent, moved by an offset (y up).</summary>
+        public T Centred(float width, float height, float x = 0, float y = 0)
+        {
+            component.Box.AnchorMin = component.Box.AnchorMax = component.Box.Pivot = new Vector2(0.5f);
+            component.Box.ExtraSize = new Vector2(width, height);
+            component.Box.Anchored = new Vector2(x, y);
+            return component;
+        }
+
+        /// <summary>The size it asks for inside a row, column or grid.</summary>
+        public T Sized(float width = float.NaN, float height = float.NaN)
+        {
+            var item = component.Object.GetOrAdd<LayoutItem>();
+            if (!float.IsNaN(width))
+            {
+                item.PreferredWidth = item.MinWidth = width;
+            }
+            if (!float.IsNaN(height))
+            {
+                item.PreferredHeight = item.MinHeight = height;
+            }
+            return component;
+        }
+
+        /// <summary>Takes its share of the room that is left in a row or column.</summary>
+        public T Grow(float share = 1)
+        {
+            component.Object.GetOrAdd<LayoutItem>().Grow = share;
+            return component;
+        }
+
+        public T Named(string name)
+        {
+            component.Object.Name = name;
+            return component;
+        }
+
+        public T Hidden()
+        {
+            component.SetActive(false);
+            return component;
+        }
+
+        /// <summary>Hangs children below the component's object, in drawing order. Nulls are left out, so that parts can be optional.</summary>
+        public T With(params ReadOnlySpan<Component?> children)
+        {
+            foreach (var child in children)
+            {
+                child?.Object.SetParent(component.Object);
+            }
+            return component;
+        }
+    }
+}

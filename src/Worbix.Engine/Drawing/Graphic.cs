@@ -1,0 +1,27 @@
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>A component that draws. The canvas is at the upper left corner of its box, y pointing down, one unit a reference unit.</summary>
+public abstract class Graphic : Component
+{
+    /// <summary>What <see cref="Paint"/> draws with, or tints its picture by.</summary>
+    public SKColor Colour
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Invalidate();
+            }
+        }
+    } = SKColors.White;
+
+    /// <summary>Whether the pointer can hit this graphic.</summary>
+    public bool TakesPointer { get; set; }
+
+    /// <summary>Draws the component below the object's children.</summary>
+    protected internal abstract void Paint(SKCanvas canvas, SKSize size);
+}

@@ -1,0 +1,27 @@
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>Shows a sprite, tinted by its colour.</summary>
+public sealed class Picture : Graphic
+{
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Invalidate();
+            }
+        }
+    }
+
+    /// <summary>Keeps the sprite's proportions inside the box instead of stretching it.</summary>
+    public bool KeepsAspect { get; set; }
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size)
+    {
+    }
+}

@@ -1,0 +1,23 @@
+namespace Worbix.Engine;
+
+/// <summary>The engine without a window: the clock is stepped by hand, the pointer and keys are played, the picture is a PNG.</summary>
+public sealed class HeadlessHost : Host
+{
+    public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960) => Screen.Resize(pixelWidth, pixelHeight);
+
+    /// <summary>Runs whole frames at 60 a second until the time is over.</summary>
+    public void Advance(float seconds)
+    {
+        var end = Clock.Now + seconds;
+        while (Clock.Now < end - 1e-6)
+        {
+            Frame(1 / 60f);
+        }
+    }
+
+    public void Frame(float seconds = 1 / 60f)
+    {
+        Step(Clock.Now + seconds);
+        EndFrame();
+    }
+}

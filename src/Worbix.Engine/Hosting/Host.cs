@@ -1,0 +1,107 @@
+namespace Worbix.Engine;
+
+/// <summary>
+/// A running engine: everything a frame needs, in the order it needs it. A window or a test steps it; only one runs at a time
+/// in a process.
+/// </summary>
+public class Host : IDisposable
+{
+    private static Host? _current;
+    private readonly List<object> _toDestroy = [];
+
+    public Host()
+    {
+        _current = this;
+        Scenes = new SceneSet();
+    }
+
+    public static Host Current => _current ?? throw new InvalidOperationException("No engine is running.");
+
+    /// <summary>Anything that keeps process-wide state adds its reset here; all run when the host is disposed.</summary>
+    public static event Action? Resetting;
+
+    public Clock Clock { get; } = new();
+    public SceneSet Scenes { get; }
+    public RoutineRunner Routines { get; } = new();
+    public TweenRunner Tweens { get; } = new();
+    public LayoutPass Layout { get; } = new();
+    public Screen Screen { get; } = new();
+    public Renderer Renderer { get; } = new();
+    public Pointer Pointer { get; } = new();
+    public Keyboard Keyboard { get; } = new();
+    public MainThread MainThread { get; } = new();
+    internal HookLists Hooks { get; } = new();
+    internal Invocations Invocations { get; } = new();
+
+    /// <summary>True from the request to quit on; the loop ends after the frame.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>One frame up to the moment before drawing. False when its picture must not be shown: a scene was just replaced.</summary>
+    internal bool Step(double now)
+    {
+        Clock.Advance(now);
+        var isFresh = Scenes.Switch();
+        MainThread.Run();
+        Pointer.Deliver();
+        Keyboard.Deliver();
+        Hooks.Start();
+        Hooks.Update();
+        Invocations.Run();
+        Routines.Step();
+        Tweens.Step();
+        Hooks.LateUpdate();
+        Layout.Run();
+        return !isFresh;
+    }
+
+    /// <summary>What follows drawing.</summary>
+    internal void EndFrame()
+    {
+        Routines.StepEndOfFrame();
+        for (var i = 0; i < _toDestroy.Count; i++)
+        {
+            DestroyNow(_toDestroy[i]);
+        }
+        _toDestroy.Clear();
+        Pointer.EndFrame();
+        Keyboard.EndFrame();
+    }
+
+    internal void DestroyLater(object target) => _toDestroy.Add(target);
+
+    internal void Forget(Component component)
+    {
+        Invocations.CancelAll(component);
+        Tweens.Kill(component);
+    }
+
+    private static void DestroyNow(object target)
+    {
+        if (target is SceneObject sceneObject)
+        {
+            sceneObject.DestroyNow();
+        }
+        else if (target is Component component)
+        {
+            component.Object.RemoveNow(component);
+        }
+    }
+
+    /// <summary>Tells everything that the program ends, destroys all scenes and clears process-wide state.</summary>
+    public virtual void Dispose()
+    {
+        if (_current != this)
+        {
+            return;
+        }
+        Hooks.Quit();
+        Scenes.CloseAll();
+        Resetting?.Invoke();
+        Guard.Reset();
+        Log.Reset();
+        _current = null;
+        GC.SuppressFinalize(this);
+    }
+}

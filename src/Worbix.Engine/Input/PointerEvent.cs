@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>What happened to the pointer. The same object is used again for the next event: copy what you keep.</summary>
+public sealed class PointerEvent
+{
+    /// <summary>In world units.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>The way since the last event.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>The wheel's movement in notches; up and left are positive.</summary>
+    public Vector2 Scroll { get; internal set; }
+
+    /// <summary>The topmost object under the pointer.</summary>
+    public SceneObject? Target { get; internal set; }
+}
+
+/// <summary>
+/// Pointer events go to the nearest object, from the one hit upwards, that has a component listening for them; there all
+/// listening components get them. A drag that begins on a button belongs to the dragged view above and cancels the click.
+/// </summary>
+public interface IPointerDown
+{
+    void PointerDown(PointerEvent pointer);
+}
+
+public interface IPointerUp
+{
+    void PointerUp(PointerEvent pointer);
+}
+
+public interface IPointerEnter
+{
+    void PointerEnter(PointerEvent pointer);
+}
+
+public interface IPointerExit
+{
+    void PointerExit(PointerEvent pointer);
+}
+
+public interface IPointerClick
+{
+    void PointerClick(PointerEvent pointer);
+}
+
+public interface IDragged
+{
+    void DragBegan(PointerEvent pointer);
+
+    void Dragged(PointerEvent pointer);
+
+    void DragEnded(PointerEvent pointer);
+}
+
+public interface IScrolled
+{
+    void Scrolled(PointerEvent pointer);
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>
+/// Where an object lies. Its rectangle hangs on two anchors in the parent's rectangle; y points up. World positions are
+/// reference units with the origin in the middle of the screen.
+/// </summary>
+public sealed class Box
+{
+    internal Box(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
+
+    /// <summary>The lower left anchor as a fraction of the parent's rectangle.</summary>
+    public Vector2 AnchorMin { get; set => Change(ref field, value, resizes: true); } = new(0.5f);
+
+    /// <summary>The upper right anchor as a fraction of the parent's rectangle.</summary>
+    public Vector2 AnchorMax { get; set => Change(ref field, value, resizes: true); } = new(0.5f);
+
+    /// <summary>The point, as a fraction of this rectangle, that positions, rotation and scale refer to.</summary>
+    public Vector2 Pivot { get; set => Change(ref field, value); } = new(0.5f);
+
+    /// <summary>The pivot's distance from its place between the anchors.</summary>
+    public Vector2 Anchored { get; set => Change(ref field, value); }
+
+    /// <summary>How much larger the rectangle is than the area between its anchors.</summary>
+    public Vector2 ExtraSize { get; set => Change(ref field, value, resizes: true); } = new(100);
+
+    /// <summary>The distance of the lower left corner from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => Anchored - ExtraSize * Pivot;
+        set
+        {
+            var change = value - OffsetMin;
+            ExtraSize -= change;
+            Anchored += change * (Vector2.One - Pivot);
+        }
+    }
+
+    /// <summary>The distance of the upper right corner from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => Anchored + ExtraSize * (Vector2.One - Pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            ExtraSize += change;
+            Anchored += change * Pivot;
+        }
+    }
+
+    /// <summary>Setting the size keeps the anchors.</summary>
+    public Vector2 Size
+    {
+        get => ParentSize * (AnchorMax - AnchorMin) + ExtraSize;
+        set => ExtraSize = value - ParentSize * (AnchorMax - AnchorMin);
+    }
+
+    public float Width
+    {
+        get => Size.X;
+        set => Size = new Vector2(value, Size.Y);
+    }
+
+    public float Height
+    {
+        get => Size.Y;
+        set => Size = new Vector2(Size.X, value);
+    }
+
+    public Vector2 Scale { get; set => Change(ref field, value); } = Vector2.One;
+
+    /// <summary>In degrees, against the clock.</summary>
+    public float Rotation { get; set => Change(ref field, value); }
+
+    /// <summary>The pivot's distance from the parent's pivot.</summary>
+    public Vector2 Local
+    {
+        get => Anchored + AnchorPoint;
+        set => Anchored = value - AnchorPoint;
+    }
+
+    /// <summary>The pivot in world units.</summary>
+    public Vector2 World
+    {
+        get => Vector2.Transform(Vector2.Zero, ToWorld);
+        set
+        {
+            var parent = Object.Parent?.Box.ToWorld ?? Matrix3x2.Identity;
+            Local = Matrix3x2.Invert(parent, out var inverse) ? Vector2.Transform(value, inverse) : Vector2.Zero;
+        }
+    }
+
+    /// <summary>From this box's space, with the pivot at its origin, to the parent's.</summary>
+    public Matrix3x2 ToParent
+    {
+        get
+        {
+            var matrix = Matrix3x2.CreateScale(Scale);
+            if (Rotation != 0)
+            {
+                matrix *= Matrix3x2.CreateRotation(float.DegreesToRadians(Rotation));
+            }
+            matrix.Translation = Local;
+            return matrix;
+        }
+    }
+
+    public Matrix3x2 ToWorld => Object.Parent is { } parent ? ToParent * parent.Box.ToWorld : ToParent;
+
+    /// <summary>The rectangle's lower left corner, seen from the pivot.</summary>
+    public Vector2 Min => -Size * Pivot;
+
+    /// <summary>The rectangle's upper right corner, seen from the pivot.</summary>
+    public Vector2 Max => Size * (Vector2.One - Pivot);
+
+    public Vector2 WorldCentre => Vector2.Transform((Min + Max) / 2, ToWorld);
+
+    public Vector2 WorldToLocal(Vector2 world) =>
+        Matrix3x2.Invert(ToWorld, out var inverse) ? Vector2.Transform(world, inverse) : new Vector2(float.NaN);
+
+    public bool Contains(Vector2 world)
+    {
+        var point = WorldToLocal(world);
+        var (min, max) = (Min, Max);
+        return point.X >= min.X && point.X <= max.X && point.Y >= min.Y && point.Y <= max.Y;
+    }
+
+    /// <summary>Fills the parent, less the given margins.</summary>
+    public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        (OffsetMin, OffsetMax) = (new Vector2(left, bottom), new Vector2(-right, -top));
+    }
+
+    /// <summary>Puts the rectangle at a distance from the parent's upper left corner, as a picture's measures are read.</summary>
+    public void Place(float x, float y, float width, float height)
+    {
+        AnchorMin = AnchorMax = new Vector2(0, 1);
+        ExtraSize = new Vector2(width, height);
+        Anchored = new Vector2(x + width * Pivot.X, -y - height * (1 - Pivot.Y));
+    }
+
+    /// <summary>The arrangement of this box's children, and of the boxes around it, is to be worked out anew before the next picture.</summary>
+    public void InvalidateLayout() => Host.Current.Layout.Invalidate(Object);
+
+    private Vector2 ParentSize => Object.Parent?.Box.Size ?? Vector2.Zero;
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            if (Object.Parent?.Box is not { } parent)
+            {
+                return Vector2.Zero;
+            }
+            return parent.Size * (Vector2.Lerp(AnchorMin, AnchorMax, 0.5f) + (AnchorMax - AnchorMin) * (Pivot - new Vector2(0.5f)) - parent.Pivot);
+        }
+    }
+
+    private void Change(ref Vector2 field, Vector2 value, bool resizes = false)
+    {
+        if (field == value)
+        {
+            return;
+        }
+        field = value;
+        Object.Invalidate();
+        if (resizes)
+        {
+            InvalidateLayout();
+        }
+    }
+
+    private void Change(ref float field, float value)
+    {
+        if (field != value)
+        {
+            field = value;
+            Object.Invalidate();
+        }
+    }
+}

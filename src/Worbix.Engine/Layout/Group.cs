@@ -1,0 +1,32 @@
+namespace Worbix.Engine;
+
+/// <summary>Rules a whole subtree: how visible it is and whether it reacts to the pointer.</summary>
+public sealed class Group : Component
+{
+    public float Alpha
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Invalidate();
+            }
+        }
+    } = 1;
+
+    /// <summary>False disables all buttons, fields and sliders below.</summary>
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    } = true;
+
+    /// <summary>False lets the pointer pass through to what lies beneath.</summary>
+    public bool BlocksPointer { get; set; } = true;
+}

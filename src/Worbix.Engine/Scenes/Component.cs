@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>
+/// A piece of behaviour or appearance on a <see cref="SceneObject"/>. Its hooks run on the main thread in this order:
+/// created → enabled → started (before its first frame) → every frame → disabled → destroyed.
+/// </summary>
+/// <remarks>
+/// A component that is constructed by itself brings its own object, so that layouts can be written as nested constructor
+/// calls. No hook runs before the object stands in a live scene.
+/// </remarks>
+public abstract partial class Component
+{
+    internal Lifecycle Phase;
+
+    /// <summary>The object this component stands on.</summary>
+    public SceneObject Object
+    {
+        get => field ??= SceneObject.Around(this);
+        internal set;
+    }
+
+    public Box Box => Object.Box;
+
+    /// <summary>False while this one component is switched off, whatever its object does.</summary>
+    public bool IsEnabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+            {
+                return;
+            }
+            field = value;
+            Object.RefreshComponent(this);
+            Invalidate();
+        }
+    } = true;
+
+    /// <summary>True while the component and all objects above it are switched on in a live scene.</summary>
+    public bool IsActiveAndEnabled => Phase.HasFlag(Lifecycle.Enabled);
+
+    /// <summary>Once, before anything else; also for inactive objects that are prepared with <see cref="SceneObject.EnsureCreated"/>.</summary>
+    protected internal virtual void OnCreated() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    /// <summary>Once, before the first frame in which the component is active.</summary>
+    protected internal virtual void OnStarted() { }
+
+    protected internal virtual void OnUpdate() { }
+
+    /// <summary>Every frame, after all updates, routines and tweens.</summary>
+    protected internal virtual void OnLateUpdate() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    protected internal virtual void OnDestroyed() { }
+
+    protected internal virtual void OnFocusChanged(bool hasFocus) { }
+
+    protected internal virtual void OnPauseChanged(bool isPaused) { }
+
+    protected internal virtual void OnQuit() { }
+
+    /// <summary>After layout, when the size of the object's box differs from the last call.</summary>
+    protected internal virtual void OnResized() { }
+
+    /// <summary>The picture of this component changed and must be drawn anew.</summary>
+    public void Invalidate() => Object.Invalidate();
+
+    public void SetActive(bool active) => Object.SetActive(active);
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
+
+    public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
+
+    /// <summary>Destroys this component alone, at the end of the frame.</summary>
+    public void Remove() => Host.Current.DestroyLater(this);
+
+    public override string ToString() => $"{GetType().Name} on {Object.Name}";
+}

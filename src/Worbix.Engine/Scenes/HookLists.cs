@@ -1,0 +1,97 @@
+using System.Collections.Concurrent;
+
+namespace Worbix.Engine;
+
+/// <summary>Knows which components want which recurring hook, so that a frame only visits those.</summary>
+internal sealed class HookLists
+{
+    private static readonly ConcurrentDictionary<Type, Wanted> WantedByType = new();
+
+    private readonly List<Component> _waitingForStart = [];
+    private readonly LiveList<Component> _updated = new();
+    private readonly LiveList<Component> _lateUpdated = new();
+    private readonly LiveList<Component> _all = new();
+
+    [Flags]
+    private enum Wanted
+    {
+        Nothing = 0,
+        Update = 1,
+        LateUpdate = 2,
+        Resize = 4,
+    }
+
+    public void Enabled(Component component)
+    {
+        _all.Add(component);
+        var wanted = WantedOf(component);
+        if (wanted.HasFlag(Wanted.Update))
+        {
+            _updated.Add(component);
+        }
+        if (wanted.HasFlag(Wanted.LateUpdate))
+        {
+            _lateUpdated.Add(component);
+        }
+        if (!component.Phase.HasFlag(Lifecycle.Started))
+        {
+            _waitingForStart.Add(component);
+        }
+        Guard.Run(component, static c => c.OnEnabled());
+    }
+
+    public void Disabled(Component component)
+    {
+        _all.Remove(component);
+        _updated.Remove(component);
+        _lateUpdated.Remove(component);
+        _waitingForStart.Remove(component);
+        Host.Current.Routines.StopAll(component);
+        Guard.Run(component, static c => c.OnDisabled());
+    }
+
+    /// <summary>Runs outstanding start hooks, also those of components that a start hook switched on.</summary>
+    public void Start()
+    {
+        while (_waitingForStart.Count > 0)
+        {
+            var component = _waitingForStart[0];
+            _waitingForStart.RemoveAt(0);
+            component.Phase |= Lifecycle.Started;
+            Guard.Run(component, static c => c.OnStarted());
+        }
+    }
+
+    public void Update() => _updated.ForEach(static c =>
+    {
+        if (c.Phase.HasFlag(Lifecycle.Started))
+        {
+            c.OnUpdate();
+        }
+    });
+
+    public void LateUpdate() => _lateUpdated.ForEach(static c =>
+    {
+        if (c.Phase.HasFlag(Lifecycle.Started))
+        {
+            c.OnLateUpdate();
+        }
+    });
+
+    public void FocusChanged(bool hasFocus) => _all.ForEach(hasFocus ? static c => c.OnFocusChanged(true) : static c => c.OnFocusChanged(false));
+
+    public void PauseChanged(bool isPaused) => _all.ForEach(isPaused ? static c => c.OnPauseChanged(true) : static c => c.OnPauseChanged(false));
+
+    public void Quit() => _all.ForEach(static c => c.OnQuit());
+
+    public static bool WantsResize(Component component) => WantedOf(component).HasFlag(Wanted.Resize);
+
+    private static Wanted WantedOf(Component component) => WantedByType.GetOrAdd(component.GetType(), static type =>
+        (Overrides(type, nameof(Component.OnUpdate)) ? Wanted.Update : 0)
+        | (Overrides(type, nameof(Component.OnLateUpdate)) ? Wanted.LateUpdate : 0)
+        | (Overrides(type, nameof(Component.OnResized)) ? Wanted.Resize : 0));
+
+    private static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Public, [])!
+            .DeclaringType != typeof(Component);
+}

@@ -1,0 +1,90 @@
+namespace Worbix.Engine;
+
+/// <summary>The scenes a program can load, and the one that runs.</summary>
+public sealed class SceneSet
+{
+    private readonly Dictionary<string, Action<Scene>> _builders = [];
+    private readonly Scene _kept = new("Kept");
+    private string? _next;
+
+    internal SceneSet() => _kept.GoLive();
+
+    public Scene Active { get; private set; } = Empty();
+
+    /// <summary>Objects that survived the replacement of their scene.</summary>
+    public Scene Kept => _kept;
+
+    /// <summary>After a scene was replaced and the new one's creation hooks have run.</summary>
+    public event Action<Scene>? ActiveChanged;
+
+    /// <summary>Tells how a scene is put together. The builder only makes objects; their hooks run afterwards.</summary>
+    public void Register(string name, Action<Scene> build) => _builders[name] = build;
+
+    /// <summary>Replaces the running scene at the beginning of the next frame.</summary>
+    public void Load(string name)
+    {
+        if (!_builders.ContainsKey(name))
+        {
+            throw new ArgumentException($"There is no scene named '{name}'.", nameof(name));
+        }
+        _next = name;
+    }
+
+    /// <summary>Carries out a pending <see cref="Load"/>; true when the scene was replaced.</summary>
+    internal bool Switch()
+    {
+        if (_next is not { } name)
+        {
+            return false;
+        }
+        _next = null;
+
+        foreach (var root in Active.Roots.Where(root => root.SurvivesSceneLoads).ToArray())
+        {
+            _kept.Add(root);
+        }
+        Active.Close();
+
+        Active = new Scene(name);
+        _builders[name](Active);
+        Active.GoLive();
+        Guard.Run(this, static set => set.ActiveChanged?.Invoke(set.Active));
+        return true;
+    }
+
+    internal void CloseAll()
+    {
+        Active.Close();
+        _kept.Close();
+    }
+
+    /// <summary>All living components of a type: those of the running scene in order, then those of kept objects.</summary>
+    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        Active.Roots.Concat(_kept.Roots).ToArray().SelectMany(root => root.GetAllInChildren<T>(includeInactive));
+
+    /// <summary>The first active match, else the first inactive one.</summary>
+    public T? Find<T>() where T : class => FindAll<T>().FirstOrDefault() ?? FindAll<T>(includeInactive: true).FirstOrDefault();
+
+    public SceneObject? Find(string name)
+    {
+        foreach (var root in Active.Roots.Concat(_kept.Roots))
+        {
+            if (root.Name == name)
+            {
+                return root;
+            }
+            if (root.Find(name) is { } found)
+            {
+                return found;
+            }
+        }
+        return null;
+    }
+
+    private static Scene Empty()
+    {
+        var scene = new Scene("");
+        scene.GoLive();
+        return scene;
+    }
+}

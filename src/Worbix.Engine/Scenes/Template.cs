@@ -1,0 +1,19 @@
+namespace Worbix.Engine;
+
+/// <summary>
+/// A recipe for an object subtree of which many copies are needed: rows, alerts, badges. Every copy is built afresh, so its
+/// inner references are its own.
+/// </summary>
+public sealed class Template<T>(Func<T> build) where T : Component
+{
+    /// <summary>A new copy, usable at once: its creation hooks have run even when the parent is inactive.</summary>
+    public T Create(SceneObject parent)
+    {
+        var copy = build();
+        copy.Object.SetParent(parent);
+        copy.Object.EnsureCreated();
+        return copy;
+    }
+
+    public T Create(Component parent) => Create(parent.Object);
+}

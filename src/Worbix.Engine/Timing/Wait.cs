@@ -1,0 +1,31 @@
+namespace Worbix.Engine;
+
+/// <summary>What a stepwise routine can wait for besides the next frame.</summary>
+public abstract class Wait
+{
+    public static Wait EndOfFrame { get; } = new FrameEnd();
+
+    public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Now + seconds);
+
+    /// <summary>Tested once a frame.</summary>
+    public static Wait Until(Func<bool> condition) => new Condition(condition);
+
+    public static Wait While(Func<bool> condition) => new Condition(() => !condition());
+
+    internal abstract bool IsOver { get; }
+
+    private sealed class FrameEnd : Wait
+    {
+        internal override bool IsOver => true;
+    }
+
+    private sealed class Moment(double end) : Wait
+    {
+        internal override bool IsOver => Host.Current.Clock.Now >= end;
+    }
+
+    private sealed class Condition(Func<bool> condition) : Wait
+    {
+        internal override bool IsOver => condition();
+    }
+}
