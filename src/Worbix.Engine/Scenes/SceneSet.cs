@@ -81,6 +81,9 @@ public sealed class SceneSet
         return null;
     }
 
+    /// <summary>The first active object with this tag.</summary>
+    public SceneObject? FindByTag(string tag) => FindAll<Component>().FirstOrDefault(component => component.Object.Tag == tag)?.Object;
+
     private static Scene Empty()
     {
         var scene = new Scene("");

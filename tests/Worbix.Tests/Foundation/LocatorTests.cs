@@ -1,0 +1,61 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed class LocatorTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_scene_reload_makes_room_for_the_new_screen()
+    {
+        _host.Scenes.Register("Main", static scene => scene.Add(new Screen()).SetActive(false));
+        _host.Scenes.Load("Main");
+        _host.Frame();
+        Locator.LocateFirst<Screen>(out var first);
+
+        _host.Scenes.Load("Main");
+        _host.Frame();
+        Locator.LocateFirst<Screen>(out var second);
+
+        Assert.NotSame(first, second);
+        Assert.True(second.IsAlive());
+    }
+
+    [Fact]
+    public void Two_living_objects_for_one_type_are_an_error_and_the_same_one_twice_is_not()
+    {
+        var first = _host.Scenes.Active.Add(new Screen());
+        Locator.Add(first);
+        Locator.Add(first);
+
+        var error = Assert.Throws<InvalidOperationException>(() => Locator.Add(typeof(Screen), _host.Scenes.Active.Add(new Screen())));
+        Assert.Contains(" can't be replaced. An instance is already set", error.Message);
+
+        first.Object.DestroyNow();
+        Assert.Null(Locator.LocateFirst(typeof(Screen)));
+    }
+
+    [Fact]
+    public void A_singleton_survives_scene_loads_sends_later_ones_away_and_ends_with_the_program()
+    {
+        var made = Manager.Instance!;
+        Assert.Equal("Sing_" + typeof(Manager).FullName, made.Object.Name);
+
+        _host.Scenes.Register("Main", static scene => scene.Add(new Manager()));
+        _host.Scenes.Load("Main");
+        _host.Frame();
+        Assert.Same(made, Manager.Instance);
+        Assert.Single(_host.Scenes.FindAll<Manager>(includeInactive: true));
+
+        made.Object.DestroyNow();
+        Assert.NotSame(made, Manager.Instance);
+    }
+
+    private sealed class Screen : Component;
+
+    private sealed class Manager : Loomwerk.Singleton<Manager>;
+}
