@@ -3,6 +3,23 @@ namespace Worbix.Engine;
 /// <summary>Keys for those who ask each frame, and typed text for the focused field.</summary>
 public sealed class Keyboard
 {
+    /// <summary>Who gets keys and text. Setting it tells the one before and the new one; a press of the pointer elsewhere clears it.</summary>
+    public IKeyReceiver? Focus
+    {
+        get;
+        set
+        {
+            if (field == value)
+            {
+                return;
+            }
+            var before = field;
+            field = value;
+            before?.FocusLost();
+            value?.FocusGained();
+        }
+    }
+
     public bool WasPressed(Key key) => false;
 
     public bool IsDown(Key key) => false;

@@ -1,0 +1,13 @@
+namespace Worbix.Engine;
+
+/// <summary>
+/// A component that knows how much room its content takes, such as a text or a picture. It calls
+/// <see cref="Box.InvalidateLayout"/> when that changes; a <see cref="LayoutItem"/> beside it overrules it.
+/// </summary>
+public interface IMeasured
+{
+    float PreferredWidth { get; }
+
+    /// <summary>The height once the width is settled, since wrapped texts grow as they get narrower.</summary>
+    float PreferredHeight(float width);
+}
