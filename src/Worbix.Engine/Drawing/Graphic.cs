@@ -6,22 +6,21 @@ namespace Worbix.Engine;
 public abstract class Graphic : Component
 {
     /// <summary>What <see cref="Paint"/> draws with, or tints its picture by.</summary>
-    public SKColor Colour
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Invalidate();
-            }
-        }
-    } = SKColors.White;
+    public SKColor Colour { get; set => Set(ref field, value); } = SKColors.White;
 
     /// <summary>Whether the pointer can hit this graphic.</summary>
     public bool TakesPointer { get; set; }
 
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
+
+    /// <summary>For properties that <see cref="Paint"/> reads: a new value has the graphic drawn anew.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Invalidate();
+        }
+    }
 }

@@ -1,0 +1,22 @@
+namespace Worbix.Look;
+
+/// <summary>How long things take, in seconds, and the three courses they follow.</summary>
+public static class Motion
+{
+    public static readonly Ease Out = Eases.OutCubic;
+    public static readonly Ease Both = Eases.InOutCubic;
+
+    /// <summary>Swings a little past its end.</summary>
+    public static readonly Ease Spring = Eases.OutBack;
+
+    public const float PressDown = 0.06f;
+    public const float PressUp = 0.14f;
+    public const float Screen = 0.26f;
+    public const float Scrim = 0.16f;
+    public const float PopupOpen = 0.26f;
+    public const float PopupClose = 0.14f;
+    public const float Count = 0.4f;
+
+    /// <summary>Between the rows of a list that rise one after another.</summary>
+    public const float RowDelay = 0.03f;
+}

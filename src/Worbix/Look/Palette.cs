@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>Every colour of the game. What belongs together on one surface is grouped as a <see cref="Tone"/>.</summary>
+public static class Palette
+{
+    // The screen's own radial gradient, from its centre outwards.
+    public static readonly SKColor Ground = Rgb(0x184446);
+    public static readonly SKColor GroundMiddle = Rgb(0x103235);
+    public static readonly SKColor GroundEdge = Rgb(0x0A2123);
+
+    /// <summary>Lists fade into this above a button at the foot of the screen.</summary>
+    public static readonly SKColor GroundFoot = Rgb(0x0B2426);
+
+    /// <summary>The screen's light behind a big number or the game's name.</summary>
+    public static readonly SKColor Glow = Rgb(0x57AFA6);
+
+    public static readonly SKColor Surface = Rgb(0x1C4648);
+    public static readonly SKColor SurfaceLead = Rgb(0x2A5F61);
+    public static readonly SKColor Raised = Rgb(0x245254);
+    public static readonly SKColor Line = Rgb(0x2B5557);
+
+    /// <summary>Sunken things: tracks, fields, the tray of a board.</summary>
+    public static readonly SKColor Well = Rgb(0x0B2325);
+
+    /// <summary>Texts on green: main, supporting, faint.</summary>
+    public static readonly SKColor Text = Rgb(0xFFF8E9);
+    public static readonly SKColor Text2 = Rgb(0xBFD3CE);
+    public static readonly SKColor Text3 = Rgb(0x96B3AE);
+
+    public static readonly SKColor Ivory = Rgb(0xFFFAEE);
+    public static readonly SKColor IvoryEdge = Rgb(0xC9B389);
+    public static readonly SKColor Sand = Rgb(0xF3E6CB);
+
+    /// <summary>Texts on ivory: main and supporting.</summary>
+    public static readonly SKColor Ink = Rgb(0x1C2E2D);
+    public static readonly SKColor Ink2 = Rgb(0x55655F);
+
+    public static readonly SKColor Accent = Rgb(0xFF8552);
+    public static readonly SKColor Good = Rgb(0x62CE95);
+
+    /// <summary>Good on ivory, with ivory text.</summary>
+    public static readonly SKColor GoodDeep = Rgb(0x17694A);
+    public static readonly SKColor Bad = Rgb(0xC4334A);
+
+    /// <summary>Bad as a line or text on dark green.</summary>
+    public static readonly SKColor BadLight = Rgb(0xFF8F9B);
+    public static readonly SKColor Gold = Rgb(0xFFC84A);
+    public static readonly SKColor Sky = Rgb(0x5FBFE0);
+
+    public static readonly SKColor DoubleLetter = Rgb(0x1F7183);
+    public static readonly SKColor TripleLetter = Rgb(0x2A4FA3);
+    public static readonly SKColor DoubleWord = Rgb(0x8F5A08);
+    public static readonly SKColor TripleWord = Rgb(0xA32A4C);
+
+    public static readonly SKColor Scrim = Rgb(0x061618).WithAlpha(199);
+    public static readonly SKColor Shadow = Rgb(0x041213);
+
+    /// <summary>Shadows on ivory are warm.</summary>
+    public static readonly SKColor ShadowOnIvory = Rgb(0x7A5424);
+
+    internal static SKColor Rgb(uint colour) => new(0xFF000000 | colour);
+}

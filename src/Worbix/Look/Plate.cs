@@ -1,0 +1,14 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>A flat rounded area in one colour, such as the ground of an icon, a sunken tray or a counter.</summary>
+public sealed class Plate : Surface
+{
+    /// <summary>Infinity: fully round.</summary>
+    public float Corner { get; set => Set(ref field, value); } = float.PositiveInfinity;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+    }
+}

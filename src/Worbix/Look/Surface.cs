@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>
+/// Something that texts and icons stand on. Layouts always write in the colours for green (<see cref="Palette.Text"/>,
+/// <see cref="Palette.Text2"/>); an ivory surface turns what stands on it to ink.
+/// </summary>
+public abstract class Surface : Graphic
+{
+    private static readonly (SKColor OnGreen, SKColor OnIvory)[] Inks =
+    [
+        (Palette.Text, Palette.Ink),
+        (Palette.Text2, Palette.Ink2),
+        (Palette.Text3, Palette.Ink2),
+    ];
+
+    /// <summary>Whether this surface itself lies on an ivory one.</summary>
+    public bool IsOnIvory
+    {
+        get;
+        internal set
+        {
+            if (field != value)
+            {
+                field = value;
+                GroundChanged();
+                Invalidate();
+            }
+        }
+    }
+
+    private protected virtual void GroundChanged() { }
+
+    /// <summary>Gives everything that stands on this surface by now its colour for ivory or for green.</summary>
+    private protected void Ink(bool isIvory) => Ink(Object, isIvory);
+
+    private static void Ink(SceneObject ground, bool isIvory)
+    {
+        foreach (var child in ground.Children)
+        {
+            if (child.Get<Surface>() is { } surface)
+            {
+                surface.IsOnIvory = isIvory;
+                continue;
+            }
+            foreach (var component in child.Components)
+            {
+                if (component is Graphic graphic)
+                {
+                    graphic.Colour = Inked(graphic.Colour, isIvory);
+                }
+            }
+            Ink(child, isIvory);
+        }
+    }
+
+    private static SKColor Inked(SKColor colour, bool isIvory)
+    {
+        foreach (var (onGreen, onIvory) in Inks)
+        {
+            if (colour == (isIvory ? onGreen : onIvory))
+            {
+                return isIvory ? onIvory : onGreen;
+            }
+        }
+        return colour;
+    }
+}
