@@ -1,0 +1,121 @@
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Words;
+
+/// <summary>
+/// The 4 × 4 letters of one round. A seed board is drawn from the letter bag of its language and checked against a dictionary; a
+/// server board brings its letters and its own list of valid words.
+/// </summary>
+/// <remarks>
+/// A word has two forms. The display form is what the player reads. The lookup form is what dictionaries and the server's word lists
+/// hold: Russian, Turkish and Greek letters are Latin characters there.
+/// </remarks>
+public sealed class Board
+{
+    /// <summary>The characters on the tiles, row by row, as in <see cref="LETTERCHAR"/>.</summary>
+    public readonly char[] tiles = new char[nbrOfTiles];
+
+    public readonly int[] points = new int[nbrOfTiles];
+
+    /// <summary>The tiles' bonus marks. Any other character than D, T, V and W means none.</summary>
+    public readonly char[] bonus = new char[nbrOfTiles];
+
+    /// <summary>The valid words of a server board in lookup form.</summary>
+    public readonly HashSet<string> words = new(StringComparer.Ordinal);
+
+    public Language language;
+
+    /// <summary>The valid words of a seed board. None on a server board, whose own list alone counts, even when it is empty.</summary>
+    public Dawg? dawg;
+
+    private Dawg? _listedWords;
+
+    /// <summary>The valid words as the solver walks them.</summary>
+    internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words));
+
+    public void GenerateLettersUsingSeed(long seed, bool includeBonusTiles, long bonusSeed)
+    {
+        var (letters, letterPoints) = (LETTERCHAR[(int)language], LETTERPOINTS[(int)language]);
+        Span<int> bag = [.. LETTERCOUNT[(int)language]];
+        var total = 0;
+        foreach (var count in bag)
+            total += count;
+
+        var random = new BoardRandom(seed);
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
+            var letter = random.Take(bag, total - tile);
+            tiles[tile] = letters[letter];
+            points[tile] = letterPoints[letter];
+        }
+        if (includeBonusTiles)
+            GenerateBonusTiles(2, bonusSeed);
+    }
+
+    public void GenerateBonusTiles(int round, long bonusSeed)
+    {
+        Span<int> bag = [.. bonusDist[round]];
+        var random = new BoardRandom(bonusSeed);
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+            bonus[tile] = bonusTiles[random.Take(bag, nbrOfTiles - tile)];
+    }
+
+    /// <summary>Takes the board of a server round. Missing bonus marks are plain tiles.</summary>
+    /// <exception cref="ArgumentException">The language is unknown or a tile has no letter. The board is unchanged.</exception>
+    public void GenerateBoard(
+        int gameLanguage, IReadOnlyList<string>? bonusData, IReadOnlyList<string>? boardData, IEnumerable<string>? wordData, IBlackList? blackList)
+    {
+        if ((uint)gameLanguage >= LETTERCHAR.Length)
+            throw new ArgumentException($"There is no board language {gameLanguage}.", nameof(gameLanguage));
+        if (boardData is null || boardData.Count < nbrOfTiles || boardData.Take(nbrOfTiles).Any(string.IsNullOrEmpty))
+            throw new ArgumentException($"A board needs {nbrOfTiles} letters, not '{string.Join(' ', boardData ?? [])}'.", nameof(boardData));
+
+        language = (Language)gameLanguage;
+        dawg = _listedWords = null;
+        words.Clear();
+        words.UnionWith(wordData ?? []);
+        if (blackList?.HasBlackList(gameLanguage) == true)
+            words.RemoveWhere(word => blackList.IsBlackListed(gameLanguage, word));
+
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
+            tiles[tile] = Letters.ToTile(boardData[tile][0]);
+            var letter = LETTERCHAR[gameLanguage].IndexOf(tiles[tile]);
+            points[tile] = letter < 0 ? 0 : LETTERPOINTS[gameLanguage][letter];
+            bonus[tile] = bonusData?.ElementAtOrDefault(tile)?.FirstOrDefault() ?? '\0';
+        }
+    }
+
+    public int TotalScoreForSequence(IReadOnlyList<int> sequence)
+    {
+        var (sum, factor) = (0, 1);
+        foreach (var tile in sequence)
+        {
+            sum += points[tile] * LetterFactor(bonus[tile]);
+            factor *= WordFactor(bonus[tile]);
+        }
+        return sum * factor + LengthScore(sequence.Count);
+    }
+
+    public int LengthScoreForSequence(IReadOnlyList<int> sequence) => LengthScore(sequence.Count);
+
+    /// <summary>The text a player sees on a tile.</summary>
+    public string TileLetterAt(char character) => Letters.Display(language, Letters.ToLookup(character).ToString());
+
+    /// <summary>A traced word in display form.</summary>
+    public string WordForSequence(IReadOnlyList<int> sequence) => Letters.Display(language, GetWordWithoutSpecialCharacters(sequence));
+
+    /// <summary>A traced word in lookup form.</summary>
+    public string GetWordWithoutSpecialCharacters(IReadOnlyList<int> sequence) =>
+        string.Create(sequence.Count, (tiles, sequence), static (word, source) =>
+        {
+            for (var i = 0; i < word.Length; i++)
+                word[i] = Letters.ToLookup(source.tiles[source.sequence[i]]);
+        });
+
+    internal static int LetterFactor(char mark) => mark switch { 'D' => 2, 'T' => 3, _ => 1 };
+
+    internal static int WordFactor(char mark) => mark switch { 'V' => 2, 'W' => 3, _ => 1 };
+
+    internal static int LengthScore(int length) => length > 4 ? 5 * length - 20 : 0;
+}

@@ -1,0 +1,51 @@
+namespace Worbix.Words;
+
+/// <summary>The measures of a board, its bonus marks and the letters of each language.</summary>
+public static partial class BoardConstants
+{
+    public const int rows = 4;
+    public const int columns = 4;
+    public const int nbrOfTiles = rows * columns;
+
+    /// <summary>The board languages by the numbers that settings and game records store.</summary>
+    public enum Language
+    {
+        English,
+        Norwegian,
+        Dutch,
+        Danish,
+        Swedish,
+        German,
+        Spanish,
+        French,
+        BrazilianPortuguese,
+        Italian,
+        Russian,
+        Turkish,
+        Greek,
+    }
+
+    /// <summary>Double letter, triple letter, double word, triple word, none.</summary>
+    public const string bonusTiles = "DTVW ";
+
+    /// <summary>How many of each bonus mark a board gets, by round index.</summary>
+    public static readonly int[][] bonusDist =
+    [
+        [1, 1, 0, 0, 14],
+        [2, 1, 1, 0, 12],
+        [1, 2, 2, 1, 10],
+    ];
+
+    /// <summary>The key of a board language's name in the localized texts.</summary>
+    public static string GetLanguageKeyForIndex(int index) => (Language)index switch
+    {
+        Language.Spanish => "DICTIONARY_LANGUAGE_SPANISH",
+        Language.BrazilianPortuguese => "Portuguese (BR)",
+        Language.Italian => "DICTIONARY_LANGUAGE_ITALIAN",
+        Language.Russian => "DICTIONARY_LANGUAGE_RUSSIAN",
+        Language.Turkish => "DICTIONARY_LANGUAGE_TURKISH",
+        Language.Greek => "DICTIONARY_LANGUAGE_GREEK",
+        > Language.English and <= Language.French and var language => language.ToString(),
+        _ => "English",
+    };
+}

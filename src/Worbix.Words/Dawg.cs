@@ -1,0 +1,92 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
+namespace Worbix.Words;
+
+/// <summary>
+/// A set of words in lookup form as a graph that shares equal beginnings and equal endings, 4 bytes a node. It never changes, so
+/// any number of threads may read one.
+/// </summary>
+/// <remarks>
+/// A node holds, from the upper bits down: the letter in ISO-8859-1 (8 bits), two unused bits, the marks "last of its list" and
+/// "a word ends here", and the number of the node where the list of following letters begins (20 bits, 0 for none). The first
+/// letters of all words are the list at node 1.
+/// </remarks>
+public sealed class Dawg
+{
+    internal const int FirstLetters = 1;
+    internal const uint EndOfList = 1 << 21;
+    internal const uint EndOfWord = 1 << 20;
+    internal const uint Following = EndOfWord - 1;
+    internal const int MaxNodes = (int)Following + 1;
+
+    private const int HeaderSize = 8;
+
+    private readonly uint[] _nodes;
+
+    /// <summary>Makes every list end and every reference lead into the array, so that no search needs to watch for it.</summary>
+    private Dawg(uint[] nodes)
+    {
+        foreach (ref var node in nodes.AsSpan())
+        {
+            if ((node & Following) >= nodes.Length)
+                node &= ~Following;
+        }
+        nodes[^1] |= EndOfList;
+        _nodes = nodes;
+    }
+
+    internal ReadOnlySpan<uint> Nodes => _nodes;
+
+    /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>
+    /// <exception cref="InvalidDataException">The resource is shorter than it says.</exception>
+    public static Dawg Read(ReadOnlySpan<byte> resource)
+    {
+        var length = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[4..]);
+        if (length > resource.Length - HeaderSize)
+            throw new InvalidDataException($"A dictionary of {resource.Length} bytes is cut off.");
+        var nodes = new uint[Math.Max(length / sizeof(uint), FirstLetters + 1)];
+        resource.Slice(HeaderSize, (int)length / sizeof(uint) * sizeof(uint)).CopyTo(MemoryMarshal.AsBytes(nodes.AsSpan()));
+        if (BitConverter.IsLittleEndian)
+            BinaryPrimitives.ReverseEndianness(nodes, nodes);
+        return new Dawg(nodes);
+    }
+
+    /// <summary>Words with letters outside ISO-8859-1 are left out: no tile can spell them.</summary>
+    /// <exception cref="ArgumentException">The words need more nodes than 20 bits can number.</exception>
+    public static Dawg Compile(IEnumerable<string> words) => new(new DawgCompiler().Compile(words));
+
+    public byte[] ToResource()
+    {
+        var resource = new byte[HeaderSize + _nodes.Length * sizeof(uint)];
+        BinaryPrimitives.WriteInt32BigEndian(resource.AsSpan(4), _nodes.Length * sizeof(uint));
+        for (var i = 0; i < _nodes.Length; i++)
+            BinaryPrimitives.WriteUInt32BigEndian(resource.AsSpan(HeaderSize + i * sizeof(uint)), _nodes[i]);
+        return resource;
+    }
+
+    public bool LookUp(ReadOnlySpan<char> word) => (Walk(word) & EndOfWord) != 0;
+
+    /// <summary>Whether a word begins with these letters or is them.</summary>
+    public bool ContainsPrefix(ReadOnlySpan<char> letters) => Walk(letters) != 0;
+
+    /// <summary>The node of the last letter, 0 when the letters lead nowhere.</summary>
+    private uint Walk(ReadOnlySpan<char> letters)
+    {
+        var node = 0u;
+        var list = (uint)FirstLetters;
+        foreach (var letter in letters)
+        {
+            if (list == 0)
+                return 0;
+            while ((node = _nodes[list]) >> 24 != letter)
+            {
+                if ((node & EndOfList) != 0)
+                    return 0;
+                list++;
+            }
+            list = node & Following;
+        }
+        return node;
+    }
+}

@@ -1,0 +1,45 @@
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Words;
+
+/// <summary>Loads dictionaries and seeds from the folder that holds "Dictionaries" and "Seeds". Failures go to the log and leave something to play with.</summary>
+public sealed class FileReader(string folder, Action<string>? log = null)
+{
+    /// <summary>The names of the dictionaries by language.</summary>
+    public static readonly string[] dictionaries = ["en", "no", "nl-2", "da-2", "se-2", "de", "es", "fr", "br", "it", "ru", "tr", "el"];
+
+    /// <summary>The names of the seeds by language.</summary>
+    public static readonly string[] seedsDictionaries = ["en", "no", "nl", "dk", "se", "de", "es", "fr", "br", "it", "ru", "tr", "el"];
+
+    /// <summary>The dictionary loaded last.</summary>
+    public Dawg? dawg { get; private set; }
+
+    /// <summary>False when the dictionary can't be read; the one before stays.</summary>
+    public bool ReadDictionary(Language language)
+    {
+        try
+        {
+            dawg = Dawg.Read(File.ReadAllBytes(Path.Combine(folder, "Dictionaries", dictionaries[(int)language] + ".dawg")));
+            return true;
+        }
+        catch (Exception error)
+        {
+            log?.Invoke("Error reading dictionary " + error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Numbers of boards worth playing; one of them at least, unless the file says there are none.</summary>
+    public long[] ReadSeeds(Language language)
+    {
+        try
+        {
+            return SeedResource.Read(File.ReadAllBytes(Path.Combine(folder, "Seeds", seedsDictionaries[(int)language] + ".seeds")));
+        }
+        catch (Exception error)
+        {
+            log?.Invoke("Error reading seeds. " + error.Message);
+            return [0x1234567];
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text;
+
+namespace Worbix.Words;
+
+/// <summary>What the game and the server must agree on about a round's record.</summary>
+public static class GameHelper
+{
+    /// <summary>Per move one hexadecimal digit for the number of its tiles less one, then one for each tile: "20153FEAB".</summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(moves))]
+    public static string? EncodeMoves(IEnumerable<GameRoundMove>? moves)
+    {
+        if (moves is null)
+            return null;
+        var text = new StringBuilder();
+        foreach (var move in moves)
+        {
+            text.Append(HexDigits[move.Sequence.Count - 1]);
+            foreach (var tile in move.Sequence)
+                text.Append(HexDigits[tile]);
+        }
+        return text.ToString();
+    }
+
+    /// <summary>The moves' times in milliseconds: "1200,3400".</summary>
+    public static string EncodeMoveTimes(IEnumerable<GameRoundMove> moves) =>
+        string.Join(',', moves.Select(static move => move.TimeOffset.ToString(CultureInfo.InvariantCulture)));
+
+    /// <summary>The moves without words and scores. Their times stay 0 unless there is one for each.</summary>
+    /// <exception cref="FormatException">The texts are malformed.</exception>
+    public static List<GameRoundMove> DecodeMoves(string? encodedMoves, string? encodedMoveTimes)
+    {
+        var moves = new List<GameRoundMove>();
+        for (var rest = encodedMoves.AsSpan(); !rest.IsEmpty;)
+        {
+            var end = Digit(rest[0]) + 2;
+            if (end > rest.Length)
+                throw new FormatException($"The last move of '{encodedMoves}' is cut off.");
+            var move = new GameRoundMove();
+            foreach (var tile in rest[1..end])
+                move.Sequence.Add(Digit(tile));
+            moves.Add(move);
+            rest = rest[end..];
+        }
+
+        if (encodedMoveTimes?.Split(',') is { } times && times.Length == moves.Count)
+        {
+            for (var i = 0; i < times.Length; i++)
+            {
+                moves[i].TimeOffset = int.TryParse(times[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var time)
+                    ? time
+                    : throw new FormatException($"'{times[i]}' is no move time.");
+            }
+        }
+        return moves;
+    }
+
+    /// <summary>The dictionaries that were replaced once have version 2.</summary>
+    public static int GetDictionaryVersionForLanguage(int language) =>
+        (BoardConstants.Language)language is BoardConstants.Language.Dutch or BoardConstants.Language.Danish or BoardConstants.Language.Swedish ? 2 : 1;
+
+    private const string HexDigits = "0123456789ABCDEF";
+
+    private static int Digit(char character) =>
+        HexDigits.IndexOf(char.ToUpperInvariant(character)) is >= 0 and var digit ? digit : throw new FormatException($"'{character}' is no tile.");
+}

@@ -1,0 +1,23 @@
+namespace Worbix.Words;
+
+/// <summary>One traced word. Moves over the same tiles are equal, whatever their word, time and score.</summary>
+public sealed class GameRoundMove : IEquatable<GameRoundMove>
+{
+    /// <summary>Tile indices in the order they were traced.</summary>
+    public List<int> Sequence { get; set; } = [];
+
+    /// <summary>Milliseconds after the start of the round.</summary>
+    public int TimeOffset { get; set; }
+
+    /// <summary>The display form.</summary>
+    public string Word { get; set; } = "";
+
+    public int TotalScore { get; set; }
+
+    public bool Equals(GameRoundMove? other) => other is not null && Sequence.SequenceEqual(other.Sequence);
+
+    public override bool Equals(object? obj) => Equals(obj as GameRoundMove);
+
+    // The sequence grows while the player traces, and a hash must not.
+    public override int GetHashCode() => 0;
+}

@@ -1,0 +1,26 @@
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Words;
+
+/// <summary>
+/// The three codings of a letter: on a tile, as the player sees it, and in lookup form, as dictionaries and the server write it.
+/// Tiles hold six letters outside ASCII as other characters, and all letters of Russian, Turkish and Greek as Latin ones.
+/// </summary>
+public static class Letters
+{
+    private const string OnTiles = @"()/[\]";
+    private const string InWords = "ÜÆØÅÄÖ";
+
+    public static char ToLookup(char tile) => OnTiles.IndexOf(tile) is >= 0 and var i ? InWords[i] : tile;
+
+    public static char ToTile(char lookup) => InWords.IndexOf(lookup) is >= 0 and var i ? OnTiles[i] : lookup;
+
+    /// <summary>A word in lookup form, or a tile's character, as the player reads it. Characters unknown to Russian, Turkish and Greek vanish.</summary>
+    public static string Display(Language language, string lookup)
+    {
+        if (language is not (Language.Russian or Language.Turkish or Language.Greek))
+            return lookup;
+        var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);
+        return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
+    }
+}
