@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+
+namespace Worbix.Wire;
+
+/// <summary>
+/// What one game server and its clients must agree on. It stands in one file: the first to start makes it, with secrets of its own;
+/// a client of a server elsewhere gets a copy of that server's file.
+/// </summary>
+public sealed class DeploymentSettings
+{
+    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+    private static DeploymentSettings? _current;
+
+    /// <summary>The settings this process runs with.</summary>
+    public static DeploymentSettings Current
+    {
+        get => _current ?? throw new InvalidOperationException("The deployment settings are not loaded yet");
+        set => _current = value;
+    }
+
+    /// <summary>The server's address, ending in "/api/"; null for the local server that the program starts itself.</summary>
+    public string? Address { get; set; }
+
+    public string ApplicationKey { get; set; } = RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    /// <summary>AES key of every request, answer and stored file: 64 hexadecimal digits.</summary>
+    public string SharedKey { get; set; } = RandomNumberGenerator.GetHexString(64);
+
+    /// <summary>AES vector of stored files: 32 hexadecimal digits.</summary>
+    public string FileVector { get; set; } = RandomNumberGenerator.GetHexString(32);
+
+    /// <summary>Mixed into the ticket of every request.</summary>
+    public string SigningConstant { get; set; } = RandomNumberGenerator.GetString("abcdefghijklmnopqrstuvwxyz0123456789", 6);
+
+    /// <summary>Put before a password when it is hashed on the device.</summary>
+    public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
+
+    /// <summary>Reads the settings file, or makes it when there is none.</summary>
+    public static DeploymentSettings Load(string path)
+    {
+        if (!File.Exists(path))
+            Create(path);
+        return Json.Read<DeploymentSettings>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
+    }
+
+    /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>
+    public string CreateTicket(string path, string? version, string? session, string? timestamp) =>
+        Encryption.sha1(SigningConstant + version + path[(path.LastIndexOf('/') + 1)..] + session + timestamp).ToLowerInvariant();
+
+    private static void Create(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        var temporary = $"{path}.{Environment.ProcessId}";
+        using (var writer = new StreamWriter(temporary, options))
+            writer.Write(Json.Write(new DeploymentSettings()));
+
+        try
+        {
+            File.Move(temporary, path);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            // Client and server started together for the first time: both go on with the file that came first.
+            File.Delete(temporary);
+        }
+    }
+}

@@ -1,0 +1,146 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>
+/// Turns readable data into protected bytes and back: AES (CBC, PKCS7) over gzip over JSON, digests and secure random bytes.
+/// A "salt" of the cipher is its 16-byte initialisation vector.
+/// </summary>
+public static class Encryption
+{
+    public static byte[] Encrypt(byte[] data, byte[] key, byte[] salt)
+    {
+        using var aes = CreateAes(key);
+        return aes.EncryptCbc(data, salt);
+    }
+
+    public static byte[] Decrypt(byte[] data, byte[] key, byte[] salt)
+    {
+        using var aes = CreateAes(key);
+        return aes.DecryptCbc(data, salt);
+    }
+
+    /// <summary>Encrypts what <paramref name="input"/> writes into <paramref name="output"/>, and closes that.</summary>
+    public static void Encrypt(byte[] key, byte[] salt, Stream output, Action<Stream> input)
+    {
+        using var aes = CreateAes(key);
+        using var encryptor = aes.CreateEncryptor(key, salt);
+        using var stream = new CryptoStream(output, encryptor, CryptoStreamMode.Write);
+        input(stream);
+    }
+
+    /// <summary>Lets <paramref name="output"/> read the plain text of <paramref name="input"/>, and closes that.</summary>
+    public static void Decrypt(byte[] key, byte[] salt, Stream input, Action<Stream> output)
+    {
+        using var aes = CreateAes(key);
+        using var decryptor = aes.CreateDecryptor(key, salt);
+        using var stream = new CryptoStream(input, decryptor, CryptoStreamMode.Read);
+        output(stream);
+    }
+
+    public static byte[] CompressWithGzip(byte[] data)
+    {
+        var buffer = new MemoryStream();
+        Compress(buffer, stream => stream.Write(data));
+        return buffer.ToArray();
+    }
+
+    public static byte[] ReadCompressedDataWithGzip(byte[] data)
+    {
+        byte[] plain = [];
+        Decompress(new MemoryStream(data), stream => plain = ReadFully(stream));
+        return plain;
+    }
+
+    public static void Compress(Stream output, Action<Stream> input)
+    {
+        using var stream = new GZipStream(output, CompressionMode.Compress, leaveOpen: true);
+        input(stream);
+    }
+
+    public static void Decompress(Stream input, Action<Stream> output)
+    {
+        using var stream = new GZipStream(input, CompressionMode.Decompress, leaveOpen: true);
+        output(stream);
+    }
+
+    public static byte[] ReadFully(Stream input)
+    {
+        var buffer = new MemoryStream();
+        input.CopyTo(buffer, 16384);
+        return buffer.ToArray();
+    }
+
+    /// <summary>Writes JSON straight through compressor and cipher, without a copy in between.</summary>
+    public static byte[] SerializeCompressEncrypt(
+        byte[] key, byte[] salt, object? data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false)
+    {
+        var buffer = new MemoryStream();
+        Encrypt(key, salt, buffer, encrypting =>
+        {
+            if (bypassCompression)
+                Serialize(encrypting);
+            else
+                Compress(encrypting, Serialize);
+        });
+        return buffer.ToArray();
+
+        void Serialize(Stream stream)
+        {
+            using var writer = new StreamWriter(stream, encoding, 1024, leaveOpen: true);
+            serializer.Serialize(writer, data);
+        }
+    }
+
+    /// <summary>The reverse of <see cref="SerializeCompressEncrypt"/>.</summary>
+    /// <param name="maxLength">More plain text than this, in bytes, is refused: a small body can unzip to a huge one.</param>
+    public static T? DecryptDecompressDeserialize<T>(
+        byte[] key, byte[] salt, byte[] data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false,
+        long maxLength = long.MaxValue)
+    {
+        T? result = default;
+        Decrypt(key, salt, new MemoryStream(data), decrypting =>
+        {
+            if (bypassCompression)
+                Deserialize(decrypting);
+            else
+                Decompress(decrypting, Deserialize);
+        });
+        return result;
+
+        void Deserialize(Stream stream)
+        {
+            using var limited = new LimitedStream(stream, maxLength);
+            using var reader = new JsonTextReader(new StreamReader(limited, encoding, true, 1024));
+            result = serializer.Deserialize<T>(reader);
+        }
+    }
+
+    /// <summary>Upper-case hexadecimal SHA-1 of a text.</summary>
+    public static string sha1(string s) => ByteArrayToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(s)));
+
+    /// <summary>The form in which a password leaves the device.</summary>
+    public static string Encode(string? s) => sha1(DeploymentSettings.Current.PasswordSalt + s).ToLowerInvariant();
+
+    public static string sha1WithSalt(string s, byte[] salt) =>
+        ByteArrayToHexString(Rfc2898DeriveBytes.Pbkdf2(s, salt, 65536, HashAlgorithmName.SHA1, 16));
+
+    public static string ByteArrayToHexString(byte[] ba) => Convert.ToHexString(ba);
+
+    /// <summary>Reads pairs of hexadecimal digits; a digit left over at the end is ignored.</summary>
+    public static byte[] StringToByteArray(string hex) => Convert.FromHexString(hex.AsSpan(0, hex.Length / 2 * 2));
+
+    public static byte[] SecuredRandom(int length) => RandomNumberGenerator.GetBytes(length);
+
+    public static long GetEpochTimestamp() => Utils.GetEpochTimestamp();
+
+    private static Aes CreateAes(byte[] key)
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
+    }
+}

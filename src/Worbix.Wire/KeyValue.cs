@@ -1,0 +1,18 @@
+namespace Worbix.Wire;
+
+/// <summary>A named text.</summary>
+public sealed class KeyValue
+{
+    public KeyValue()
+    {
+    }
+
+    public KeyValue(string? key, string? value)
+    {
+        this.key = key;
+        this.value = value;
+    }
+
+    public string? key { get; set; }
+    public string? value { get; set; }
+}

@@ -1,0 +1,142 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Worbix.Wire;
+
+/// <summary>A request in the form in which it waits in a queue or on disk: its endpoint and its fields, no longer tied to a record class.</summary>
+public sealed class RawRequest
+{
+    private static readonly Lazy<Dictionary<string, Type>> RequestTypes = new(() =>
+        typeof(RawRequest).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
+            .ToDictionary(type => type.Name));
+
+    private string? _json;
+
+    /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
+    public string Id { get; set; } = Guid.NewGuid().ToString("N");
+
+    public string QueueId { get; set; } = "";
+    public string URI { get; set; } = "";
+    public bool Persisted { get; set; }
+    public string? Description { get; set; }
+    public bool RequiresLogin { get; set; }
+    public bool LimitedRetries { get; set; }
+    public int RetryLimit { get; set; }
+
+    /// <summary>Transport failures so far.</summary>
+    public int Retries { get; set; }
+
+    public bool AllowDuplicate { get; set; }
+
+    /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
+    [JsonIgnore]
+    public Type? RequestType { get; set; }
+
+    [JsonIgnore]
+    public JObject RequestData { get; private set; } = [];
+
+    public string Json
+    {
+        get => _json ??= Wire.Json.Write(RequestData);
+        set
+        {
+            RequestData = Wire.Json.Read<JObject>(value) ?? [];
+            _json = value;
+        }
+    }
+
+    [JsonIgnore]
+    public long userId
+    {
+        get => (long)RequestData["userId"]!;
+        set => Set("userId", value);
+    }
+
+    [JsonIgnore]
+    public string? timestamp
+    {
+        get => (string?)RequestData["timestamp"];
+        set => Set("timestamp", value);
+    }
+
+    [JsonIgnore]
+    public string? localTimestamp
+    {
+        get => (string?)RequestData["localTimestamp"];
+        set => Set("localTimestamp", value);
+    }
+
+    [JsonIgnore]
+    public string? localTimeZone
+    {
+        get => (string?)RequestData["localTimeZone"];
+        set => Set("localTimeZone", value);
+    }
+
+    [JsonIgnore]
+    public string? session
+    {
+        get => (string?)RequestData["session"];
+        set => Set("session", value);
+    }
+
+    [JsonIgnore]
+    public string? ticket
+    {
+        get => (string?)RequestData["ticket"];
+        set => Set("ticket", value);
+    }
+
+    [JsonIgnore]
+    public string? version
+    {
+        get => (string?)RequestData["version"];
+        set => Set("version", value);
+    }
+
+    // Looked up among our own records: a text from a file never decides which type is loaded.
+    [JsonProperty("RequestType")]
+    private string? RequestTypeName
+    {
+        get => RequestType?.Name;
+        set => RequestType = RequestTypes.Value.GetValueOrDefault(value ?? "");
+    }
+
+    internal static RawRequest Create(Request request)
+    {
+        var endpoint = request.GetAttribute();
+        return new RawRequest
+        {
+            URI = endpoint.uri,
+            Description = endpoint.description,
+            Persisted = endpoint.persisted,
+            RequiresLogin = endpoint.requiresLogin,
+            QueueId = endpoint.queueId,
+            AllowDuplicate = endpoint.allowDuplicate,
+            RequestType = request.GetType(),
+            RequestData = JObject.FromObject(request, Wire.Json.Serializer),
+        };
+    }
+
+    private void Set(string key, JToken? value)
+    {
+        RequestData[key] = value;
+        _json = null;
+    }
+}
+
+/// <summary>A request as it is sent: encrypted under a vector of its own.</summary>
+public sealed class SerializedRequest
+{
+    public required string URI { get; init; }
+    public string? Description { get; init; }
+    public bool Persisted { get; init; }
+    public required byte[] EncryptionKey { get; init; }
+    public required byte[] EncryptionSalt { get; init; }
+    public required byte[] EncryptedBody { get; init; }
+
+    public override string ToString() =>
+        $"command->{URI}, salt->{Encryption.ByteArrayToHexString(EncryptionSalt)}, body->{Encryption.ByteArrayToHexString(EncryptedBody)}";
+}

@@ -1,0 +1,121 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>Reading or writing one of the texts that the server keeps for each player.</summary>
+public abstract class UserStateRequest : Request<UserStateResponse>
+{
+    /// <summary>The kind of state, for example "public_client_read_write_type".</summary>
+    public string? userStateType { get; set; }
+
+    public string? userStateNamespace { get; set; }
+
+    /// <summary>JSON text to write; null when reading.</summary>
+    public string? userStateData { get; set; }
+}
+
+[API("userstate/readUserState2", queueId = "userstate",
+    description = "Reads the user state data from the server, user state type required")]
+public sealed class RequestReadUserState2 : UserStateRequest
+{
+    public RequestReadUserState2(string userStateType, string? userStateNamespace)
+    {
+        this.userStateType = UserStateValidator.ValidateType(userStateType);
+        this.userStateNamespace = UserStateValidator.ValidateNamespace(userStateNamespace);
+    }
+}
+
+[API("userstate/writeUserState2", queueId = "userstate",
+    description = "Writes the user state data from the server, user state type required")]
+public sealed class RequestWriteUserState2 : UserStateRequest
+{
+    public RequestWriteUserState2(string userStateType, object? userState)
+        : this(userStateType, null, userState)
+    {
+    }
+
+    public RequestWriteUserState2(string userStateType, string? userStateNamespace, object? userState)
+        : this(userStateType, userStateNamespace) =>
+        userStateData = Json.Write(userState);
+
+    [JsonConstructor]
+    private RequestWriteUserState2(string userStateType, string? userStateNamespace)
+    {
+        this.userStateType = UserStateValidator.ValidateType(userStateType);
+        this.userStateNamespace = UserStateValidator.ValidateNamespace(userStateNamespace);
+    }
+}
+
+[API("userstate/readUserStateBatched", queueId = "userstate",
+    description = "Reads the user state data from the server, max 8 user states")]
+public sealed class RequestReadUserStateBatched(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
+{
+    public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
+}
+
+[API("userstate/writeUserStateBatched", queueId = "userstate",
+    description = "Writes the user state data to the server, max 8 user states")]
+public sealed class RequestWriteUserStateBatched(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
+{
+    public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
+}
+
+public sealed class UserStateRequestElement(
+    long requestedUserId, string userStateType, string? userStateNamespace, string? userStateData)
+{
+    public long requestedUserId { get; } = requestedUserId;
+    public string userStateType { get; } = UserStateValidator.ValidateType(userStateType);
+    public string? userStateNamespace { get; } = UserStateValidator.ValidateNamespace(userStateNamespace);
+    public string? userStateData { get; } = userStateData;
+}
+
+public sealed class UserStateResponse : Response
+{
+    [JsonProperty("requestedUserId")]
+    public long RequestedUserId { get; set; }
+
+    [JsonProperty("userStateType")]
+    public string? Type { get; set; }
+
+    [JsonProperty("userStateNamespace")]
+    public string? Namespace { get; set; }
+
+    public string? userStateData { get; set; }
+
+    public T GetUserState<T>()
+        where T : new() =>
+        UserState.Read<T>(userStateData);
+}
+
+public sealed class UserStateBatchResponse : Response
+{
+    [JsonProperty("batchedResponse")]
+    public List<UserStateResponseElement>? BatchedResponse { get; set; }
+}
+
+public sealed class UserStateResponseElement
+{
+    [JsonProperty("requestedUserId")]
+    public long RequestedUserId { get; set; }
+
+    [JsonProperty("userStateType")]
+    public string? Type { get; set; }
+
+    [JsonProperty("userStateNamespace")]
+    public string? Namespace { get; set; }
+
+    [JsonProperty("userStateData")]
+    public string? Data { get; set; }
+
+    public T GetData<T>()
+        where T : new() =>
+        UserState.Read<T>(Data);
+}
+
+internal static class UserState
+{
+    /// <summary>A player who has no state yet starts with a fresh one.</summary>
+    public static T Read<T>(string? data)
+        where T : new() =>
+        data is null ? new T() : Json.Read<T>(data) ?? new T();
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>The result of one request: either an answer or an error.</summary>
+public delegate void RequestReceiver<T>(T? response, Error? error);
+
+/// <summary>The fields that every request carries. The executor fills them in.</summary>
+public abstract class Request
+{
+    public long userId { get; set; }
+    public int applicationId { get; set; }
+    public string? applicationKey { get; set; }
+
+    /// <summary>When the request was signed, in milliseconds since 1970 (UTC).</summary>
+    public string? timestamp { get; set; }
+
+    /// <summary>The same moment on the player's own clock.</summary>
+    public string? localTimestamp { get; set; }
+
+    public string? localTimeZone { get; set; }
+    public string? version { get; set; }
+    public string? session { get; set; }
+    public string? ticket { get; set; }
+    public string? platform { get; set; }
+    public string? locale { get; set; }
+    public bool premium { get; set; }
+    public string? deviceModel { get; set; }
+    public string? osVersion { get; set; }
+    public string? advertisingId { get; set; }
+    public string? deviceId { get; set; }
+    public string? clientGeneratedId { get; set; }
+    public string? attributionProviderId { get; set; }
+    public ApplicationActivityStatus? applicationActivityStatus { get; set; }
+    public List<KeyValue>? tracks { get; set; }
+
+    /// <summary>The same text each time one persisted request is sent, so that the server can tell a repetition; null for all others.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string? requestId { get; set; }
+
+    public APIAttribute GetAttribute() => APIAttribute.GetAttributeFromRequestType(GetType());
+}
+
+/// <summary>A request that is answered with a <typeparamref name="T"/>.</summary>
+public abstract class Request<T> : Request
+    where T : Response
+{
+    public List<KeyValue> GetTracks() => tracks ??= [];
+
+    /// <summary>Sends a tracking variable along; a later value for the same key replaces the earlier one.</summary>
+    public Request<T> TrackVar(string key, string? value)
+    {
+        GetTracks().RemoveAll(track => track.key == key);
+        GetTracks().Add(new KeyValue(key, value));
+        return this;
+    }
+
+    public Request<T> TrackVar(string key, bool value) => TrackVarIConvertible(key, value);
+
+    public Request<T> TrackVar(string key, decimal value) => TrackVarIConvertible(key, value);
+
+    public Request<T> TrackVar(string key, double value) => TrackVarIConvertible(key, value);
+
+    public Request<T> TrackVarIConvertible(string key, IConvertible? value) =>
+        TrackVar(key, value?.ToString(CultureInfo.InvariantCulture));
+
+    public Request<T> TrackVars(TrackVars trackArgs)
+    {
+        foreach (var (key, value) in trackArgs)
+            TrackVar(key, value);
+        return this;
+    }
+
+    public void AddTrackVarsFromDictionary(IDictionary<string, object?> dic)
+    {
+        foreach (var (key, value) in dic)
+            TrackVar(key, ToText(value));
+    }
+
+    /// <summary>Adds a variable that goes with every request, unless the record has set the same key itself.</summary>
+    public void AddGlobalTrackVar(GlobalTrackVar globalTrackVar)
+    {
+        if (tracks?.Exists(track => track.key == globalTrackVar.Key) != true)
+            TrackVar(globalTrackVar.Key, ToText(globalTrackVar.Value));
+    }
+
+    private static string? ToText(object? value) => value is null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);
+}
+
+/// <summary>A request whose answer the client may already hold: it tells the server which copy.</summary>
+public abstract class CacheableRequest<T> : Request<T>
+    where T : Response
+{
+    public string? status { get; set; }
+    public string? cacheKey { get; set; }
+    public string? cacheTimestamp { get; set; }
+
+    public CacheableRequest<T> CopyCacheKeys(CachedResponse? cachedResponse)
+    {
+        if (cachedResponse != null)
+        {
+            cacheKey = cachedResponse.cacheKey;
+            cacheTimestamp = cachedResponse.cacheTimestamp;
+        }
+
+        return this;
+    }
+}
+
+/// <summary>What the player is doing, told with every request.</summary>
+public sealed class ApplicationActivityStatus
+{
+    [JsonProperty("activityId")]
+    public int ActivityId { get; set; }
+
+    [JsonProperty("presenceBucketUpdates")]
+    public List<OnlinePresenceBucketUpdate>? PresenceBucketUpdates { get; set; }
+}
+
+public sealed class OnlinePresenceBucketUpdate
+{
+    [JsonProperty("namespace")]
+    public string? Namespace { get; set; }
+
+    [JsonProperty("referenceValue")]
+    public long ReferenceValue { get; set; }
+}

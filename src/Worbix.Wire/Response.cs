@@ -1,0 +1,46 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>The base of every answer. It is made as it stands when the server answers with an empty body.</summary>
+public class Response
+{
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string? status { get; set; }
+}
+
+/// <summary>An answer that the client keeps, so that the server may later say that the kept copy is still good.</summary>
+public abstract class CachedResponse : Response
+{
+    protected CachedResponse()
+    {
+        status = "";
+    }
+
+    public string? cacheKey { get; set; }
+    public string? cacheTimestamp { get; set; }
+
+    /// <summary>What tells this answer from others of its type in the cache.</summary>
+    [JsonIgnore]
+    public abstract object? CacheIdentifier { get; }
+
+    /// <summary>Called before the answer is stored, for answers that hold others worth storing on their own.</summary>
+    public virtual void ExtraCache(IResponseCache cache)
+    {
+    }
+
+    public bool IsCacheOk() => status == "CACHE_OK";
+}
+
+public class CacheEntryForRequest : CachedResponse
+{
+    public override object CacheIdentifier => throw new NotSupportedException();
+}
+
+/// <summary>The client's store of cacheable answers, as far as answers know it.</summary>
+public interface IResponseCache
+{
+    /// <summary>Stores a fresh answer, or gives back the copy held when the server says that it is still good.</summary>
+    T? DoCache<T>(T cachedResponse)
+        where T : CachedResponse;
+}

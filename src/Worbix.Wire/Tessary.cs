@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>
+/// The language of client and server: request records become signed, encrypted bodies, and bodies become records and errors again.
+/// </summary>
+public static class Tessary
+{
+    /// <summary>The longest request the server reads, in bytes, before and after unzipping.</summary>
+    public const int MaxRequestLength = 1 << 20;
+
+    private static readonly Dictionary<Type, Type> Transitions = [];
+    private static readonly OrderedDictionary<string, GlobalTrackVar> GlobalTrackVars = [];
+
+    private static readonly JsonSerializer StrictAnswers = Json.CreateSerializer(new TypeTransitionConverter());
+
+    private static readonly JsonSerializer LenientAnswers =
+        Json.CreateSerializer(new SingleOrArrayConverterGlobal(), new TypeTransitionConverter());
+
+    /// <summary>Where failures are told that must not stop a request.</summary>
+    public static Action<string> LogError { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>When true, every list of an answer may also come as a single element.</summary>
+    public static bool AutoSingleOrArrayConverter { get; set; } = true;
+
+    private static JsonSerializer Answers => AutoSingleOrArrayConverter ? LenientAnswers : StrictAnswers;
+
+    /// <summary>From now on, wherever an answer holds a <typeparamref name="T"/>, a <typeparamref name="R"/> is read.</summary>
+    public static void AddTypeTransition<T, R>()
+        where R : T =>
+        Transitions[typeof(T)] = typeof(R);
+
+    public static bool HasTypeTransition(Type type) => Transitions.ContainsKey(type);
+
+    public static Type TypeTransition(Type type) => Transitions.GetValueOrDefault(type, type);
+
+    /// <summary>From now on, the variable goes with every request.</summary>
+    public static void AddGlobalTrackVar(GlobalTrackVar globalTrackVar) => GlobalTrackVars[globalTrackVar.Key] = globalTrackVar;
+
+    public static RawRequest CreateRawRequest<T>(Request<T> request)
+        where T : Response
+    {
+        foreach (var variable in GlobalTrackVars.Values)
+            request.AddGlobalTrackVar(variable);
+        return RawRequest.Create(request);
+    }
+
+    public static void SignRequest(RawRequest request)
+    {
+        request.timestamp = Utils.GetEpochTimestamp().ToString(CultureInfo.InvariantCulture);
+        request.ticket = DeploymentSettings.Current.CreateTicket(request.URI, request.version, request.session, request.timestamp);
+    }
+
+    public static SerializedRequest SerializeRequest(RawRequest rawRequest, byte[] encryptionKey)
+    {
+        if (rawRequest.Persisted)
+            rawRequest.RequestData["requestId"] = rawRequest.Id;
+
+        var salt = Encryption.SecuredRandom(16);
+        return new SerializedRequest
+        {
+            URI = rawRequest.URI,
+            Description = rawRequest.Description,
+            Persisted = rawRequest.Persisted,
+            EncryptionKey = encryptionKey,
+            EncryptionSalt = salt,
+            EncryptedBody = SerializeBody(encryptionKey, salt, rawRequest.RequestData),
+        };
+    }
+
+    /// <summary>The server's end of <see cref="SerializeRequest"/>.</summary>
+    public static T? DeserializeRequest<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] requestBody) =>
+        Encryption.DecryptDecompressDeserialize<T>(
+            encryptionKey, encryptionSalt, requestBody, Encoding.UTF8, Json.Serializer, maxLength: MaxRequestLength);
+
+    /// <summary>Encodes a request, or the server's answer or <see cref="ServerErrorResponse"/> under the vector of the request.</summary>
+    public static byte[] SerializeBody(byte[] encryptionKey, byte[] encryptionSalt, object body) =>
+        Encryption.SerializeCompressEncrypt(encryptionKey, encryptionSalt, body, Encoding.UTF8, Json.Serializer);
+
+    public static T? DeserializeResponse<T>(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
+        Encryption.DecryptDecompressDeserialize<T>(encryptionKey, encryptionSalt, responseBody, Encoding.UTF8, Answers);
+
+    public static T? DeserializeResponse<T>(string responseBody) => Answers.Read<T>(responseBody);
+
+    public static string DeserializeResponseToString(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
+        Encoding.UTF8.GetString(
+            Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(responseBody, encryptionKey, encryptionSalt)));
+
+    public static ServerError DeserializeErrorResponse(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
+        DeserializeErrorResponse(DeserializeResponseToString(encryptionKey, encryptionSalt, responseBody).TrimStart('\uFEFF'));
+
+    public static ServerError DeserializeErrorResponse(string responseBody) =>
+        new(Json.Read<ServerErrorResponse>(responseBody) ?? throw new JsonSerializationException("The error is missing"));
+
+    public static ServerError CreateInternalServerError(string? description) => new(ServerError.INTERNAL_ERROR, description);
+
+    public static string SerializeObjectToJson(object? serializeObject) => Json.Write(serializeObject);
+}

@@ -1,0 +1,39 @@
+using System.Runtime.InteropServices;
+
+namespace Worbix.Wire;
+
+public static class Utils
+{
+    /// <summary>Milliseconds since 1970 (UTC).</summary>
+    public static long GetEpochTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>Milliseconds between the start of 1970 and now, both as the player's own clock shows them.</summary>
+    public static long GetLocalEpochTimestamp()
+    {
+        var now = DateTimeOffset.Now;
+        return now.ToUnixTimeMilliseconds() + (long)now.Offset.TotalMilliseconds;
+    }
+
+    public static TimeSpan GetUtcOffset(DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);
+
+    public static List<KeyValue>? ToKeyValueArray(IDictionary<string, string?>? dict) =>
+        dict?.Select(entry => new KeyValue(entry.Key, entry.Value)).ToList();
+
+    public static Dictionary<string, string?>? ToDictionary(IEnumerable<KeyValue>? keyValues)
+    {
+        if (keyValues is null)
+            return null;
+
+        var result = new Dictionary<string, string?>();
+        foreach (var pair in keyValues)
+            result[pair.key!] = pair.value;
+        return result;
+    }
+
+    public static string GetDeviceModel() => $"Desktop {RuntimeInformation.OSArchitecture}";
+
+    public static string GetOperatingSystem() => RuntimeInformation.OSDescription;
+
+    public static bool IsServerError(Error? error, string errorMessage) =>
+        error is ServerError serverError && serverError.ServerMessage == errorMessage;
+}
