@@ -1,0 +1,50 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>One event, whose variables go as the request's tracks.</summary>
+[API("game/common/registerCustomEvent", persisted = true,
+    description = "Registers an custom event with the specified eventName, should be used with tracks.")]
+public sealed class RequestRegisterCustomEvent : Request<Response>
+{
+    public string? eventName { get; set; }
+}
+
+[API("game/common/registerCustomEventBatch", persisted = true, description = "Batch send of custom events")]
+public sealed class RequestRegisterBatchedCustomEvent : Request<Response>
+{
+    public List<BatchedEventData>? batchedEvents { get; set; }
+}
+
+[API("game/common/events", persisted = true,
+    description = "Register gui events. [GuiStartup, GuiShown, GuiInteraction, GuiLeft, GuiError]")]
+public sealed class RequestRegisterEvents : Request<Response>
+{
+    /// <summary>The columns of the lines, separated by commas.</summary>
+    public string? header { get; set; }
+
+    public List<string>? events { get; set; }
+}
+
+public sealed class BatchedEventData
+{
+    [JsonConstructor]
+    public BatchedEventData()
+    {
+    }
+
+    public BatchedEventData(string? eventName, IEnumerable<KeyValue> tracks)
+    {
+        name = eventName;
+        this.tracks = [.. tracks];
+        clientTimestamp = Utils.GetLocalEpochTimestamp();
+    }
+
+    public string? name { get; set; }
+    public string? value { get; set; }
+
+    /// <summary>When the event happened, on the player's own clock.</summary>
+    public long clientTimestamp { get; set; }
+
+    public List<KeyValue>? tracks { get; set; }
+}

@@ -1,0 +1,33 @@
+namespace Worbix.Wire;
+
+[API("sharethelove/createLink", description = "")]
+public sealed class CreateShareLinkRequest : Request<ShareTheLoveResponse>;
+
+[API("sharethelove/createLinkReference", description = "fetch only a link reference, not a full link")]
+public sealed class CreateShareLinkReferenceRequest : Request<ShareTheLoveLinkReferenceResponse>;
+
+/// <summary>Tells through whose link the game was installed.</summary>
+[API("sharethelove/attributeInstallation", description = "client controlled installation attribution")]
+public sealed class CreateInstallationAttributionRequest : Request<Response>
+{
+    public string? linkReference { get; set; }
+    public bool beFriends { get; set; }
+}
+
+[API("sharethelove/installCount", description = "")]
+public sealed class InstallCountRequest : Request<InstallCountResponse>;
+
+public sealed class ShareTheLoveResponse : Response
+{
+    public string? link { get; set; }
+}
+
+public sealed class ShareTheLoveLinkReferenceResponse : Response
+{
+    public string? linkReference { get; set; }
+}
+
+public sealed class InstallCountResponse : Response
+{
+    public long installCount { get; set; }
+}
