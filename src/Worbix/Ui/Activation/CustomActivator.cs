@@ -1,0 +1,24 @@
+namespace Worbix.Ui;
+
+/// <summary>Animates the showing and hiding of its object.</summary>
+public abstract class CustomActivator : BehaviourBase
+{
+    public bool isActive { get; protected set; }
+
+    /// <param name="delay">Seconds before the animation begins; null for none.</param>
+    public abstract void Show(float? delay, Action? callback);
+
+    public abstract void Hide(float? delay, Action? callback);
+
+    protected override void OnDisabled() => isActive = false;
+
+    private protected void Finish(bool shown, Action? callback)
+    {
+        isActive = shown;
+        if (!shown)
+        {
+            SetActive(false);
+        }
+        callback?.Invoke();
+    }
+}

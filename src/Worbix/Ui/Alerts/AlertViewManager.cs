@@ -1,0 +1,102 @@
+using Worbix.Account;
+
+namespace Loomwerk;
+
+/// <summary>Shows alerts one at a time, in the order they were asked for.</summary>
+public sealed class AlertViewManager : Singleton<AlertViewManager>
+{
+    private readonly LinkedList<AlertViewNew> alertViewQueue = [];
+    private SceneObject? alertViewParentTransform;
+
+    public static event Action? OnAlertWillShow;
+
+    public static event Action<AlertViewNew>? OnAlertShown;
+
+    public static event Action<AlertViewNew>? OnAlertWillHide;
+
+    public static event Action? OnAlertHidden;
+
+    static AlertViewManager() => Host.Resetting += static () =>
+        (OnAlertWillShow, OnAlertShown, OnAlertWillHide, OnAlertHidden) = (null, null, null, null);
+
+    public Template<AlertViewNew> GameResultPopupTemplate { get; } = new(static () => new Worbix.Ui.GameResultAlertView());
+
+    public Template<AlertViewNew> ConfirmationPopupTemplate { get; } = new(static () => new Worbix.Ui.MessageChoiceAlertView());
+
+    public Template<AlertViewNew> NoChoicePopupTemplate { get; } = new(static () => new Worbix.Ui.SingleButtonAlertView());
+
+    public AlertViewNew? CurrentAlert { get; private set; }
+
+    public bool IsShowingAlert => CurrentAlert.IsAlive();
+
+    protected override void OnStarted() => Host.Current.Scenes.ActiveChanged += Clear;
+
+    protected override void OnDestroyed()
+    {
+        Host.Current.Scenes.ActiveChanged -= Clear;
+        base.OnDestroyed();
+    }
+
+    public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
+    {
+        alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));
+        TryShowNext();
+    }
+
+    /// <summary>Makes the alert the next one; the one on screen stays.</summary>
+    public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
+    {
+        alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
+        TryShowNext();
+    }
+
+    public AlertViewNew CreateAndSetup(Template<AlertViewNew> alertToShow, AlertViewData? data)
+    {
+        if (!alertViewParentTransform.IsAlive())
+        {
+            alertViewParentTransform = Host.Current.Scenes.Find("PopupCanvas")
+                ?? throw new InvalidOperationException("The scene has no 'PopupCanvas' to show alerts on.");
+        }
+        var alert = alertToShow.Create(alertViewParentTransform);
+        alert.SetActive(false);
+        alert.Init(data ?? new AlertViewData());
+        return alert;
+    }
+
+    public void TryShowNext()
+    {
+        if (IsShowingAlert || alertViewQueue.First is not { Value: var next })
+        {
+            return;
+        }
+        CurrentAlert = next;
+        next.OnWillShow += static () => OnAlertWillShow?.Invoke();
+        next.OnShown += static alert => OnAlertShown?.Invoke(alert);
+        next.OnWillHide += static alert => OnAlertWillHide?.Invoke(alert);
+        next.OnHidden += () => Hidden(next);
+        next.Show();
+    }
+
+    public void DismissCurrentAlert()
+    {
+        if (IsShowingAlert)
+        {
+            CurrentAlert!.Dismiss();
+        }
+    }
+
+    private void Hidden(AlertViewNew alert)
+    {
+        alertViewQueue.Remove(alert);
+        CurrentAlert = null;
+        OnAlertHidden?.Invoke();
+        TryShowNext();
+    }
+
+    /// <summary>The waiting alerts went with the scene they were made for.</summary>
+    private void Clear(Scene scene)
+    {
+        alertViewQueue.Clear();
+        CurrentAlert = null;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Worbix.Ui;
+
+/// <summary>The buttons that a screen can ask the header for.</summary>
+public enum HeaderButtonOption
+{
+    Back,
+    Store,
+    Settings,
+    Done,
+    Next,
+    Save,
+    Chat,
+    Language,
+    Time,
+    InkGained,
+    PracticeDone,
+    CampaignShare,
+    EditProfile,
+    Block,
+    GameZoom,
+}

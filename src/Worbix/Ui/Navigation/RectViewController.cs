@@ -1,0 +1,128 @@
+using System.Numerics;
+using Loomwerk;
+
+namespace Worbix.Ui;
+
+/// <summary>The controller of every screen and popup of the game: header, slides, back key, and short cuts to the usual alerts.</summary>
+public sealed class RectViewController : ViewController
+{
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
+    public string m_headerTitle { get; set; } = "";
+
+    public HeaderButtonOption[] m_headerButtons { get; set; } = [];
+
+    public string HeaderTitle
+    {
+        get => m_headerTitle;
+        set => m_headerTitle = value;
+    }
+
+    public HeaderButtonOption[] HeaderButtons
+    {
+        get => m_headerButtons;
+        set => m_headerButtons = value;
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+
+    public override void Push(bool animated) => Push(animated, isReturning: m_NavigationManager.HasViewControllerInStack(this));
+
+    /// <summary>Slides in as new, whatever the stack holds.</summary>
+    public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
+
+    private void Push(bool animated, bool isReturning)
+    {
+        if (isModal)
+        {
+            Box.Local = Vector2.Zero;
+            Object.MoveToFront();
+            base.Push(animated);
+            return;
+        }
+        App.TargetFrameRate = (int)targetFramerate;
+        TriggerOnWillShow();
+        if (Object.IsActive)
+        {
+            TriggerOnShown();
+            return;
+        }
+        SetActive(true);
+        if (!animated || Get<WorbixCustomActivator>() is not { } activator)
+        {
+            TriggerOnShown();
+        }
+        else if (isReturning)
+        {
+            activator.ShowRight(TriggerOnShown);
+        }
+        else
+        {
+            activator.ShowLeft(TriggerOnShown);
+        }
+    }
+
+    public override void Pop(bool animated)
+    {
+        if (isModal)
+        {
+            base.Pop(animated);
+            return;
+        }
+        TriggerOnWillHide();
+        if (!animated || Get<WorbixCustomActivator>() is not { } activator)
+        {
+            TriggerHiddenCallback();
+        }
+        else if (m_NavigationManager.HasViewControllerInStack(this))
+        {
+            activator.HideLeft(TriggerHiddenCallback);
+        }
+        else
+        {
+            activator.HideRight(TriggerHiddenCallback);
+        }
+    }
+
+    public void TriggerHiddenCallback()
+    {
+        SetActive(false);
+        TriggerOnHidden();
+    }
+
+    public override void OnBackButtonPressed()
+    {
+        if (closeWithAndroidBackButton)
+        {
+            m_NavigationManager.Pop();
+        }
+        base.OnBackButtonPressed();
+    }
+
+    /// <summary>The same result isn't announced again while it is still on screen.</summary>
+    public static void ShowPopup(GameResultAlertData alertData)
+    {
+        var alerts = AlertViewManager.Instance!;
+        if (!(alerts.IsShowingAlert && alerts.CurrentAlert is GameResultAlertView shown && shown.Result == alertData.GameResult))
+        {
+            alerts.Show(alerts.GameResultPopupTemplate, alertData);
+        }
+    }
+
+    public static void ShowPopup(MessageChoiceAlertData alertData) =>
+        AlertViewManager.Instance!.Show(AlertViewManager.Instance.ConfirmationPopupTemplate, alertData);
+
+    public static void ShowPopup(SingleButtonAlertData alertData) =>
+        AlertViewManager.Instance!.Show(AlertViewManager.Instance.NoChoicePopupTemplate, alertData);
+
+    public static void ShowConnectionErrorPopup() => ShowConnectionErrorPopupWithCallBack(null);
+
+    public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowPopup(new SingleButtonAlertData
+    {
+        m_titleText = LocalizationManager.Localize("Connection error"),
+        m_bodyText = LocalizationManager.Localize("Could not connect to Clavor servers. Please try again later."),
+        m_confirmButtonText = LocalizationManager.Localize("OK"),
+        OnConfirm = confirmCallback,
+    });
+}

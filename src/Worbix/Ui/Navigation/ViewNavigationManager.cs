@@ -1,0 +1,101 @@
+using System.Collections;
+using Loomwerk;
+using Worbix.Account;
+using Worbix.Shop;
+
+namespace Worbix.Ui;
+
+/// <summary>The navigation manager of the main scene: keeps the header in step, locks during advertisements, routes the back key.</summary>
+public sealed class ViewNavigationManager : NavigationManager
+{
+    /// <summary>How long a forgotten lock can hold the player up.</summary>
+    private const float LongestLock = 5;
+
+    private ModalNavigationController m_ModalNavigationController = null!;
+    private IDisposable? m_Subscription;
+
+    static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
+
+    public static bool Initialized { get; set; }
+
+    /// <summary>An account was just made: the game explains itself first.</summary>
+    public static bool FirstTimeUser { get; set; }
+
+    public HeaderController? m_headerController { get; set; }
+
+    public TutorialController? m_TutorialController { get; set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_ModalNavigationController);
+        m_Subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
+    }
+
+    protected override void OnEnabled()
+    {
+        AdMediatorApi.Interstitial.OnAdDisplayed += OnInterstitialOpen;
+        AdMediatorApi.Interstitial.OnAdHidden += OnInterstitialClose;
+    }
+
+    protected override void OnDisabled()
+    {
+        m_Subscription?.Dispose();
+        AdMediatorApi.Interstitial.OnAdDisplayed -= OnInterstitialOpen;
+        AdMediatorApi.Interstitial.OnAdHidden -= OnInterstitialClose;
+    }
+
+    protected override IEnumerator ShowRoot()
+    {
+        yield return base.ShowRoot();
+        Initialized = true;
+        if (FirstTimeUser)
+        {
+            yield return Wait.EndOfFrame;
+            m_TutorialController?.OpenView(true);
+        }
+    }
+
+    /// <summary>Refuses pushes and pops until it is released, by hand or by itself after a while.</summary>
+    public void LockNavigation(bool lockNav)
+    {
+        IsRunningAction = lockNav;
+        if (lockNav)
+        {
+            CancelInvoke(Unlock);
+            Invoke(Unlock, LongestLock);
+        }
+    }
+
+    private void Unlock() => IsRunningAction = false;
+
+    public void OnInterstitialOpen() => LockNavigation(true);
+
+    public void OnInterstitialClose() => IsRunningAction = false;
+
+    public override void InvokePushOnViewController(ViewController viewController)
+    {
+        base.InvokePushOnViewController(viewController);
+        if (viewController is RectViewController { isModal: false } screen && m_headerController is { } header)
+        {
+            header.SetLocalizedTitle(screen.m_headerTitle);
+            header.EnableButtons(screen.m_headerButtons);
+        }
+    }
+
+    /// <summary>For a back button on the screen.</summary>
+    public void OnBackPressed() => base.HandleBackKey();
+
+    protected override void HandleBackKey()
+    {
+        if (m_ModalNavigationController.IsShowingPopup() && AlertViewManager.Instance is not { IsShowingAlert: true })
+        {
+            m_ModalNavigationController.Pop();
+            return;
+        }
+        base.HandleBackKey();
+    }
+
+    public string GetStackOfViewControllersAsString() =>
+        string.Concat(ViewControllerStack.Select(static view => "/" + view.Object.Name));
+}
