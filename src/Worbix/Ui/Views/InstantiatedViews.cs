@@ -40,7 +40,8 @@ public sealed class InstantiatedViews : BehaviourBase
     {
         if (!m_NavigationManager.IsAlive())
         {
-            Locator.LocateFirst(out m_NavigationManager);
+            Locator.LocateFirst(out ViewNavigationManager found);
+            m_NavigationManager = found;
         }
         return m_NavigationManager;
     }
