@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
 
@@ -55,9 +56,9 @@ public sealed class DeploymentSettings
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        var temporary = $"{path}.{Environment.ProcessId}";
+        var temporary = $"{path}.{Guid.NewGuid():N}";
         using (var writer = new StreamWriter(temporary, options))
-            writer.Write(Json.Write(new DeploymentSettings()));
+            writer.Write(JObject.FromObject(new DeploymentSettings()));
 
         try
         {

@@ -1,0 +1,82 @@
+namespace Worbix.Wire;
+
+/// <summary>A request about the data kept of the player, answered with how such requests stand.</summary>
+public abstract class PrivacyRequest : Request<PrivacyResponse>;
+
+[API("privacy/requestDataDump", description = "Request a data dump")]
+public sealed class RequestDataDumpRequest : PrivacyRequest
+{
+    public string? email { get; set; }
+}
+
+[API("privacy/requestDataRemoval", description = "Request to be forgotten")]
+public sealed class RequestDataRemovalRequest : PrivacyRequest
+{
+    public string? email { get; set; }
+}
+
+[API("privacy/cancelDataRemoval", description = "Cancel a request to be forgotten")]
+public sealed class CancelDataRemovalRequest : PrivacyRequest;
+
+[API("privacy/getPrivacyRequestStatus", description = "Check the status of the request for data or to be forgotten")]
+public sealed class GetPrivacyRequestStatusRequest : PrivacyRequest;
+
+[API("privacy/acceptTermsOfService", description = "Accept a new terms of service and privacy policy")]
+public sealed class AcceptTermsRequest : PrivacyRequest;
+
+public sealed class PrivacyResponse : Response
+{
+    public DataDumpRequestStatus? dataRequestStatus { get; set; }
+    public DataRemovalRequestStatus? dataRemovalStatus { get; set; }
+
+    public bool HasDataDumpStatus => dataRequestStatus != null;
+    public bool HasDataRemovalStatus => dataRemovalStatus != null;
+}
+
+public enum DataRequestState
+{
+    None,
+    Pending,
+    Ready,
+    Expired,
+    Processed,
+}
+
+public sealed class DataDumpRequestStatus : Response
+{
+    public long userId { get; set; }
+    public string? email { get; set; }
+    public string? state { get; set; }
+
+    /// <summary>Opens the prepared download.</summary>
+    public string? password { get; set; }
+
+    public bool HasPassword => !string.IsNullOrEmpty(password);
+
+    public DataRequestState GetState() => state == "PROCESSED" ? DataRequestState.Processed : PrivacyState.Read(state);
+
+    public override string ToString() => $"[DataDumpRequestStatus] userId: {userId}, email: {email}, state: {state}";
+}
+
+public sealed class DataRemovalRequestStatus : Response
+{
+    public long userId { get; set; }
+    public string? state { get; set; }
+    public string? email { get; set; }
+    public long timeCreated { get; set; }
+
+    public DataRequestState GetState() => PrivacyState.Read(state);
+
+    public override string ToString() => $"[DataRemovalRequestStatus] userId: {userId}, email: {email}, state: {state}";
+}
+
+internal static class PrivacyState
+{
+    public static DataRequestState Read(string? state) => state switch
+    {
+        "PENDING" => DataRequestState.Pending,
+        "READY" => DataRequestState.Ready,
+        "EXPIRED" => DataRequestState.Expired,
+        _ => DataRequestState.None,
+    };
+}
