@@ -11,6 +11,9 @@ public abstract class Graphic : Component
     /// <summary>Whether the pointer can hit this graphic.</summary>
     public bool TakesPointer { get; set; }
 
+    /// <summary>Moves the object's children in the picture only, as on a button pressed in: neither layout nor the pointer notices. y points down.</summary>
+    public SKPoint ContentShift { get; protected set => Set(ref field, value); }
+
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
