@@ -10,7 +10,7 @@ public sealed class RawRequest
     private static readonly Lazy<Dictionary<string, Type>> RequestTypes = new(() =>
         typeof(RawRequest).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
-            .ToDictionary(type => type.Name));
+            .ToDictionary(type => type.FullName!));
 
     private string? _json;
 
@@ -100,7 +100,7 @@ public sealed class RawRequest
     [JsonProperty("RequestType")]
     private string? RequestTypeName
     {
-        get => RequestType?.Name;
+        get => RequestType?.FullName;
         set => RequestType = RequestTypes.Value.GetValueOrDefault(value ?? "");
     }
 

@@ -1,0 +1,45 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Skylance;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Game;
+
+/// <summary>The remote settings: one file for all players, and one value of each player's own.</summary>
+internal sealed class GameSettings
+{
+    private readonly Database _database;
+    private readonly RemoteSettings _settings;
+    private readonly List<SettingProperty> _properties;
+
+    /// <param name="path">A JSON file. Its "properties" stand in groups, which are for the reader and not sent.</param>
+    public GameSettings(string path, Database database)
+    {
+        _database = database;
+
+        var file = Json.Read<JObject>(File.ReadAllText(path))!;
+        _properties =
+        [
+            .. file["properties"]!.Values().SelectMany(group => group.Children<JProperty>())
+                .Select(property => new SettingProperty { key = property.Name, value = property.Value.ToString(Formatting.None) }),
+        ];
+        file.Remove("properties");
+        _settings = file.ToObject<RemoteSettings>()!;
+    }
+
+    public RemoteSettings Read(long player, Request request)
+    {
+        var acceptedTerms = _database.First($"SELECT accepted_terms FROM accounts WHERE id = {player}", row => row.GetBoolean(0));
+        return new RemoteSettings
+        {
+            properties = [.. _properties, new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
+            timestamp = Utils.GetEpochTimestamp(),
+            mainRefreshTime = _settings.mainRefreshTime,
+            chatRefreshTime = _settings.chatRefreshTime,
+            adConfig = _settings.adConfig,
+            bannerCampaigns = _settings.bannerCampaigns,
+            notifications = _settings.notifications,
+        };
+    }
+}

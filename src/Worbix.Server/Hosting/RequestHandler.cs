@@ -1,0 +1,92 @@
+using System.Buffers;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Hosting;
+
+/// <summary>
+/// Reads a request, lets the handler of its path answer it, and sends the answer. Status 200 means done and 500 means refused or failed,
+/// with a readable reason. Clients take any other status for a broken server and drop what they wanted to say.
+/// </summary>
+internal sealed class RequestHandler(DeploymentSettings deployment, Database database, Action<string> log)
+{
+    private const string Root = "/api/";
+
+    private readonly byte[] _key = Encryption.StringToByteArray(deployment.SharedKey);
+    private readonly Keys _keys = new(database);
+    private readonly Dictionary<string, Func<string, byte[], byte[], Response>> _endpoints = [];
+
+    /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
+    public void MapOpen<T>(string path, Func<T, Response> handler)
+        where T : Request =>
+        _endpoints.Add(Root + path, (fullPath, vector, body) => handler(Read<T>(fullPath, vector, body)));
+
+    /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
+    public void Map<T>(string path, Func<long, T, Response> handler)
+        where T : Request =>
+        _endpoints.Add(Root + path, (fullPath, vector, body) =>
+        {
+            var request = Read<T>(fullPath, vector, body);
+            return database.Transaction(() =>
+                _keys.FindOwner(request.session, Keys.Session) is { } player && player == request.userId
+                    ? handler(player, request)
+                    : throw new RefusedException(ServerError.WRONG_USER));
+        });
+
+    public async Task AnswerAsync(HttpContext context)
+    {
+        var vector = new byte[16];
+        object answer;
+        try
+        {
+            ReadVector(context.Request, vector);
+            if (!_endpoints.TryGetValue(context.Request.Path.Value!, out var endpoint))
+                throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+            var body = new MemoryStream();
+            await context.Request.Body.CopyToAsync(body);
+            var response = endpoint(context.Request.Path.Value!, vector, body.ToArray());
+            response.status = "OK";
+            answer = response;
+        }
+        catch (Exception exception)
+        {
+            var refusal = exception as RefusedException;
+
+            // The message of any other exception may quote the request, and with it a password.
+            log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
+            answer = new ServerErrorResponse
+            {
+                message = refusal?.Message ?? ServerError.INTERNAL_ERROR,
+                description = refusal?.Description,
+            };
+            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        }
+
+        var encoded = Tessary.SerializeBody(_key, vector, answer);
+        context.Response.ContentLength = encoded.Length;
+        await context.Response.Body.WriteAsync(encoded);
+    }
+
+    private static void ReadVector(HttpRequest request, byte[] vector)
+    {
+        string? text = request.Headers["payload-session"];
+        if (text?.Length != 2 * vector.Length || Convert.FromHexString(text, vector, out _, out _) != OperationStatus.Done)
+            throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
+    }
+
+    private T Read<T>(string path, byte[] vector, byte[] body)
+        where T : Request
+    {
+        var request = Tessary.DeserializeRequest<T>(_key, vector, body);
+        if (request?.ticket is null || !CryptographicOperations.FixedTimeEquals(
+                Encoding.UTF8.GetBytes(request.ticket),
+                Encoding.UTF8.GetBytes(deployment.CreateTicket(path, request.version, request.session, request.timestamp))))
+            throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has a wrong ticket");
+        return request;
+    }
+}

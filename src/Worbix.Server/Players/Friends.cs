@@ -1,0 +1,53 @@
+using Skylance;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+using RequestAddFriend = Skylance.RequestAddFriend;
+using RequestFindFriend = Skylance.RequestFindFriend;
+using RequestRemoveFriend = Skylance.RequestRemoveFriend;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Players among each other: finding, befriending and blocking.</summary>
+internal sealed class Friends(Database database, PlayerRecords records)
+{
+    public UserList ReadUsers(long player, RequestReadUsers request)
+    {
+        var ids = (request.userIds ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);
+        return new UserList { user = [.. records.Read(ids)] };
+    }
+
+    public WorbixUser Find(long player, RequestFindFriend request) =>
+        records.Read(database.First($"SELECT id FROM accounts WHERE username = {request.user?.username}", row => row.GetInt64(0)));
+
+    public WorbixUserList List(long player, RequestFriendList request) => new()
+    {
+        users = records.Read(database.All($"SELECT friend FROM friends WHERE account = {player}", row => row.GetInt64(0))),
+    };
+
+    public WorbixUser Add(long player, RequestAddFriend request)
+    {
+        var friend = records.Read(request.user?.userId ?? 0);
+        database.Execute($"INSERT OR IGNORE INTO friends (account, friend) VALUES ({player}, {friend.userId})");
+        return friend;
+    }
+
+    public WorbixUser Remove(long player, RequestRemoveFriend request)
+    {
+        var friend = records.Read(request.user?.userId ?? 0);
+        database.Execute($"DELETE FROM friends WHERE account = {player} AND friend = {friend.userId}");
+        return friend;
+    }
+
+    public SessionUser Block(long player, RequestBlockUser request)
+    {
+        var blocked = records.Read(request.user?.userId ?? 0);
+        database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
+        return records.ReadOwn(player);
+    }
+
+    public SessionUser Unblock(long player, RequestUnblockUser request)
+    {
+        database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {request.user?.userId}");
+        return records.ReadOwn(player);
+    }
+}

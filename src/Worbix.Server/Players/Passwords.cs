@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Keeps passwords so that whoever reads the file can't tell them, and takes long to guess them.</summary>
+internal static class Passwords
+{
+    private const int Rounds = 210_000;
+    private const int Length = 32;
+
+    public static string Hash(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        return $"{Convert.ToHexString(salt)}.{Convert.ToHexString(Derive(password, salt))}";
+    }
+
+    public static bool Match(string? password, string? hash)
+    {
+        if (password is null || hash is null)
+            return false;
+
+        var parts = hash.Split('.');
+        return CryptographicOperations.FixedTimeEquals(Convert.FromHexString(parts[1]), Derive(password, Convert.FromHexString(parts[0])));
+    }
+
+    private static byte[] Derive(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA512, Length);
+}

@@ -1,0 +1,61 @@
+using Microsoft.Data.Sqlite;
+using Skylance;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Players as they stand in answers.</summary>
+internal sealed class PlayerRecords(Database database)
+{
+    /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
+    public WorbixSessionUser ReadOwn(long player)
+    {
+        var record = Read<WorbixSessionUser>([player]).Single();
+        record.email = database.First($"SELECT email FROM accounts WHERE id = {player}", row => GetText(row, 0));
+        record.inventory = ReadInventory(player);
+        record.blockedUsers = database.All($"SELECT blocked FROM blocked_users WHERE account = {player}", row => row.GetInt64(0));
+        record.tessaryTags = [];
+
+        // The game shows team play only to players in this test's group.
+        record.abTests = [new ABTest { name = "teamPlayEnabled:0", group = "1" }];
+        return record;
+    }
+
+    public WorbixUser Read(long player) =>
+        Read<WorbixUser>([player]).SingleOrDefault() ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
+
+    /// <summary>Other players, as everybody may see them; ids that nobody has are left out.</summary>
+    public List<WorbixUser> Read(IEnumerable<long> players) => Read<WorbixUser>(players);
+
+    public List<Item> ReadInventory(long player) =>
+        database.All(
+            $"SELECT product, count FROM inventory WHERE account = {player}",
+            row => new Item { name = row.GetString(0), count = row.GetInt32(1) });
+
+    private List<T> Read<T>(IEnumerable<long> players)
+        where T : WorbixUser, new() =>
+        database.All(
+            $"""
+            SELECT id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data
+            FROM accounts
+            LEFT JOIN user_states ON account = id AND type = {UserStates.Public} AND namespace = ''
+            WHERE id IN (SELECT value FROM json_each({Json.Write(players)}))
+            """,
+            row => new T
+            {
+                userId = row.GetInt64(0),
+                username = row.GetString(1),
+                userNameForTag = GetText(row, 2),
+                userNameDigitTag = $"{row.GetInt64(0):0000}",
+                applications = [1],
+                avatarId = row.GetInt32(3),
+                avatarId2 = row.GetInt32(3),
+                facebookId = GetText(row, 4),
+                useFacebookImage = row.GetBoolean(5),
+                publicClientReadWriteState = GetText(row, 6),
+                userProgress = new UserProgress(),
+            });
+
+    private static string? GetText(SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);
+}

@@ -1,0 +1,50 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>What players may ask about the data kept of them.</summary>
+internal sealed class Privacy(Database database)
+{
+    /// <summary>So long a player can take the wish to be forgotten back.</summary>
+    private static readonly TimeSpan RemovalDelay = TimeSpan.FromDays(14);
+
+    /// <summary>Forgets the players whose time to think it over has passed.</summary>
+    public void RemoveForgotten()
+    {
+        var limit = Utils.GetEpochTimestamp() - (long)RemovalDelay.TotalMilliseconds;
+        database.Transaction(() => database.Execute($"DELETE FROM accounts WHERE removal_requested < {limit}"));
+    }
+
+    public PrivacyResponse AcceptTerms(long player, AcceptTermsRequest request)
+    {
+        database.Execute($"UPDATE accounts SET accepted_terms = 1 WHERE id = {player}");
+        return ReadStatus(player);
+    }
+
+    /// <summary>The data would go by mail, and this server has none.</summary>
+    public PrivacyResponse RequestData(long player, RequestDataDumpRequest request) =>
+        throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
+
+    public PrivacyResponse RequestRemoval(long player, RequestDataRemovalRequest request)
+    {
+        database.Execute(
+            $"UPDATE accounts SET removal_requested = coalesce(removal_requested, {Utils.GetEpochTimestamp()}) WHERE id = {player}");
+        return ReadStatus(player);
+    }
+
+    public PrivacyResponse CancelRemoval(long player, CancelDataRemovalRequest request)
+    {
+        database.Execute($"UPDATE accounts SET removal_requested = NULL WHERE id = {player}");
+        return ReadStatus(player);
+    }
+
+    public PrivacyResponse ReadStatus(long player, GetPrivacyRequestStatusRequest request) => ReadStatus(player);
+
+    private PrivacyResponse ReadStatus(long player) => new()
+    {
+        dataRemovalStatus = database.First(
+            $"SELECT removal_requested FROM accounts WHERE id = {player} AND removal_requested IS NOT NULL",
+            row => new DataRemovalRequestStatus { userId = player, state = "PENDING", timeCreated = row.GetInt64(0) }),
+    };
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using System.Net.Mail;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>What players call themselves and how they look.</summary>
+internal sealed class Profiles(Database database, PlayerRecords records)
+{
+    private const int SuggestedNames = 3;
+
+    /// <summary>Clients of players who never chose a name send none, or the one they were given.</summary>
+    public static bool HasNoName(SessionUser user) =>
+        string.IsNullOrWhiteSpace(user.username)
+        || (string.IsNullOrEmpty(user.userNameForTag) && user.username.StartsWith("auto", StringComparison.Ordinal));
+
+    /// <summary>Makes an account with the names of <paramref name="user"/>; without one it is called after its id.</summary>
+    public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
+    {
+        var player = database.First(
+            $"""
+            INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({user.userNameForTag}, {password}, {acceptedTerms})
+            RETURNING id
+            """,
+            row => row.GetInt64(0));
+
+        if (!HasNoName(user))
+            Rename(player, user.username!);
+        else if (IsTaken($"{defaultName}_{player}"))
+            Rename(player, SuggestNames($"{defaultName}_{player}")[0]);
+        else
+            Rename(player, $"{defaultName}_{player}");
+
+        SetEmail(player, user.email);
+        return player;
+    }
+
+    /// <summary>Changes what the request names and leaves the rest.</summary>
+    public SessionUser Update(long player, RequestUpdateUserDict request)
+    {
+        foreach (var (key, value) in request.user ?? [])
+        {
+            var text = Convert.ToString(value, CultureInfo.InvariantCulture);
+            switch (key.ToLowerInvariant())
+            {
+                case "username":
+                    Rename(player, text!);
+                    break;
+                case "email":
+                    SetEmail(player, text);
+                    break;
+                case "password":
+                    database.Execute($"UPDATE accounts SET password = {Passwords.Hash(text!)} WHERE id = {player}");
+                    break;
+                case "avatarid":
+                    database.Execute($"UPDATE accounts SET avatar_id = {int.Parse(text!, CultureInfo.InvariantCulture)} WHERE id = {player}");
+                    break;
+                case "facebookid":
+                    database.Execute($"UPDATE accounts SET facebook_id = {text} WHERE id = {player}");
+                    break;
+                case "usefacebookimage":
+                    database.Execute($"UPDATE accounts SET use_facebook_image = {bool.Parse(text!)} WHERE id = {player}");
+                    break;
+            }
+        }
+
+        return records.ReadOwn(player);
+    }
+
+    /// <summary>Changes the name that is shown with a number, which others may share.</summary>
+    public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
+    {
+        database.Execute($"UPDATE accounts SET name_for_tag = {request.user?.userNameForTag} WHERE id = {player}");
+        return records.ReadOwn(player);
+    }
+
+    private void Rename(long player, string username)
+    {
+        if (database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}"))
+            throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));
+        database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");
+    }
+
+    private void SetEmail(long player, string? email)
+    {
+        if (string.IsNullOrWhiteSpace(email))
+            email = null;
+        else if (!MailAddress.TryCreate(email, out var address) || address.Address != email)
+            throw new RefusedException(ServerError.INVALID_EMAIL_FORMAT);
+        else if (database.Any($"SELECT 1 FROM accounts WHERE email = {email} AND id <> {player}"))
+            throw new RefusedException(ServerError.EMAIL_ALREADY_REGISTERED);
+        database.Execute($"UPDATE accounts SET email = {email} WHERE id = {player}");
+    }
+
+    private List<string> SuggestNames(string username)
+    {
+        var names = new List<string>();
+        for (var range = 100L; names.Count < SuggestedNames; range *= 2)
+        {
+            var name = username + Random.Shared.NextInt64(range);
+            if (!names.Contains(name) && !IsTaken(name))
+                names.Add(name);
+        }
+
+        return names;
+    }
+
+    private bool IsTaken(string username) => database.Any($"SELECT 1 FROM accounts WHERE username = {username}");
+}

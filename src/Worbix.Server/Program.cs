@@ -1,0 +1,21 @@
+using Worbix.Server;
+using Worbix.Wire;
+
+// worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
+var folder = args.ElementAtOrDefault(0)
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Worbix", "server");
+var deployment = Path.Combine(folder, "deployment.json");
+
+await using var server = await GameServer.StartAsync(new GameServerOptions
+{
+    DataFolder = folder,
+    Deployment = DeploymentSettings.Load(deployment),
+    Url = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5080",
+});
+
+Console.WriteLine($"The Worbix server answers at {server.Address}");
+Console.WriteLine($"Clients elsewhere need a copy of {deployment}, with this address in it");
+await Task.Delay(Timeout.Infinite);
+
+// Programs that start the server inside themselves have a Program of their own.
+internal sealed partial class Program;

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Shop;
+
+/// <summary>How much players own of each currency.</summary>
+internal sealed class Wallets(Database database)
+{
+    public CommerceWallet Read(long player, RequestGetBalance request) =>
+        Read(player, [int.Parse(request.currency!, CultureInfo.InvariantCulture)]).Single();
+
+    public GetMultipleBalancesResponse Read(long player, RequestGetMultipleBalances request) =>
+        new() { wallet = Read(player, request.currencies) };
+
+    /// <summary>One wallet for each currency, also for those that the player never had.</summary>
+    public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies) =>
+        database.All(
+            $"""
+            SELECT DISTINCT value, coalesce(amount, 0)
+            FROM json_each({Json.Write(currencies ?? [])})
+            LEFT JOIN wallets ON account = {player} AND currency = value
+            """,
+            row => new CommerceWallet { userId = player, applicationId = 1, currency = row.GetInt32(0), amount = row.GetInt64(1) });
+
+    public void Add(long player, int currency, long amount) =>
+        database.Execute(
+            $"""
+            INSERT INTO wallets (account, currency, amount) VALUES ({player}, {currency}, {amount})
+            ON CONFLICT DO UPDATE SET amount = amount + excluded.amount
+            """);
+
+    public void Take(long player, int currency, long amount)
+    {
+        if (amount > 0 && database.Execute(
+                $"UPDATE wallets SET amount = amount - {amount} WHERE account = {player} AND currency = {currency} AND amount >= {amount}") == 0)
+            throw new RefusedException("not enough currency");
+    }
+}

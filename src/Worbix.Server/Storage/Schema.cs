@@ -1,0 +1,98 @@
+namespace Worbix.Server.Storage;
+
+/// <summary>The tables, as the steps that made them. Files of earlier versions exist: add a step, never change one.</summary>
+internal static class Schema
+{
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE accounts (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            username TEXT UNIQUE COLLATE NOCASE,
+            name_for_tag TEXT,
+            email TEXT UNIQUE COLLATE NOCASE,
+            password TEXT,
+            avatar_id INTEGER NOT NULL DEFAULT 1,
+            facebook_id TEXT,
+            use_facebook_image INTEGER NOT NULL DEFAULT 0,
+            accepted_terms INTEGER NOT NULL DEFAULT 0,
+            removal_requested INTEGER
+        ) STRICT;
+
+        -- Ids become four-digit name tags.
+        INSERT INTO sqlite_sequence (name, seq) VALUES ('accounts', 1000);
+
+        CREATE TABLE devices (
+            device_id TEXT NOT NULL,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            PRIMARY KEY (device_id, account)
+        ) STRICT, WITHOUT ROWID;
+
+        -- Only the digest of a key is kept, so that nobody can log in with what stands in this file.
+        CREATE TABLE keys (
+            digest BLOB PRIMARY KEY,
+            purpose TEXT NOT NULL,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE blocked_users (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            blocked INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            PRIMARY KEY (account, blocked)
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE friends (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            friend INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            PRIMARY KEY (account, friend)
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE user_states (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            type TEXT NOT NULL,
+            namespace TEXT NOT NULL,
+            data TEXT,
+            PRIMARY KEY (account, type, namespace)
+        ) STRICT;
+
+        CREATE TABLE wallets (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            currency INTEGER NOT NULL,
+            amount INTEGER NOT NULL CHECK (amount >= 0),
+            PRIMARY KEY (account, currency)
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE inventory (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            product TEXT NOT NULL,
+            count INTEGER NOT NULL,
+            PRIMARY KEY (account, product)
+        ) STRICT, WITHOUT ROWID;
+
+        -- Purchases that must count once, however often their requests arrive.
+        CREATE TABLE purchases (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            request TEXT NOT NULL,
+            PRIMARY KEY (account, request)
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE events (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            batch TEXT NOT NULL,
+            position INTEGER NOT NULL,
+            name TEXT,
+            time INTEGER NOT NULL,
+            variables TEXT,
+            PRIMARY KEY (account, batch, position)
+        ) STRICT;
+        """,
+    ];
+
+    public static void Upgrade(Database database)
+    {
+        var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
+        foreach (var step in Steps.Skip(done))
+            database.Run(step);
+        database.Run($"PRAGMA user_version = {Steps.Length}");
+    }
+}

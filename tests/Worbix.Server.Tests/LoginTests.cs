@@ -1,0 +1,125 @@
+using Skylance;
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class LoginTests
+{
+    [Fact]
+    public async Task GuestComesBackAfterRestartAsTheSamePlayer()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var guest = client.User!;
+        Assert.Equal("Guest", guest.userNameForTag);
+        Assert.Equal(4, guest.userNameDigitTag!.Length);
+
+        await server.RestartAsync();
+
+        // The old session still counts, and the password that was registered opens a new one.
+        await client.SendAsync(new RequestReadUsers { userIds = [] });
+        await client.LoginAsync(new SessionUser { username = guest.username, password = "5ec2e7" });
+        Assert.Equal(guest.userId, client.User!.userId);
+        Assert.NotEqual(guest.session, client.User.session);
+    }
+
+    [Fact]
+    public async Task DeviceNeedsNoPasswordOnceItsPlayerIsIdentified()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server, "anna");
+        var stranger = new TestClient(server, "another device");
+        Assert.Empty((await stranger.SendAsync(new RequestIdentify())).users!);
+
+        var identified = (await client.SendAsync(new RequestIdentify { walletCurrencies = [1, 8] })).users!.Single();
+        Assert.Equal([1, 8], identified.wallets!.Select(wallet => wallet.currency));
+        await client.LoginAsync(identified.user!);
+        Assert.Equal("anna", client.User!.username);
+
+        foreach (var (username, password, error) in new[]
+        {
+            ("anne", "5ec2e7", "unknown username"), ("anna", "5ec2e8", "wrong password"), ("anna", null, "wrong password"),
+        })
+        {
+            var refused = await stranger.SendRefusedAsync(
+                new RequestLogin { user = new SessionUser { username = username, password = password } });
+            Assert.Equal(error, refused.ServerMessage);
+        }
+    }
+
+    [Fact]
+    public async Task AutomaticAccountLogsInWithWhatItWasGiven()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = new TestClient(server, "device");
+        var account = await client.SendAsync(new RequestAutoRegister { user = new SessionUser(), acceptedTerms = true });
+        Assert.StartsWith("auto", account.username);
+
+        await client.LoginAsync(account);
+        Assert.Equal(account.userId, client.User!.userId);
+    }
+
+    [Fact]
+    public async Task RegistrationThatComesTwiceMakesOneAccount()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = new TestClient(server, "device");
+        var guest = new RequestRegister { user = new SessionUser { userNameForTag = "Guest", password = "1" } };
+        var named = new RequestRegister { user = new SessionUser { username = "anna", password = "1" } };
+        var ids = new List<long>();
+        foreach (var request in new[] { guest, guest, named, named })
+            ids.Add((await client.SendAsync(request)).userId);
+
+        Assert.Equal(ids[0], ids[1]);
+        Assert.NotEqual(ids[1], ids[2]);
+        Assert.Equal(ids[2], ids[3]);
+    }
+
+    [Fact]
+    public async Task TakenNamesAndAddressesAreRefused()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var guest = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(Change("email", "anna@example.org"));
+
+        var taken = await guest.SendRefusedAsync(Change("username", "Anna"));
+        Assert.Equal("user already exists", taken.ServerMessage);
+        var suggestions = Json.Read<List<string>>(taken.ServerDescription!)!;
+        Assert.Equal(3, suggestions.Distinct().Count());
+        Assert.Equal(suggestions[2], (await guest.SendAsync(Change("username", suggestions[2]))).username);
+
+        Assert.Equal("email already registered", (await guest.SendRefusedAsync(Change("email", "ANNA@example.org"))).ServerMessage);
+        Assert.Equal("email has an invalid format", (await guest.SendRefusedAsync(Change("email", "anna"))).ServerMessage);
+
+        static RequestUpdateUserDict Change(string key, object value) => new() { user = new() { [key] = value } };
+    }
+
+    [Fact]
+    public async Task OwnRecordIsCompleteAndOthersHideWhatIsPrivate()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["email"] = "anna@example.org", ["avatarId"] = 7, ["password"] = "new" } });
+        await anna.SendAsync(new RequestWriteUserState2("public_client_read_write_type", new { badge = "gold" }));
+        await anna.SendAsync(new RequestWriteUserState2("private_client_only_read_write_type", new { secret = "diary" }));
+
+        var own = await anna.SendAsync(new RequestBlockUser { user = new User { userId = bert.User!.userId } });
+        Assert.Equal(("anna@example.org", 7), (own.email, own.avatarId));
+        Assert.Equal([bert.User.userId], own.blockedUsers!);
+        Assert.NotNull(own.inventory);
+        Assert.NotNull(own.tessaryTags);
+        Assert.NotEmpty(own.abTests!);
+
+        var found = await bert.SendAsync(new Skylance.RequestFindFriend { user = new WorbixUser { username = "anna" } });
+        await bert.SendAsync(new Skylance.RequestAddFriend { user = new WorbixUser { userId = found.userId } });
+        var friend = (await bert.SendAsync(new RequestFriendList())).users!.Single();
+        Assert.Equal("""{"badge":"gold"}""", friend.publicClientReadWriteState);
+        Assert.DoesNotContain("example.org", Json.Write(friend));
+
+        await anna.LoginAsync(new SessionUser { username = "anna", password = "new" });
+        var state = await anna.SendAsync(new RequestReadUserState2("private_client_only_read_write_type", null));
+        Assert.Equal("""{"secret":"diary"}""", state.userStateData);
+    }
+}

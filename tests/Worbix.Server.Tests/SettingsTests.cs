@@ -1,0 +1,37 @@
+using Newtonsoft.Json.Linq;
+using Skylance;
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class SettingsTests
+{
+    [Fact]
+    public async Task SettingsArriveAsJsonTexts()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var settings = await client.SendAsync(new RemoteSettingsRequest());
+
+        Assert.Equal(10, settings.mainRefreshTime);
+        Assert.NotEmpty(settings.notifications!);
+        Assert.Equal(settings.properties!.Count, settings.properties.DistinctBy(property => property.key).Count());
+        Assert.All(settings.properties, property => JToken.Parse(property.value!));
+
+        var ladder = settings.GetProperty(settings.GetProperty("activeGameConfigurationName")!.GetValue<string>()!)!.GetValue<JObject>()!;
+        var levels = ladder["levels"]!.Select(level => ((int)level["level"]!, (int)level["deltaXP"]!));
+        Assert.Equal(Enumerable.Range(0, 40).Select(i => (i + 1, 100 + (50 * i))), levels);
+    }
+
+    [Fact]
+    public async Task TermsAcceptedOnceStayAccepted()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        Assert.False(await ReadAsync());
+        await client.SendAsync(new AcceptTermsRequest());
+        Assert.True(await ReadAsync());
+
+        async Task<bool> ReadAsync() => (await client.SendAsync(new RemoteSettingsRequest())).GetProperty("HasAcceptedTerms")!.ToBool();
+    }
+}

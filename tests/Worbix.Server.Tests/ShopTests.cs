@@ -1,0 +1,97 @@
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class ShopTests
+{
+    private const int Coins = 1;
+    private const int Chips = 8;
+
+    [Fact]
+    public async Task PurchaseIsPaidAndSurvivesRestart()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        await client.SendAsync(Buy("AddOneCoin", 100));
+
+        var bought = await client.SendAsync(Buy("WidgetWordCount"));
+        Assert.Equal("WidgetWordCount", bought.user!.inventory!.Single().name);
+        Assert.Equal([(Coins, 50L), (Chips, 0L)], bought.wallets!.Select(wallet => (wallet.currency, wallet.amount)));
+
+        await server.RestartAsync();
+        var after = await client.SendAsync(Buy("ChipsPack1", 2, "Coin"));
+        Assert.Equal("WidgetWordCount", after.user!.inventory!.Single().name);
+        Assert.Equal([30L, 40L], after.wallets!.Select(wallet => wallet.amount));
+    }
+
+    [Fact]
+    public async Task PurchaseThatComesTwiceIsPaidOnce()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var gain = Buy("AddOneCoin", 100);
+        gain.requestId = "gain";
+        await client.SendAsync(gain);
+        await server.RestartAsync();
+        Assert.Equal(100, (await client.SendAsync(gain)).wallets![0].amount);
+
+        // Whoever owns a thing that is sold once keeps the money, also when the request is a new one.
+        await client.SendAsync(Buy("WidgetWordCount"));
+        Assert.Equal(50, (await client.SendAsync(Buy("WidgetWordCount"))).wallets![0].amount);
+    }
+
+    [Fact]
+    public async Task ForgedPurchasesChangeNothing()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        await client.SendAsync(Buy("AddOneCoin", 10));
+
+        var cheap = Buy("WidgetWordCount");
+        cheap.product!.prices = [new CommercePrice { currency = Coins, amount = 1 }];
+        var generous = Buy("Invented");
+        generous.product!.walletAmount = new CommercePrice { currency = Coins, amount = 1000 };
+        foreach (var request in new[]
+        {
+            cheap, generous, Buy("SpendOneCoin", -5), Buy("AddOneCoin", 0), Buy("ChipsPack5", int.MaxValue), Buy("WidgetWordCount", 1, "8"),
+            Buy("WorbixCoinStack1_V2", 1, "3"), Buy("WorbixCoinStack1_V2", 1, "IAP"),
+        })
+            await client.SendRefusedAsync(request);
+
+        var wallets = (await client.SendAsync(new RequestGetMultipleBalances { currencies = [Coins, Chips] })).wallet!;
+        Assert.Equal([10L, 0L], wallets.Select(wallet => wallet.amount));
+        Assert.Empty((await client.SendAsync(new RequestRegister { user = new SessionUser { password = "5ec2e7" } })).inventory!);
+    }
+
+    [Fact]
+    public async Task BundleGivesWhatItAwards()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        await client.SendAsync(Buy("AddOneCoin", 15));
+
+        var opened = await client.SendAsync(new RequestPurchaseAndConsumeBundleProduct
+        {
+            product = new CommerceProduct { name = "ChipsSurprise" }, currency = "1", currencies = [Coins, Chips],
+        });
+        var award = opened.awardedProducts!.Single();
+        Assert.Equal([0L, award.count], opened.newBalances!.Select(wallet => wallet.amount));
+        Assert.Equal("ChipsSurprise", award.parent!.name);
+    }
+
+    [Fact]
+    public async Task EveryProductOfTheCatalogueHasAPrice()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var products = (await client.SendAsync(new RequestCommerceDetails())).products!;
+        Assert.All(products, product => Assert.NotEmpty(product.prices!));
+        Assert.Equal(products.Count, products.DistinctBy(product => product.name).Count());
+        Assert.Equal(products.Count, products.DistinctBy(product => product.productId).Count());
+    }
+
+    private static RequestPurchase2 Buy(string product, int count = 1, string currency = "1") => new()
+    {
+        product = new CommerceProduct { name = product }, numberOfProducts = count, currency = currency, currencies = [Coins, Chips],
+    };
+}

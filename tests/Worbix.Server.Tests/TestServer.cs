@@ -1,0 +1,97 @@
+using System.Net;
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+/// <summary>A server with a data folder of its own, which a test can stop and start again.</summary>
+public sealed class TestServer : IAsyncDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;
+    private GameServer? _server;
+
+    public DeploymentSettings Deployment { get; } = new();
+
+    public List<string> Log { get; } = [];
+
+    public string Address => _server!.Address;
+
+    public static async Task<TestServer> StartAsync()
+    {
+        var server = new TestServer();
+        await server.RestartAsync();
+        return server;
+    }
+
+    public async Task RestartAsync()
+    {
+        if (_server != null)
+            await _server.DisposeAsync();
+        _server = await GameServer.StartAsync(new GameServerOptions { DataFolder = _folder, Deployment = Deployment, Log = Write });
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await _server!.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private void Write(string line)
+    {
+        lock (Log)
+            Log.Add(line);
+    }
+}
+
+/// <summary>One installation of the game, as the server sees it.</summary>
+public sealed class TestClient(TestServer server, string deviceId)
+{
+    private static readonly HttpClient Http = new();
+
+    private byte[] Key { get; } = Encryption.StringToByteArray(server.Deployment.SharedKey);
+
+    public SessionUser? User { get; private set; }
+
+    /// <summary>Registers a guest, who from then on sends all requests.</summary>
+    public static async Task<TestClient> RegisterAsync(TestServer server, string? username = null)
+    {
+        var client = new TestClient(server, Guid.NewGuid().ToString());
+        var user = new SessionUser { username = username, userNameForTag = username is null ? "Guest" : null, password = "5ec2e7" };
+        client.User = await client.SendAsync(new RequestRegister { user = user });
+        return client;
+    }
+
+    public async Task<T> SendAsync<T>(Request<T> request)
+        where T : Response =>
+        await TrySendAsync(request) is { Answer: { } answer } ? answer : throw new InvalidOperationException("The server refused");
+
+    /// <summary>Sends a request that the server is to refuse.</summary>
+    public async Task<ServerError> SendRefusedAsync<T>(Request<T> request)
+        where T : Response =>
+        (await TrySendAsync(request)).Error ?? throw new InvalidOperationException("The server did as it was told");
+
+    public async Task LoginAsync(SessionUser user) => User = await SendAsync(new RequestLogin { user = user });
+
+    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request)
+        where T : Response
+    {
+        request.userId = User?.userId ?? 0;
+        request.session = User?.session;
+        request.deviceId = deviceId;
+        request.timestamp = "1700000000000";
+        request.ticket ??= server.Deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
+
+        var vector = Encryption.SecuredRandom(16);
+        var (status, body) = await PostAsync(request.GetAttribute().uri, vector, Tessary.SerializeBody(Key, vector, request));
+        return status == HttpStatusCode.OK
+            ? (Tessary.DeserializeResponse<T>(Key, vector, body), null)
+            : (null, Tessary.DeserializeErrorResponse(Key, vector, body));
+    }
+
+    public async Task<(HttpStatusCode Status, byte[] Body)> PostAsync(string path, byte[] vector, byte[] body)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new ByteArrayContent(body) };
+        message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(vector));
+        using var response = await Http.SendAsync(message);
+        return (response.StatusCode, await response.Content.ReadAsByteArrayAsync());
+    }
+}
