@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
@@ -37,37 +38,41 @@ public sealed class DeploymentSettings
     /// <summary>Put before a password when it is hashed on the device.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
-    /// <summary>Reads the settings file, or makes it when there is none.</summary>
+    /// <summary>Reads the settings file, or makes it when there is none. Client and server may start together: the first one writes it.</summary>
     public static DeploymentSettings Load(string path)
     {
-        if (!File.Exists(path))
-            Create(path);
-        return Json.Read<DeploymentSettings>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
+        using var file = OpenAlone(path);
+        if (file.Length == 0)
+        {
+            file.Write(Encoding.UTF8.GetBytes(JObject.FromObject(new DeploymentSettings()).ToString()));
+            file.Flush(flushToDisk: true);
+            file.Position = 0;
+        }
+        using var reader = new StreamReader(file);
+        return Json.Read<DeploymentSettings>(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
     }
 
     /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>
     public string CreateTicket(string path, string? version, string? session, string? timestamp) =>
         Encryption.sha1(SigningConstant + version + path[(path.LastIndexOf('/') + 1)..] + session + timestamp).ToLowerInvariant();
 
-    private static void Create(string path)
+    private static FileStream OpenAlone(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        var temporary = $"{path}.{Guid.NewGuid():N}";
-        using (var writer = new StreamWriter(temporary, options))
-            writer.Write(JObject.FromObject(new DeploymentSettings()));
-
-        try
+        for (var patience = 250; ; patience--)
         {
-            File.Move(temporary, path);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            // Client and server started together for the first time: both go on with the file that came first.
-            File.Delete(temporary);
+            try
+            {
+                return new FileStream(path, options);
+            }
+            catch (IOException) when (patience > 0 && File.Exists(path))
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 }
