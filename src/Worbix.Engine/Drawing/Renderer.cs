@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Engine;
@@ -5,11 +6,181 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
+    private readonly List<Layer> _layers = [];
+    private readonly SKPaint _fade = new();
+
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
-    public bool NeedsDrawing => true;
+    public bool NeedsDrawing { get; private set; } = true;
+
+    internal void Invalidate() => NeedsDrawing = true;
 
     /// <summary>Draws the whole picture onto a surface of the screen's pixel size.</summary>
     public void Draw(SKCanvas canvas)
     {
+        // First, since a graphic may ask for the next picture while it draws this one.
+        NeedsDrawing = false;
+        Paint(canvas);
+    }
+
+    /// <summary>The picture as it stands, at the screen's pixel size.</summary>
+    public SKImage Snapshot()
+    {
+        var screen = Host.Current.Screen;
+        using var surface = SKSurface.Create(new SKImageInfo(screen.PixelWidth, screen.PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Paint(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    private void Paint(SKCanvas canvas)
+    {
+        var screen = Host.Current.Screen;
+        var outermost = canvas.Save();
+        canvas.Clear(SKColors.Black);
+        canvas.Translate(screen.PixelWidth / 2f, screen.PixelHeight / 2f);
+        canvas.Scale(screen.Scale);
+        FindLayers();
+        foreach (var layer in _layers)
+        {
+            Paint(canvas, layer.Object, Vector2.Zero, Vector2.Zero);
+        }
+        _layers.Clear();
+        canvas.RestoreToCount(outermost);
+    }
+
+    private void FindLayers()
+    {
+        var scenes = Host.Current.Scenes;
+        FindLayers(scenes.Active.Roots);
+        FindLayers(scenes.Kept.Roots);
+    }
+
+    private void FindLayers(IReadOnlyList<SceneObject> roots)
+    {
+        for (var i = 0; i < roots.Count; i++)
+        {
+            if (roots[i].Get<Layer>() is not { IsActiveAndEnabled: true } layer)
+            {
+                continue;
+            }
+            var place = _layers.Count;
+            while (place > 0 && _layers[place - 1].Order > layer.Order)
+            {
+                place--;
+            }
+            _layers.Insert(place, layer);
+        }
+    }
+
+    /// <summary>Draws a subtree. The canvas is at the parent's upper left corner; sizes are handed down, since working them out climbs the tree.</summary>
+    private void Paint(SKCanvas canvas, SceneObject node, Vector2 parentSize, Vector2 parentPivot)
+    {
+        Group? group = null;
+        Clip? clip = null;
+        Graphic? shifted = null;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsActiveAndEnabled)
+            {
+                continue;
+            }
+            switch (components[i])
+            {
+                case Group found:
+                    group = found;
+                    break;
+                case Clip found:
+                    clip = found;
+                    break;
+                case Graphic { ContentShift.IsEmpty: false } found:
+                    shifted = found;
+                    break;
+            }
+        }
+        if (group?.Alpha <= 0)
+        {
+            return;
+        }
+
+        var size = node.Box.SizeIn(parentSize);
+        var count = canvas.Save();
+        Enter(canvas, node.Box, size, parentSize, parentPivot);
+        if (group?.Alpha < 1)
+        {
+            _fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(group.Alpha * 255));
+            canvas.SaveLayer(_fade);
+        }
+
+        var area = new SKSize(size.X, size.Y);
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is Graphic { IsActiveAndEnabled: true } graphic)
+            {
+                Paint(canvas, graphic, area);
+            }
+        }
+
+        var children = node.Children;
+        if (children.Count > 0)
+        {
+            if (shifted is not null)
+            {
+                canvas.Translate(shifted.ContentShift);
+            }
+            if (clip is not null)
+            {
+                Cut(canvas, clip, area);
+            }
+            for (var i = 0; i < children.Count; i++)
+            {
+                if (children[i].IsActiveInTree)
+                {
+                    Paint(canvas, children[i], size, node.Box.Pivot);
+                }
+            }
+        }
+        canvas.RestoreToCount(count);
+    }
+
+    /// <summary>Moves the canvas from the parent's upper left corner to the box's own.</summary>
+    private static void Enter(SKCanvas canvas, Box box, Vector2 size, Vector2 parentSize, Vector2 parentPivot)
+    {
+        var pivot = box.LocalIn(parentSize, parentPivot) + parentSize * parentPivot;
+        canvas.Translate(pivot.X, parentSize.Y - pivot.Y);
+        if (box.Rotation != 0)
+        {
+            canvas.RotateDegrees(-box.Rotation);
+        }
+        if (box.Scale != Vector2.One)
+        {
+            canvas.Scale(box.Scale.X, box.Scale.Y);
+        }
+        canvas.Translate(-size.X * box.Pivot.X, -size.Y * (1 - box.Pivot.Y));
+    }
+
+    private static void Cut(SKCanvas canvas, Clip clip, SKSize size)
+    {
+        var area = SKRect.Create(size);
+        if (clip.Corner <= 0)
+        {
+            canvas.ClipRect(area);
+            return;
+        }
+        using var shape = new SKRoundRect(area, MathF.Min(clip.Corner, MathF.Min(size.Width, size.Height) / 2));
+        canvas.ClipRoundRect(shape, antialias: true);
+    }
+
+    private static void Paint(SKCanvas canvas, Graphic graphic, SKSize size)
+    {
+        var count = canvas.Save();
+        try
+        {
+            graphic.Paint(canvas, size);
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, graphic);
+        }
+        canvas.RestoreToCount(count);
     }
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Worbix.Engine;
 
 /// <summary>The engine without a window: the clock is stepped by hand, the pointer and keys are played, the picture is a PNG.</summary>
@@ -19,5 +21,16 @@ public sealed class HeadlessHost : Host
     {
         Step(Clock.Now + seconds);
         EndFrame();
+    }
+
+    /// <summary>Saves the picture as it stands now as a PNG file.</summary>
+    public void SavePicture(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        Layout.Run();
+        using var picture = Renderer.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
     }
 }

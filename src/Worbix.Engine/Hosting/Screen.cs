@@ -29,6 +29,7 @@ public sealed class Screen
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
         Scale = MathF.Min(pixelWidth / Reference.X, pixelHeight / Reference.Y);
         Size = new Vector2(Reference.X, MathF.Max(Reference.Y, pixelHeight / Scale));
+        Host.Current.Renderer.Invalidate();
         Resized?.Invoke();
     }
 

@@ -54,7 +54,7 @@ public sealed class Box
     /// <summary>Setting the size keeps the anchors.</summary>
     public Vector2 Size
     {
-        get => ParentSize * (AnchorMax - AnchorMin) + ExtraSize;
+        get => SizeIn(ParentSize);
         set => ExtraSize = value - ParentSize * (AnchorMax - AnchorMin);
     }
 
@@ -146,6 +146,15 @@ public sealed class Box
     /// <summary>The arrangement of this box's children, and of the boxes around it, is to be worked out anew before the next picture.</summary>
     public void InvalidateLayout() => Host.Current.Layout.Invalidate(Object);
 
+    /// <summary><see cref="Size"/> for callers that walk the tree downwards and know the parent's.</summary>
+    internal Vector2 SizeIn(Vector2 parentSize) => parentSize * (AnchorMax - AnchorMin) + ExtraSize;
+
+    /// <summary><see cref="Local"/> for callers that walk the tree downwards and know the parent's size.</summary>
+    internal Vector2 LocalIn(Vector2 parentSize, Vector2 parentPivot) => Anchored + AnchorPointIn(parentSize, parentPivot);
+
+    private Vector2 AnchorPointIn(Vector2 parentSize, Vector2 parentPivot) =>
+        parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - parentPivot);
+
     private Vector2 ParentSize => Object.Parent?.Box.Size ?? Vector2.Zero;
 
     private Vector2 AnchorPoint
@@ -156,7 +165,7 @@ public sealed class Box
             {
                 return Vector2.Zero;
             }
-            return parent.Size * (Vector2.Lerp(AnchorMin, AnchorMax, 0.5f) + (AnchorMax - AnchorMin) * (Pivot - new Vector2(0.5f)) - parent.Pivot);
+            return AnchorPointIn(parent.Size, parent.Pivot);
         }
     }
 

@@ -3,8 +3,26 @@ namespace Worbix.Engine;
 /// <summary>A root that fills the screen and is drawn: only what stands below a layer can be seen. Higher orders lie on top.</summary>
 public sealed class Layer : Component
 {
-    public int Order { get; set; }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
 
     /// <summary>False makes everything on this layer transparent to the pointer.</summary>
     public bool TakesPointer { get; set; } = true;
+
+    protected internal override void OnCreated()
+    {
+        Host.Current.Screen.Resized += FillScreen;
+        FillScreen();
+    }
+
+    protected internal override void OnDestroyed() => Host.Current.Screen.Resized -= FillScreen;
+
+    private void FillScreen() => Box.Size = Host.Current.Screen.Size;
 }

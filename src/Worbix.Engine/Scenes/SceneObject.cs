@@ -40,9 +40,6 @@ public sealed class SceneObject
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Set when something in this subtree must be drawn anew, cleared by drawing.</summary>
-    internal bool NeedsDrawing = true;
-
     private Scene? _scene;
 
     public void SetActive(bool active)
@@ -268,6 +265,7 @@ public sealed class SceneObject
             return;
         }
         IsActiveInTree = active;
+        Host.Current.Renderer.Invalidate();
         for (var i = 0; i < _components.Count && IsActiveInTree == active; i++)
         {
             RefreshComponent(_components[i]);
@@ -354,12 +352,12 @@ public sealed class SceneObject
         Invalidate();
     }
 
-    /// <summary>Marks this object's picture, and so that of everything above it, as out of date.</summary>
+    /// <summary>The picture of this object is out of date and must be drawn anew.</summary>
     public void Invalidate()
     {
-        for (var node = this; node is not null; node = node.Parent)
+        if (IsActiveInTree)
         {
-            node.NeedsDrawing = true;
+            Host.Current.Renderer.Invalidate();
         }
     }
 

@@ -29,6 +29,10 @@ public abstract class Label : Graphic
 
     protected internal override void Paint(SKCanvas canvas, SKSize size)
     {
+        var font = Fonts.Get(Style.Weight, Style.Size);
+        var align = (SKTextAlign)((int)Alignment % 3);
+        using var paint = new SKPaint { Color = Colour, IsAntialias = true };
+        canvas.DrawText(Text, size.Width * (int)align / 2, size.Height / 2 + Style.Size * 0.357f, align, font, paint);
     }
 }
 

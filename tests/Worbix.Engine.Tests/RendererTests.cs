@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Worbix.Engine.Tests;
+
+public sealed class RendererTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(540, 960);
+    private readonly Layer _layer;
+
+    public RendererTests() => _layer = _host.Scenes.Active.Add(new Layer());
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Boxes_are_drawn_where_they_lie_in_the_world()
+    {
+        var parent = _layer.Object.AddChild(new Area().Centred(400, 400, x: 100, y: 300));
+        parent.Box.Rotation = 90;
+        parent.Box.Scale = new Vector2(0.5f);
+        var dot = parent.Object.AddChild(new Plain { Colour = SKColors.Red }.Centred(40, 40, x: 160));
+
+        var pixel = _host.Screen.WorldToPixel(dot.Box.World);
+
+        Assert.Equal(new Vector2(320, 290), pixel, (a, b) => Vector2.Distance(a, b) < 0.01f);
+        Assert.Equal(SKColors.Red, ColourAt(pixel));
+        Assert.Equal(SKColors.Black, ColourAt(pixel + new Vector2(8, 0)));
+    }
+
+    [Fact]
+    public void Later_siblings_and_higher_layers_cover_and_groups_fade_as_one()
+    {
+        _host.Scenes.Active.Add(new Layer { Order = -1 }).With(new Plain { Colour = SKColors.Blue }.Fill());
+        var group = _layer.Object.AddChild(new Group()).Fill().With(
+            new Plain { Colour = SKColors.Red }.Centred(100, 100),
+            new Plain { Colour = SKColors.Lime }.Centred(100, 100));
+        var middle = new Vector2(270, 480);
+        Assert.Equal(SKColors.Lime, ColourAt(middle));
+
+        group.Alpha = 0.5f;
+
+        var mixed = ColourAt(middle);
+        Assert.Equal(0, mixed.Red);
+        Assert.InRange(mixed.Green, 126, 129);
+        Assert.InRange(mixed.Blue, 126, 129);
+    }
+
+    [Fact]
+    public void A_clip_cuts_children_at_its_rounded_corners()
+    {
+        _layer.With(new Clip { Corner = 200 }.Centred(400, 400).With(new Plain { Colour = SKColors.Red }.Centred(2000, 2000)));
+
+        Assert.Equal(SKColors.Red, ColourAt(new Vector2(270, 385)));
+        Assert.Equal(SKColors.Black, ColourAt(new Vector2(175, 385)));
+    }
+
+    [Fact]
+    public void The_same_picture_is_not_drawn_twice()
+    {
+        var plain = _layer.Object.AddChild(new Plain().Centred(10, 10));
+        var hidden = _layer.Object.AddChild(new Plain().Centred(10, 10).Hidden());
+        Assert.True(DrawIfNeeded());
+        Assert.False(DrawIfNeeded());
+
+        hidden.Colour = SKColors.Red;
+        Assert.False(DrawIfNeeded());
+
+        (string, Action)[] changes =
+        [
+            ("colour", () => plain.Colour = SKColors.Red),
+            ("place", () => plain.Box.Anchored = Vector2.One),
+            ("activity", () => hidden.SetActive(true)),
+            ("order", () => plain.Object.MoveToFront()),
+            ("removal", () => plain.Object.DestroyNow()),
+            ("window", () => _host.Screen.Resize(600, 900)),
+        ];
+        foreach (var (name, change) in changes)
+        {
+            change();
+            Assert.True(DrawIfNeeded(), name);
+            Assert.False(DrawIfNeeded(), name);
+        }
+    }
+
+    private bool DrawIfNeeded()
+    {
+        _host.Frame();
+        if (!_host.Renderer.NeedsDrawing)
+        {
+            return false;
+        }
+        using var bitmap = new SKBitmap(_host.Screen.PixelWidth, _host.Screen.PixelHeight);
+        using var canvas = new SKCanvas(bitmap);
+        _host.Renderer.Draw(canvas);
+        return true;
+    }
+
+    private SKColor ColourAt(Vector2 pixel)
+    {
+        using var picture = _host.Renderer.Snapshot();
+        using var bitmap = SKBitmap.FromImage(picture);
+        return bitmap.GetPixel((int)pixel.X, (int)pixel.Y);
+    }
+
+    private sealed class Plain : Graphic
+    {
+        protected internal override void Paint(SKCanvas canvas, SKSize size)
+        {
+            using var paint = new SKPaint { Color = Colour };
+            canvas.DrawRect(0, 0, size.Width, size.Height, paint);
+        }
+    }
+}
