@@ -2,16 +2,16 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
-using Skylance;
+using Worbix.Services;
 using Worbix.Server.Game;
 using Worbix.Server.Hosting;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using RequestAddFriend = Skylance.RequestAddFriend;
-using RequestFindFriend = Skylance.RequestFindFriend;
-using RequestRemoveFriend = Skylance.RequestRemoveFriend;
+using RequestAddFriend = Worbix.Services.RequestAddFriend;
+using RequestFindFriend = Worbix.Services.RequestFindFriend;
+using RequestRemoveFriend = Worbix.Services.RequestRemoveFriend;
 
 namespace Worbix.Server;
 

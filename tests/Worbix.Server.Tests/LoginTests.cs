@@ -1,4 +1,4 @@
-using Skylance;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -112,8 +112,8 @@ public class LoginTests
         Assert.NotNull(own.tessaryTags);
         Assert.NotEmpty(own.abTests!);
 
-        var found = await bert.SendAsync(new Skylance.RequestFindFriend { user = new WorbixUser { username = "anna" } });
-        await bert.SendAsync(new Skylance.RequestAddFriend { user = new WorbixUser { userId = found.userId } });
+        var found = await bert.SendAsync(new Worbix.Services.RequestFindFriend { user = new WorbixUser { username = "anna" } });
+        await bert.SendAsync(new Worbix.Services.RequestAddFriend { user = new WorbixUser { userId = found.userId } });
         var friend = (await bert.SendAsync(new RequestFriendList())).users!.Single();
         Assert.Equal("""{"badge":"gold"}""", friend.publicClientReadWriteState);
         Assert.DoesNotContain("example.org", Json.Write(friend));

@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Skylance;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;

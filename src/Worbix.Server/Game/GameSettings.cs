@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Skylance;
+using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 

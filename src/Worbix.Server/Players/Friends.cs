@@ -1,9 +1,9 @@
-using Skylance;
+using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using RequestAddFriend = Skylance.RequestAddFriend;
-using RequestFindFriend = Skylance.RequestFindFriend;
-using RequestRemoveFriend = Skylance.RequestRemoveFriend;
+using RequestAddFriend = Worbix.Services.RequestAddFriend;
+using RequestFindFriend = Worbix.Services.RequestFindFriend;
+using RequestRemoveFriend = Worbix.Services.RequestRemoveFriend;
 
 namespace Worbix.Server.Players;
 

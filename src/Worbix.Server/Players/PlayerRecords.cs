@@ -1,5 +1,5 @@
 using Microsoft.Data.Sqlite;
-using Skylance;
+using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 

@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 [API("user/friends")]
 public sealed class RequestFriendList : CacheableRequest<WorbixUserList>

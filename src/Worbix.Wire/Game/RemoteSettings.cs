@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 [API("game/clavor/settings", description = "Gets the settings from the server.")]
 public sealed class RemoteSettingsRequest : Request<RemoteSettings>

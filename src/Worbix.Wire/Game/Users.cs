@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 /// <summary>Any player, with what the game adds to the account.</summary>
 public class WorbixUser : SessionUser
