@@ -1,4 +1,4 @@
-using Skylance;
+using Worbix.Services;
 
 namespace Worbix.Wire.Tests;
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 public static class GameListType
 {
@@ -15,7 +15,7 @@ public sealed class GameList : CachedResponse
 {
     public List<Game>? games { get; set; }
 
-    /// <summary>One of the names in <see cref="Skylance.GameListType"/>; known from the place in the answer.</summary>
+    /// <summary>One of the names in <see cref="Worbix.Services.GameListType"/>; known from the place in the answer.</summary>
     [JsonIgnore]
     public string? GameListType { get; set; }
 

@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 [API("game/clavor/refreshCache", description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 public enum GameState
 {

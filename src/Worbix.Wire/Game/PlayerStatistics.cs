@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 /// <summary>What a player has achieved, for each language and type of game.</summary>
 public sealed class UserStatistics : CachedResponse

@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 [API("team/playTeamRound", description = "Sends the result of a teamplay round to the server", persisted = true)]
 public sealed class RequestPlayTeamplayRound : Request<TeamResult>

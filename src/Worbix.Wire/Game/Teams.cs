@@ -1,7 +1,7 @@
 using System.Globalization;
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 /// <summary>Up to six players who play the rounds of a league together.</summary>
 public sealed class Team : CachedResponse

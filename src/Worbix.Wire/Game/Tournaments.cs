@@ -1,7 +1,7 @@
 using System.Globalization;
 using Worbix.Wire;
 
-namespace Skylance;
+namespace Worbix.Services;
 
 /// <summary>A week's contest of rounds among the players of a division.</summary>
 public sealed class Tournament : CachedResponse
