@@ -33,4 +33,24 @@ public sealed class HeadlessHost : Host
         using var file = File.Create(path);
         png.SaveTo(file);
     }
+
+    /// <summary>Runs frames until work outside the engine is done, such as an answer from a server.</summary>
+    public void WaitFor(Task task)
+    {
+        for (var limit = Environment.TickCount64 + 30_000; !task.IsCompleted; Thread.Sleep(1))
+        {
+            if (Environment.TickCount64 > limit)
+            {
+                throw new TimeoutException("The awaited work didn't end in 30 seconds.");
+            }
+            Frame();
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    public T WaitFor<T>(Task<T> task)
+    {
+        WaitFor((Task)task);
+        return task.Result;
+    }
 }

@@ -13,6 +13,7 @@ public class Host : IDisposable
     {
         _current = this;
         Scenes = new SceneSet();
+        MainThread.Enter();
     }
 
     public static Host Current => _current ?? throw new InvalidOperationException("No engine is running.");
@@ -73,6 +74,7 @@ public class Host : IDisposable
 
     internal void Forget(Component component)
     {
+        Routines.StopAll(component);
         Invocations.CancelAll(component);
         Tweens.Kill(component);
     }
@@ -101,6 +103,7 @@ public class Host : IDisposable
         Resetting?.Invoke();
         Guard.Reset();
         Log.Reset();
+        MainThread.Leave();
         _current = null;
         GC.SuppressFinalize(this);
     }

@@ -3,21 +3,78 @@ namespace Worbix.Engine;
 /// <summary>Delayed and repeated calls, each belonging to a component and ending with its destruction.</summary>
 internal sealed class Invocations
 {
+    private readonly List<Invocation> _waiting = [];
+
     public void Add(Component owner, Action action, float delay, float interval)
     {
+        if (owner.IsAlive())
+        {
+            _waiting.Add(new Invocation(owner, action, interval) { Due = Host.Current.Clock.Now + delay });
+        }
     }
 
     public void Cancel(Component owner, Action action)
     {
+        foreach (var invocation in _waiting)
+        {
+            invocation.IsOver |= invocation.Is(owner, action);
+        }
     }
 
     public void CancelAll(Component owner)
     {
+        foreach (var invocation in _waiting)
+        {
+            invocation.IsOver |= invocation.Owner == owner;
+        }
     }
 
-    public bool IsWaiting(Component owner, Action action) => false;
+    public bool IsWaiting(Component owner, Action action)
+    {
+        foreach (var invocation in _waiting)
+        {
+            if (!invocation.IsOver && invocation.Is(owner, action))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
 
     public void Run()
     {
+        var now = Host.Current.Clock.Now;
+        for (int i = 0, count = _waiting.Count; i < count; i++)
+        {
+            var invocation = _waiting[i];
+            if (!invocation.IsOver && invocation.Due <= now)
+            {
+                invocation.Reschedule(now);
+                Guard.Run(invocation, static due => due.Action());
+            }
+        }
+        _waiting.RemoveAll(static invocation => invocation.IsOver);
+    }
+
+    private sealed class Invocation(Component owner, Action action, float interval)
+    {
+        public Component Owner => owner;
+
+        public Action Action => action;
+
+        public double Due { get; set; }
+
+        public bool IsOver { get; set; }
+
+        public bool Is(Component wantedOwner, Action wantedAction) => owner == wantedOwner && action == wantedAction;
+
+        /// <summary>Keeps the beat, but doesn't make up for calls missed while the program stood still.</summary>
+        public void Reschedule(double now)
+        {
+            IsOver = interval <= 0;
+            Due = Math.Max(Due + interval, now);
+        }
+
+        public override string ToString() => owner.ToString();
     }
 }

@@ -1,9 +1,46 @@
+using System.Collections.Concurrent;
+
 namespace Worbix.Engine;
 
-/// <summary>Brings continuations of awaited work back to the frame loop.</summary>
+/// <summary>
+/// Brings continuations of awaited work back to the frame loop. While a host exists, every <c>await</c> on its thread goes on
+/// in one of the next frames.
+/// </summary>
 public sealed class MainThread : SynchronizationContext
 {
+    private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> _posted = new();
+    private SynchronizationContext? _before;
+
+    /// <summary>Runs an action in the next frame; may be called from any thread.</summary>
+    public void Post(Action action) => Post(static state => ((Action)state!)(), action);
+
+    public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
+
+    public override void Send(SendOrPostCallback d, object? state) =>
+        throw new NotSupportedException("Waiting for the main thread would stop the game; post instead.");
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    internal void Enter()
+    {
+        _before = Current;
+        SetSynchronizationContext(this);
+    }
+
+    internal void Leave()
+    {
+        if (Current == this)
+        {
+            SetSynchronizationContext(_before);
+        }
+    }
+
     internal void Run()
     {
+        // Only what is there now: a continuation that posts itself again waits for the next frame.
+        for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var posted); left--)
+        {
+            Guard.Run(posted, static p => p.Call(p.State));
+        }
     }
 }

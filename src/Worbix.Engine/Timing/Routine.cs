@@ -5,13 +5,98 @@ namespace Worbix.Engine;
 /// <summary>A running stepwise routine. Yield null for the next frame, a <see cref="Wait"/>, another routine or a nested enumerator.</summary>
 public sealed class Routine
 {
-    internal Routine(Component owner, IEnumerator steps) => (Owner, Steps) = (owner, steps);
+    private readonly Stack<IEnumerator> _nested = new();
+    private object? _awaited;
+    private long _lastFrame;
+    private bool _isStepping;
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        _nested.Push(steps);
+    }
+
+    public bool IsRunning { get; private set; } = true;
 
     internal Component Owner { get; }
 
-    internal IEnumerator Steps { get; }
+    public void Stop()
+    {
+        IsRunning = false;
+        if (!_isStepping)
+        {
+            Close();
+        }
+    }
 
-    public bool IsRunning { get; internal set; } = true;
+    /// <summary>Goes on when what the routine waits for is over; at most once a frame, save for <see cref="Wait.EndOfFrame"/>.</summary>
+    internal void Continue(bool isEndOfFrame)
+    {
+        var waitsForEnd = _awaited == Wait.EndOfFrame;
+        if (IsRunning && waitsForEnd == isEndOfFrame && (waitsForEnd || _lastFrame != Host.Current.Clock.Frame))
+        {
+            Step();
+        }
+    }
 
-    public void Stop() => Host.Current.Routines.Stop(this);
+    internal void Step()
+    {
+        _isStepping = true;
+        _lastFrame = Host.Current.Clock.Frame;
+        try
+        {
+            if (IsAwaitedOver())
+            {
+                IsRunning = MoveOn() && IsRunning;
+            }
+        }
+        catch (Exception exception)
+        {
+            IsRunning = false;
+            Guard.Report(exception, Owner);
+        }
+        _isStepping = false;
+        if (!IsRunning)
+        {
+            Close();
+        }
+    }
+
+    private bool IsAwaitedOver() => _awaited switch
+    {
+        Wait wait => wait.IsOver,
+        Routine routine => !routine.IsRunning,
+        _ => true,
+    };
+
+    /// <summary>Runs to the next yield that has to be waited for; false when the routine came to its end.</summary>
+    private bool MoveOn()
+    {
+        while (_nested.TryPeek(out var steps))
+        {
+            if (!steps.MoveNext())
+            {
+                _nested.Pop();
+            }
+            else if (steps.Current is IEnumerator inner)
+            {
+                _nested.Push(inner);
+            }
+            else
+            {
+                _awaited = steps.Current;
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>Lets the finally blocks of a routine run that was stopped half-way.</summary>
+    private void Close()
+    {
+        while (_nested.TryPop(out var steps))
+        {
+            Guard.Run(steps, static s => (s as IDisposable)?.Dispose());
+        }
+    }
 }

@@ -5,22 +5,53 @@ namespace Worbix.Engine;
 /// <summary>Steps the routines of all components. A routine ends with the deactivation of its owner.</summary>
 public sealed class RoutineRunner
 {
-    /// <summary>The first step runs inside this call.</summary>
-    public Routine Start(Component owner, IEnumerator steps) => throw new NotImplementedException();
+    private readonly List<Routine> _routines = [];
 
-    public void Stop(Routine routine)
+    /// <summary>
+    /// The first step runs inside this call. An owner that isn't active yet may start routines too: views prepare themselves
+    /// before they are shown.
+    /// </summary>
+    public Routine Start(Component owner, IEnumerator steps)
     {
+        var routine = new Routine(owner, steps);
+        if (owner.IsAlive())
+        {
+            _routines.Add(routine);
+            routine.Step();
+        }
+        else
+        {
+            routine.Stop();
+        }
+        return routine;
     }
+
+    public void Stop(Routine routine) => routine.Stop();
 
     public void StopAll(Component owner)
     {
+        for (var i = 0; i < _routines.Count; i++)
+        {
+            if (_routines[i].Owner == owner)
+            {
+                _routines[i].Stop();
+            }
+        }
     }
 
     internal void Step()
     {
+        Continue(isEndOfFrame: false);
+        _routines.RemoveAll(static routine => !routine.IsRunning);
     }
 
-    internal void StepEndOfFrame()
+    internal void StepEndOfFrame() => Continue(isEndOfFrame: true);
+
+    private void Continue(bool isEndOfFrame)
     {
+        for (int i = 0, count = _routines.Count; i < count; i++)
+        {
+            _routines[i].Continue(isEndOfFrame);
+        }
     }
 }

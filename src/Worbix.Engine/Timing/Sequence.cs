@@ -3,30 +3,106 @@ namespace Worbix.Engine;
 /// <summary>Tweens, pauses and calls one after another or side by side, run together and reusable after completion.</summary>
 public sealed class Sequence(object target)
 {
+    private readonly List<(float Start, Tween Tween)> _parts = [];
+    private Tween? _clock;
+    private Action? _completed;
+    private float _length;
+    private float _lastStart;
+    private int _runs = 1;
+    private int _runsLeft;
+
     public object Target { get; } = target;
 
-    public bool IsRunning => false;
+    public bool IsRunning => _clock is { IsRunning: true };
 
     /// <summary>Adds a tween behind everything so far.</summary>
-    public Sequence Append(Tween tween) => this;
+    public Sequence Append(Tween tween)
+    {
+        _lastStart = _length;
+        return Insert(_length, tween);
+    }
 
     /// <summary>Adds a tween that starts with the last appended one.</summary>
-    public Sequence Join(Tween tween) => this;
+    public Sequence Join(Tween tween) => Insert(_lastStart, tween);
 
-    public Sequence Insert(float time, Tween tween) => this;
+    public Sequence Insert(float time, Tween tween)
+    {
+        // From now on the sequence alone starts it.
+        tween.Kill();
+        _parts.Add((time, tween));
+        _length = MathF.Max(_length, time + tween.Length);
+        return this;
+    }
 
-    public Sequence Pause(float seconds) => this;
+    public Sequence Pause(float seconds)
+    {
+        _length += seconds;
+        return this;
+    }
 
-    public Sequence Call(Action callback) => this;
+    public Sequence Call(Action callback) => Append(Timer(0).Then(callback));
 
-    public Sequence Loop(int times) => this;
+    /// <summary>Plays n times (−1: for ever), each time from where everything stood at first.</summary>
+    public Sequence Loop(int times)
+    {
+        _runs = times;
+        return this;
+    }
 
-    public Sequence Then(Action callback) => this;
+    public Sequence Then(Action callback)
+    {
+        _completed += callback;
+        return this;
+    }
 
     /// <summary>Plays from the beginning, also when it is running or has ended.</summary>
-    public Sequence Play() => this;
-
-    public void Kill()
+    public Sequence Play()
     {
+        Kill();
+        _runsLeft = _runs;
+        StartRun();
+        return this;
     }
+
+    public void Kill() => _clock?.Kill();
+
+    private void StartRun()
+    {
+        for (var i = _parts.Count - 1; i >= 0; i--)
+        {
+            _parts[i].Tween.Rewind();
+        }
+        var now = Host.Current.Clock.Now;
+        foreach (var (start, tween) in _parts)
+        {
+            tween.Start(now + start);
+        }
+        _clock = Timer(_length, KillParts).Then(EndRun);
+    }
+
+    private void EndRun()
+    {
+        foreach (var (_, tween) in _parts)
+        {
+            tween.Complete();
+        }
+        if (_runs >= 0 && --_runsLeft <= 0)
+        {
+            _completed?.Invoke();
+        }
+        else
+        {
+            StartRun();
+        }
+    }
+
+    private void KillParts()
+    {
+        foreach (var (_, tween) in _parts)
+        {
+            tween.Kill();
+        }
+    }
+
+    private Tween Timer(float seconds, Action? killed = null) => new(Target, seconds, static () => static _ => { }) { Killed = killed };
 }

@@ -3,24 +3,127 @@ namespace Worbix.Engine;
 /// <summary>A change over time. Reads its starting value when it starts, after any delay; ends silently with its target.</summary>
 public sealed class Tween
 {
-    public Tween After(float delay) => this;
+    private readonly Func<Action<float>> _begin;
+    private readonly float _seconds;
+    private Action<float>? _move;
+    private Action? _completed;
+    private Ease _ease = Eases.OutQuad;
+    private double _start;
+    private float _delay;
+    private int _runs = 1;
+    private bool _isYoyo;
 
-    public Tween With(Ease ease) => this;
+    /// <param name="target">The component or scene object that is changed.</param>
+    /// <param name="seconds">How long one run takes.</param>
+    /// <param name="begin">Reads the starting value and gives what moves the target to a fraction of the way.</param>
+    internal Tween(object target, float seconds, Func<Action<float>> begin)
+    {
+        (Target, _seconds, _begin) = (target, seconds, begin);
+        Start(Host.Current.Clock.Now);
+    }
+
+    public bool IsRunning { get; private set; }
+
+    internal object Target { get; }
+
+    /// <summary>Counts the starts, so that the runner can tell an earlier one from this.</summary>
+    internal int Starts { get; private set; }
+
+    /// <summary>For a sequence, whose parts end with it.</summary>
+    internal Action? Killed { get; init; }
+
+    internal float Length => _delay + RunningTime;
+
+    private float RunningTime => _seconds <= 0 ? 0 : _runs < 0 ? float.PositiveInfinity : _seconds * _runs;
+
+    public Tween After(float delay)
+    {
+        _delay = delay;
+        return this;
+    }
+
+    public Tween With(Ease ease)
+    {
+        _ease = ease;
+        return this;
+    }
 
     /// <summary>Runs n times (−1: for ever); with yoyo every second run goes back.</summary>
-    public Tween Loop(int times, bool yoyo = false) => this;
+    public Tween Loop(int times, bool yoyo = false)
+    {
+        (_runs, _isYoyo) = (times, yoyo);
+        return this;
+    }
 
-    public Tween Then(Action callback) => this;
-
-    public bool IsRunning => false;
+    public Tween Then(Action callback)
+    {
+        _completed += callback;
+        return this;
+    }
 
     /// <summary>Stops where it is, without calling back.</summary>
     public void Kill()
     {
+        if (IsRunning)
+        {
+            IsRunning = false;
+            Killed?.Invoke();
+        }
     }
 
     /// <summary>Jumps to the end and calls back.</summary>
     public void Complete()
     {
+        if (!Target.IsAlive())
+        {
+            Kill();
+        }
+        else if (IsRunning)
+        {
+            IsRunning = false;
+            Move(_isYoyo && _runs % 2 == 0 ? 0 : 1);
+            _completed?.Invoke();
+        }
+    }
+
+    internal void Start(double time)
+    {
+        (_start, _move, IsRunning) = (time, null, true);
+        Starts++;
+        Host.Current.Tweens.Add(this);
+    }
+
+    /// <summary>Goes back to where it started, if it ever did.</summary>
+    internal void Rewind()
+    {
+        if (Target.IsAlive())
+        {
+            _move?.Invoke(0);
+        }
+    }
+
+    internal void Step(double now)
+    {
+        var elapsed = now - _start - _delay;
+        if (!Target.IsAlive())
+        {
+            Kill();
+        }
+        else if (elapsed >= RunningTime)
+        {
+            Complete();
+        }
+        else if (elapsed >= 0)
+        {
+            var run = Math.Floor(elapsed / _seconds);
+            var way = (float)(elapsed / _seconds - run);
+            Move(_ease(_isYoyo && run % 2 == 1 ? 1 - way : way));
+        }
+    }
+
+    private void Move(float way)
+    {
+        _move ??= _begin();
+        _move(way);
     }
 }

@@ -7,30 +7,52 @@ namespace Worbix.Engine;
 public static class Tweens
 {
     /// <summary>Any number: from what <paramref name="get"/> gives at the start to <paramref name="to"/>.</summary>
-    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) => throw new NotImplementedException();
+    public static Tween Value(object target, Func<float> get, Action<float> set, float to, float seconds) => new(target, seconds, () =>
+    {
+        var from = get();
+        return way => set(float.Lerp(from, to, way));
+    });
 
     extension(SceneObject target)
     {
-        public Tween MoveLocal(Vector2 to, float seconds) => throw new NotImplementedException();
+        public Tween MoveLocal(Vector2 to, float seconds) => Move(target, static box => box.Local, static (box, place) => box.Local = place, to, seconds);
 
-        public Tween MoveAnchored(Vector2 to, float seconds) => throw new NotImplementedException();
+        public Tween MoveAnchored(Vector2 to, float seconds) => Move(target, static box => box.Anchored, static (box, place) => box.Anchored = place, to, seconds);
 
-        public Tween MoveWorld(Vector2 to, float seconds) => throw new NotImplementedException();
+        public Tween MoveWorld(Vector2 to, float seconds) => Move(target, static box => box.World, static (box, place) => box.World = place, to, seconds);
 
-        public Tween SizeTo(Vector2 to, float seconds) => throw new NotImplementedException();
+        public Tween SizeTo(Vector2 to, float seconds) => Move(target, static box => box.Size, static (box, size) => box.Size = size, to, seconds);
 
-        public Tween ScaleTo(float to, float seconds) => throw new NotImplementedException();
+        public Tween ScaleTo(float to, float seconds) => Move(target, static box => box.Scale, static (box, scale) => box.Scale = scale, new Vector2(to), seconds);
 
-        public Tween RotateTo(float degrees, float seconds) => throw new NotImplementedException();
+        public Tween RotateTo(float degrees, float seconds) =>
+            Value(target, () => target.Box.Rotation, angle => target.Box.Rotation = angle, degrees, seconds);
 
         /// <summary>Fades the whole subtree through its <see cref="Group"/>, which is added when missing.</summary>
-        public Tween FadeTo(float alpha, float seconds) => throw new NotImplementedException();
+        public Tween FadeTo(float alpha, float seconds)
+        {
+            var group = target.GetOrAdd<Group>();
+            return Value(target, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
+        }
 
         public void KillTweens() => Host.Current.Tweens.Kill(target);
     }
 
     extension(Graphic target)
     {
-        public Tween ColourTo(SKColor to, float seconds) => throw new NotImplementedException();
+        public Tween ColourTo(SKColor to, float seconds) => new(target, seconds, () =>
+        {
+            var from = target.Colour;
+            return way => target.Colour = new SKColor(
+                Mix(from.Red, to.Red, way), Mix(from.Green, to.Green, way), Mix(from.Blue, to.Blue, way), Mix(from.Alpha, to.Alpha, way));
+        });
     }
+
+    private static Tween Move(SceneObject target, Func<Box, Vector2> get, Action<Box, Vector2> set, Vector2 to, float seconds) => new(target, seconds, () =>
+    {
+        var from = get(target.Box);
+        return way => set(target.Box, Vector2.Lerp(from, to, way));
+    });
+
+    private static byte Mix(byte from, byte to, float way) => (byte)Math.Clamp(MathF.Round(float.Lerp(from, to, way)), 0, 255);
 }
