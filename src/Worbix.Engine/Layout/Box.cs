@@ -6,7 +6,7 @@ namespace Worbix.Engine;
 /// Where an object lies. Its rectangle hangs on two anchors in the parent's rectangle; y points up. World positions are
 /// reference units with the origin in the middle of the screen.
 /// </summary>
-public sealed class Box
+public sealed partial class Box
 {
     internal Box(SceneObject owner) => Object = owner;
 
@@ -54,7 +54,7 @@ public sealed class Box
     /// <summary>Setting the size keeps the anchors.</summary>
     public Vector2 Size
     {
-        get => SizeIn(ParentSize);
+        get => AnchorMin == AnchorMax ? ExtraSize : SizeIn(ParentSize);
         set => ExtraSize = value - ParentSize * (AnchorMax - AnchorMin);
     }
 
@@ -142,9 +142,6 @@ public sealed class Box
         ExtraSize = new Vector2(width, height);
         Anchored = new Vector2(x + width * Pivot.X, -y - height * (1 - Pivot.Y));
     }
-
-    /// <summary>The arrangement of this box's children, and of the boxes around it, is to be worked out anew before the next picture.</summary>
-    public void InvalidateLayout() => Host.Current.Layout.Invalidate(Object);
 
     /// <summary><see cref="Size"/> for callers that walk the tree downwards and know the parent's.</summary>
     internal Vector2 SizeIn(Vector2 parentSize) => parentSize * (AnchorMax - AnchorMin) + ExtraSize;

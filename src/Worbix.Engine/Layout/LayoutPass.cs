@@ -3,17 +3,134 @@ namespace Worbix.Engine;
 /// <summary>Arranges what layout groups hold, only where something changed.</summary>
 public sealed class LayoutPass
 {
-    internal void Invalidate(SceneObject changed)
+    /// <summary>Hooks that answer a new size with new changes get this many rounds before they have to wait for the next frame.</summary>
+    private const int MostRounds = 8;
+
+    private readonly Queue<SceneObject> _resized = new();
+
+    /// <summary>Measurements hold for one round, since nothing but the layout itself moves in it.</summary>
+    internal int Round { get; private set; }
+
+    internal static void Invalidate(Box? changed)
     {
+        for (; changed is { NeedsLayout: false }; changed = changed.Object.Parent?.Box)
+        {
+            changed.NeedsLayout = true;
+        }
     }
 
     /// <summary>Runs once a frame, before drawing.</summary>
     internal void Run()
     {
+        var scenes = Host.Current.Scenes;
+        for (var i = 0; i < MostRounds && (ArrangeChanged(scenes.Kept.Roots) | ArrangeChanged(scenes.Active.Roots)); i++)
+        {
+            ReportSizes();
+        }
     }
 
     /// <summary>Arranges a subtree at once, for callers that read sizes right after changing texts or rows.</summary>
     public void RunNow(SceneObject subtree)
     {
+        Round++;
+        ArrangeParents(subtree);
+        subtree.Box.NeedsLayout |= IsOutdated(subtree.Box);
+        for (var i = 0; i < MostRounds && subtree.Box.NeedsLayout; i++)
+        {
+            Round++;
+            Arrange(subtree);
+            ReportSizes();
+        }
+    }
+
+    private bool ArrangeChanged(IReadOnlyList<SceneObject> roots)
+    {
+        var hasChanged = false;
+        for (var i = 0; i < roots.Count; i++)
+        {
+            if (roots[i].IsActive && IsOutdated(roots[i].Box))
+            {
+                Round++;
+                Arrange(roots[i]);
+                hasChanged = true;
+            }
+        }
+        return hasChanged;
+    }
+
+    /// <summary>A subtree's own size can hang on groups further up. Their other children wait for the regular pass.</summary>
+    private static void ArrangeParents(SceneObject subtree)
+    {
+        if (subtree.Parent is { } parent)
+        {
+            ArrangeParents(parent);
+            if (IsOutdated(parent.Box))
+            {
+                ArrangeChildren(parent);
+            }
+        }
+    }
+
+    private static bool IsOutdated(Box box) => box.NeedsLayout || box.ArrangedSize != box.Size;
+
+    private void Arrange(SceneObject node)
+    {
+        var box = node.Box;
+        // Placing a child reports upwards; the mark stops that here.
+        box.NeedsLayout = true;
+        ArrangeChildren(node);
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].IsActive && IsOutdated(children[i].Box))
+            {
+                Arrange(children[i]);
+            }
+        }
+        box.NeedsLayout = false;
+
+        if (!node.IsActiveInTree)
+        {
+            return;
+        }
+        var size = box.Size;
+        if (box.ArrangedSize != size)
+        {
+            box.ArrangedSize = size;
+            _resized.Enqueue(node);
+        }
+    }
+
+    private static void ArrangeChildren(SceneObject node)
+    {
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is FitContent { IsEnabled: true } fit)
+            {
+                fit.Apply();
+            }
+        }
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is LayoutGroup { IsEnabled: true } group)
+            {
+                group.Arrange();
+            }
+        }
+    }
+
+    private void ReportSizes()
+    {
+        while (_resized.TryDequeue(out var node))
+        {
+            for (var i = 0; i < node.Components.Count; i++)
+            {
+                if (node.Components[i] is { IsActiveAndEnabled: true } component && HookLists.WantsResize(component))
+                {
+                    Guard.Run(component, static c => c.OnResized());
+                }
+            }
+        }
     }
 }

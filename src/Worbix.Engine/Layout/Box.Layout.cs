@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+public sealed partial class Box
+{
+    private (int Round, Extent Extent) _askedWidth;
+    private (int Round, float Width, Extent Extent) _askedHeight;
+
+    /// <summary>Something in this subtree is to be arranged anew. Set on all active parents too, so that a pass finds its way.</summary>
+    internal bool NeedsLayout = true;
+
+    /// <summary>The size for which the children were last arranged.</summary>
+    internal Vector2 ArrangedSize = new(float.NaN);
+
+    /// <summary>The arrangement of this box's children, and of the boxes around it, is to be worked out anew before the next picture.</summary>
+    public void InvalidateLayout() => LayoutPass.Invalidate(this);
+
+    /// <summary>What the object's content, or its <see cref="LayoutItem"/>, asks for. Worked out once a round of layout.</summary>
+    internal Extent Measure(bool isHeight, float width)
+    {
+        var round = Host.Current.Layout.Round;
+        if (!isHeight)
+        {
+            if (_askedWidth.Round != round)
+            {
+                _askedWidth = (round, Ask(isHeight, width));
+            }
+            return _askedWidth.Extent;
+        }
+        if (_askedHeight.Round != round || _askedHeight.Width != width)
+        {
+            _askedHeight = (round, width, Ask(isHeight, width));
+        }
+        return _askedHeight.Extent;
+    }
+
+    private Extent Ask(bool isHeight, float width)
+    {
+        var (min, preferred, grow, isOwnSay) = (0f, float.NaN, 0f, false);
+        LayoutItem? item = null;
+        var components = Object.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case { IsEnabled: false }:
+                    break;
+                case LayoutItem found:
+                    item = found;
+                    break;
+                case FitContent fit:
+                    isOwnSay = isHeight ? fit.Height : fit.Width;
+                    break;
+                case LayoutGroup group:
+                    var extent = group.Measure(isHeight, width);
+                    min = MathF.Max(min, extent.Min);
+                    preferred = float.MaxNumber(preferred, extent.Preferred);
+                    break;
+                case IMeasured measured when isHeight:
+                    // A text can be narrowed, for it wraps or is cut, but never flattened.
+                    preferred = float.MaxNumber(preferred, measured.PreferredHeight(width));
+                    min = float.MaxNumber(min, preferred);
+                    break;
+                case IMeasured measured:
+                    preferred = float.MaxNumber(preferred, measured.PreferredWidth);
+                    break;
+            }
+        }
+        if (item is not null)
+        {
+            var (askedMin, askedPreferred) = isHeight ? (item.MinHeight, item.PreferredHeight) : (item.MinWidth, item.PreferredWidth);
+            if (!float.IsNaN(askedPreferred))
+            {
+                (min, preferred, isOwnSay) = (MathF.Min(min, askedPreferred), askedPreferred, true);
+            }
+            min = float.IsNaN(askedMin) ? min : askedMin;
+            grow = item.Grow;
+        }
+        return new Extent(min, MathF.Max(min, preferred), grow, isOwnSay);
+    }
+}

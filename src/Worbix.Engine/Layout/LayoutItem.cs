@@ -1,0 +1,19 @@
+namespace Worbix.Engine;
+
+/// <summary>What an object asks of the group around it. NaN: no wish of its own.</summary>
+public sealed class LayoutItem : LayoutRule
+{
+    public float MinWidth { get; set => Change(ref field, value); } = float.NaN;
+
+    public float MinHeight { get; set => Change(ref field, value); } = float.NaN;
+
+    public float PreferredWidth { get; set => Change(ref field, value); } = float.NaN;
+
+    public float PreferredHeight { get; set => Change(ref field, value); } = float.NaN;
+
+    /// <summary>Its share of room to spare, against its siblings' shares.</summary>
+    public float Grow { get; set => Change(ref field, value); }
+
+    /// <summary>The group passes over this object.</summary>
+    public bool IsIgnored { get; set => Change(ref field, value); }
+}

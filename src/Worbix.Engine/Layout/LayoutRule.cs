@@ -1,0 +1,18 @@
+namespace Worbix.Engine;
+
+/// <summary>Has a say in how boxes are arranged: whatever changes about it, the boxes around it are arranged anew.</summary>
+public abstract class LayoutRule : Component
+{
+    protected internal override void OnEnabled() => Box.InvalidateLayout();
+
+    protected internal override void OnDisabled() => Box.InvalidateLayout();
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Box.InvalidateLayout();
+        }
+    }
+}
