@@ -1,1 +1,9 @@
-Console.WriteLine("Worbix");
+using Worbix.Engine;
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+
+using var window = new WindowHost(App.ProductName);
+window.Scenes.Register("Title", static scene =>
+    scene.Add(new Layer().With(Text(App.ProductName, Styles.Giant, Palette.Text, Alignment.Centre).Fill())));
+window.Scenes.Load("Title");
+window.Run();

@@ -1,0 +1,145 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Worbix.Engine;
+
+/// <summary>Hands on what the desktop tells a window: mouse, keys, size, focus.</summary>
+internal sealed unsafe class WindowEvents
+{
+    private static readonly Vector2 Outside = new(-10_000);
+
+    private readonly Host _host;
+    private readonly SDL_Window* _window;
+
+    public WindowEvents(Host host, SDL_Window* window)
+    {
+        _host = host;
+        _window = window;
+        Resize();
+    }
+
+    /// <summary>The window has another size or was uncovered: the last picture no longer holds.</summary>
+    public bool PictureIsLost { get; set; }
+
+    public void Handle()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+        {
+            Handle(next);
+        }
+        FollowKeyboardFocus();
+    }
+
+    private void Handle(in SDL_Event happened)
+    {
+        var (pointer, keyboard) = (_host.Pointer, _host.Keyboard);
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                _host.Quit();
+                break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                pointer.Move(Pixel(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                pointer.Press(Pixel(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                pointer.Release(Pixel(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                pointer.Turn(Pixel(happened.wheel.mouse_x, happened.wheel.mouse_y), new Vector2(-happened.wheel.x, happened.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !pointer.IsDown:
+                pointer.Move(Outside);
+                break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                keyboard.Press(KeyOf(happened.key.key), ModifiersOf(happened.key.mod));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                keyboard.Release(KeyOf(happened.key.key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                keyboard.Type(happened.text.GetText() ?? "");
+                break;
+
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                PictureIsLost = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _host.Hooks.FocusChanged(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _host.Hooks.FocusChanged(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                _host.Hooks.PauseChanged(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                _host.Hooks.PauseChanged(false);
+                break;
+        }
+    }
+
+    private void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        _host.Screen.Resize(width, height);
+        PictureIsLost = true;
+    }
+
+    /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>
+    private void FollowKeyboardFocus()
+    {
+        var wantsText = _host.Keyboard.Focus is not null;
+        if (wantsText != SDL_TextInputActive(_window))
+        {
+            _ = wantsText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
+        }
+    }
+
+    private Vector2 Pixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
+
+    private static KeyModifiers ModifiersOf(SDL_Keymod held) =>
+        ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+        | ((held & CommandKey) != 0 ? KeyModifiers.Command : 0)
+        | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);
+
+    private static readonly SDL_Keymod CommandKey = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+
+    private static Key KeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_C => Key.C,
+        SDL_Keycode.SDLK_V => Key.V,
+        SDL_Keycode.SDLK_X => Key.X,
+        SDL_Keycode.SDLK_Z => Key.Z,
+        SDL_Keycode.SDLK_F1 => Key.F1,
+        SDL_Keycode.SDLK_F2 => Key.F2,
+        SDL_Keycode.SDLK_F3 => Key.F3,
+        SDL_Keycode.SDLK_F4 => Key.F4,
+        _ => Key.None,
+    };
+}

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Worbix.Engine;
+
+/// <summary>The engine in a window of the desktop, at 60 frames a second. A still picture is neither drawn nor shown again.</summary>
+public sealed unsafe class WindowHost : Host
+{
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
+
+    private readonly Stopwatch _time = Stopwatch.StartNew();
+    private readonly WindowSurface _surface;
+    private readonly WindowEvents _events;
+    private bool _isShown;
+
+    public WindowHost(string title)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        }
+        _surface = WindowSurface.Open(title);
+        _events = new WindowEvents(this, _surface.Window);
+    }
+
+    /// <summary>Runs frames until the player closes the window or the game quits.</summary>
+    public void Run()
+    {
+        using var interrupted = QuitOn(PosixSignal.SIGINT);
+        using var terminated = QuitOn(PosixSignal.SIGTERM);
+        while (!IsQuitting)
+        {
+            var end = _time.Elapsed + FrameTime;
+            _events.Handle();
+            if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost))
+            {
+                Draw();
+            }
+            EndFrame();
+            WaitUntil(end);
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _surface.Dispose();
+        SDL_Quit();
+    }
+
+    private void Draw()
+    {
+        if (!_isShown)
+        {
+            SDL_ShowWindow(_surface.Window);
+        }
+        _events.PictureIsLost = false;
+        Renderer.Draw(_surface.Begin(Screen.PixelWidth, Screen.PixelHeight));
+        _surface.Present();
+        if (!_isShown)
+        {
+            _isShown = true;
+            Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        }
+    }
+
+    /// <summary>Also a program that is told to end from outside says its goodbyes and saves.</summary>
+    private PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        Quit();
+    });
+
+    private void WaitUntil(TimeSpan end)
+    {
+        // The display may set the pace already; waiting for less than this would slowly drift against it.
+        var rest = end - _time.Elapsed;
+        if (rest.TotalMilliseconds > 1)
+        {
+            SDL_DelayNS((ulong)(rest.TotalMilliseconds * 1e6));
+        }
+    }
+}

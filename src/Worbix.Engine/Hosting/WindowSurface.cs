@@ -1,0 +1,150 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Worbix.Engine;
+
+/// <summary>A window of the desktop and the surface its pictures are drawn on.</summary>
+internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
+{
+    public SDL_Window* Window { get; } = window;
+
+    /// <summary>The canvas of the next picture. What it held before is undefined.</summary>
+    public abstract SKCanvas Begin(int pixelWidth, int pixelHeight);
+
+    public abstract void Present();
+
+    public virtual void Dispose() => SDL_DestroyWindow(Window);
+
+    /// <summary>Opens a window that stays hidden until it has something to show.</summary>
+    public static WindowSurface Open(string title)
+    {
+        if (GpuSurface.TryOpen(title) is { } surface)
+        {
+            return surface;
+        }
+        Log.Info("There is no graphics card to draw with; the processor does it.");
+        return new RasterSurface(OpenWindow(title, 0));
+    }
+
+    protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)
+    {
+        var (width, height) = PortraitSize();
+        var window = SDL_CreateWindow(title, width, height, flags
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_SetWindowMinimumSize(window, width / 2, height / 2);
+        return window;
+    }
+
+    /// <summary>As high as the display allows with some room around it, in the proportions of the reference screen.</summary>
+    private static (int Width, int Height) PortraitSize()
+    {
+        SDL_Rect room;
+        var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? room.h * 7 / 8 : 960;
+        return ((int)(height * Screen.Reference.X / Screen.Reference.Y), height);
+    }
+}
+
+/// <summary>Draws with the graphics card.</summary>
+internal sealed unsafe class GpuSurface : WindowSurface
+{
+    private const uint RendererName = 0x1F01;
+    private const uint Rgba8 = 0x8058;
+    private const int StencilBits = 8;
+
+    private readonly SDL_GLContextState* _openGl;
+    private readonly GRContext _context;
+    private SKSurface? _surface;
+    private SKSizeI _size;
+
+    private GpuSurface(SDL_Window* window, SDL_GLContextState* openGl, GRContext context) : base(window)
+    {
+        _openGl = openGl;
+        _context = context;
+    }
+
+    /// <summary>Null when the machine has no graphics card, or a program that plays one: plain raster drawing is faster then.</summary>
+    public static GpuSurface? TryOpen(string title)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        var window = OpenWindow(title, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null)
+        {
+            return null;
+        }
+        var openGl = SDL_GL_CreateContext(window);
+        if (openGl is not null && IsCard() && GRGlInterface.Create() is { } functions && GRContext.CreateGl(functions) is { } context)
+        {
+            SDL_GL_SetSwapInterval(1);
+            return new GpuSurface(window, openGl, context);
+        }
+        SDL_GL_DestroyContext(openGl);
+        SDL_DestroyWindow(window);
+        return null;
+    }
+
+    public override SKCanvas Begin(int pixelWidth, int pixelHeight)
+    {
+        var size = new SKSizeI(pixelWidth, pixelHeight);
+        if (_surface is null || _size != size)
+        {
+            _surface?.Dispose();
+            _size = size;
+            using var target = new GRBackendRenderTarget(pixelWidth, pixelHeight, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            _surface = SKSurface.Create(_context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        return _surface.Canvas;
+    }
+
+    public override void Present()
+    {
+        _context.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override void Dispose()
+    {
+        _surface?.Dispose();
+        _context.Dispose();
+        SDL_GL_DestroyContext(_openGl);
+        base.Dispose();
+    }
+
+    private static bool IsCard()
+    {
+        var getString = (delegate* unmanaged<uint, sbyte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = getString is null ? "" : new string(getString(RendererName));
+        return !name.Contains("llvmpipe") && !name.Contains("softpipe") && !name.Contains("GDI Generic");
+    }
+}
+
+/// <summary>Draws with the processor, right into the window's pixels.</summary>
+internal sealed unsafe class RasterSurface(SDL_Window* window) : WindowSurface(window)
+{
+    private SKSurface? _surface;
+    private nint _pixels;
+
+    public override SKCanvas Begin(int pixelWidth, int pixelHeight)
+    {
+        var target = SDL_GetWindowSurface(Window);
+        if (target is null)
+        {
+            throw new InvalidOperationException($"The window has no surface to draw on: {SDL_GetError()}");
+        }
+        if (_surface is null || target->pixels != _pixels)
+        {
+            _surface?.Dispose();
+            _pixels = target->pixels;
+            _surface = SKSurface.Create(new SKImageInfo(target->w, target->h, SKColorType.Bgra8888, SKAlphaType.Opaque), _pixels, target->pitch);
+        }
+        return _surface.Canvas;
+    }
+
+    public override void Present() => SDL_UpdateWindowSurface(Window);
+
+    public override void Dispose()
+    {
+        _surface?.Dispose();
+        base.Dispose();
+    }
+}
