@@ -1,22 +1,34 @@
 using System.Collections.Concurrent;
+using System.Text;
 using SkiaSharp;
 
 namespace Worbix.Engine;
 
-/// <summary>The typefaces shipped inside the engine, each loaded when first needed.</summary>
-internal static class Fonts
+/// <summary>Open Sans, shipped inside the engine, and the desktop's fonts for letters it lacks. Each is loaded when first needed.</summary>
+public static class Fonts
 {
-    private static readonly ConcurrentDictionary<FontWeight, SKTypeface> Faces = new();
-    private static readonly ConcurrentDictionary<(FontWeight, float), SKFont> Sized = new();
+    /// <summary>How far below their middle capitals stand, as a fraction of the size: texts are centred by their capitals.</summary>
+    public const float HalfCapital = 0.357f;
 
-    public static SKFont Get(FontWeight weight, float size) => Sized.GetOrAdd((weight, size), static key => new SKFont(Face(key.Item1), key.Item2)
+    // Open Sans has all letters up to here: Latin, Greek and Cyrillic.
+    private const int FirstUncertain = 0x530;
+
+    private static readonly ConcurrentDictionary<FontWeight, SKTypeface> Faces = new();
+    private static readonly ConcurrentDictionary<(int, FontWeight), SKTypeface> Substitutes = new();
+    private static readonly ConcurrentDictionary<(SKTypeface, float), SKFont> Sized = new();
+
+    /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
+    public static SKFont Get(FontWeight weight, float size) => Get(Face(weight), size);
+
+    internal static SKFont Get(SKTypeface face, float size) => Sized.GetOrAdd((face, size), static key => new SKFont(key.Item1, key.Item2)
     {
         Edging = SKFontEdging.Antialias,
         Hinting = SKFontHinting.None,
         Subpixel = true,
+        LinearMetrics = true,
     });
 
-    private static SKTypeface Face(FontWeight weight) => Faces.GetOrAdd(weight, static weight =>
+    internal static SKTypeface Face(FontWeight weight) => Faces.GetOrAdd(weight, static weight =>
     {
         using var file = typeof(Fonts).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{weight}.ttf");
         if (file is not null && SKTypeface.FromStream(file) is { } face)
@@ -26,4 +38,14 @@ internal static class Fonts
         Log.Warning($"The font Open Sans {weight} is missing; the desktop's own is used.");
         return SKTypeface.Default;
     });
+
+    /// <summary>A typeface that has the letter, if there is one on this machine.</summary>
+    internal static SKTypeface Face(FontWeight weight, Rune letter)
+    {
+        var face = Face(weight);
+        return letter.Value < FirstUncertain || Get(face, 16).ContainsGlyph(letter.Value)
+            ? face
+            : Substitutes.GetOrAdd((letter.Value, weight), static (key, own) =>
+                SKFontManager.Default.MatchCharacter(null, new SKFontStyle((int)key.Item2, 5, SKFontStyleSlant.Upright), null, key.Item1) ?? own, face);
+    }
 }

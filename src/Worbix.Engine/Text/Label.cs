@@ -3,8 +3,11 @@ using SkiaSharp;
 namespace Worbix.Engine;
 
 /// <summary>A text in a box. The two kinds differ in whether they read tags in their text.</summary>
-public abstract class Label : Graphic
+public abstract class Label : Graphic, IMeasured
 {
+    private TextContent? _content;
+    private TextLayout? _layout;
+
     public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
     public TextStyle Style { get; set => Change(ref field, value); } = new(36);
@@ -17,30 +20,51 @@ public abstract class Label : Graphic
     /// <summary>A text that is too long is first set smaller, down to this size, then cut with "…". 0 leaves the size alone.</summary>
     public float SmallestSize { get; set => Change(ref field, value); }
 
+    /// <summary>The width of the text with all its words on one line.</summary>
+    public float PreferredWidth => TextLayout.Measure(Content, Style, float.PositiveInfinity).Width;
+
+    public float PreferredHeight(float width) => TextLayout.Measure(Content, Style, Wraps ? width : float.PositiveInfinity).Height;
+
+    private protected abstract bool HasTags { get; }
+
+    private TextContent Content => _content ??= TextReader.Read(Text, Style, HasTags);
+
+    protected internal override void Paint(SKCanvas canvas, SKSize size)
+    {
+        if (Text.Length == 0)
+        {
+            return;
+        }
+        if (_layout?.Area != size)
+        {
+            _layout = TextLayout.Create(Content, Style, size, Alignment, Wraps, SmallestSize);
+        }
+        _layout.Draw(canvas, Colour);
+    }
+
     private void Change<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {
             field = value;
+            (_content, _layout) = (null, null);
             Box.InvalidateLayout();
             Invalidate();
         }
     }
-
-    protected internal override void Paint(SKCanvas canvas, SKSize size)
-    {
-        var font = Fonts.Get(Style.Weight, Style.Size);
-        var align = (SKTextAlign)((int)Alignment % 3);
-        using var paint = new SKPaint { Color = Colour, IsAntialias = true };
-        canvas.DrawText(Text, size.Width * (int)align / 2, size.Height / 2 + Style.Size * 0.357f, align, font, paint);
-    }
 }
 
 /// <summary>Shows its text as it stands.</summary>
-public sealed class PlainLabel : Label;
+public sealed class PlainLabel : Label
+{
+    private protected override bool HasTags => false;
+}
 
-/// <summary>Reads tags for colour, size, weight and inline pictures; unknown tags are swallowed.</summary>
-public sealed class RichLabel : Label;
+/// <summary>Reads tags for colour, size, weight, capitals and inline pictures; unknown tags are swallowed.</summary>
+public sealed class RichLabel : Label
+{
+    private protected override bool HasTags => true;
+}
 
 /// <param name="Size">In reference units.</param>
 /// <param name="Tracking">Extra room between letters.</param>

@@ -1,0 +1,72 @@
+namespace Worbix.Engine;
+
+/// <param name="End">Behind the last visible character.</param>
+/// <param name="Size">That of the largest letters, which the line's height follows.</param>
+internal readonly record struct TextLine(int Start, int End, float Width, float Size);
+
+internal static class LineBreaks
+{
+    /// <summary>Cuts a text into lines of at most the given width. False when a word had to be torn.</summary>
+    public static bool Find(TextContent content, float width, float usualSize, List<TextLine> lines)
+    {
+        lines.Clear();
+        // Sums of the same widths differ in their last digits.
+        width += 0.01f;
+        var text = content.Text;
+        var advances = content.Advances;
+        var isWhole = true;
+        var (start, opportunity, x) = (0, 0, 0f);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '\n')
+            {
+                lines.Add(Line(content, start, i, usualSize));
+                (start, opportunity, x) = (i + 1, i + 1, 0);
+                continue;
+            }
+            if (i > start && CanBreakBefore(text, i))
+            {
+                opportunity = i;
+            }
+            x += advances[i];
+            if (x - content.Tracking > width && i > start && !char.IsWhiteSpace(text[i]) && !char.IsLowSurrogate(text[i]))
+            {
+                var end = opportunity > start ? opportunity : i;
+                isWhole &= opportunity > start;
+                lines.Add(Line(content, start, end, usualSize));
+                (start, opportunity, x) = (end, end, content.Width(end, i + 1));
+            }
+        }
+        lines.Add(Line(content, start, text.Length, usualSize));
+        return isWhole;
+    }
+
+    public static TextLine Line(TextContent content, int start, int end, float usualSize)
+    {
+        while (end > start && char.IsWhiteSpace(content.Text[end - 1]))
+        {
+            end--;
+        }
+        var size = 0f;
+        foreach (var part in content.Parts)
+        {
+            if (part.Start < end && part.End > start)
+            {
+                size = MathF.Max(size, part.Size);
+            }
+        }
+        return new TextLine(start, end, end > start ? content.Width(start, end) - content.Tracking : 0, size > 0 ? size : usualSize);
+    }
+
+    private static bool CanBreakBefore(string text, int i)
+    {
+        var (before, after) = (text[i - 1], text[i]);
+        if (char.IsWhiteSpace(before))
+        {
+            return before != '\u00A0' && !char.IsWhiteSpace(after);
+        }
+        // Ideographs, and pictures in a row, may part anywhere.
+        return before == '-' && char.IsLetter(after) && i > 1 && char.IsLetter(text[i - 2])
+            || before >= '\u2E80' && after >= '\u2E80' && !char.IsLowSurrogate(after);
+    }
+}

@@ -1,0 +1,215 @@
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>A text set into an area, ready to be drawn any number of times.</summary>
+internal sealed class TextLayout
+{
+    private static readonly SKPaint Ink = new() { IsAntialias = true };
+    private static readonly List<TextLine> Lines = [];
+
+    private readonly List<Piece> _pieces = [];
+    private readonly TextContent _content;
+    private readonly TextStyle _style;
+    private readonly float _scale;
+
+    private TextLayout(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize)
+    {
+        (_content, _style) = (content, style);
+        _scale = FindScale(area, wraps, smallestSize);
+        Break(area, wraps, _scale);
+        var hidden = CutToHeight(area);
+        Place(area, alignment, hidden);
+    }
+
+    private readonly record struct Piece(SKTextBlob? Letters, Sprite? Picture, SKRect Area, SKColor? Colour);
+
+    public SKSize Area { get; private init; }
+
+    public static TextLayout Create(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize) =>
+        new(content, style, area, alignment, wraps, smallestSize) { Area = area };
+
+    public static SKSize Measure(TextContent content, TextStyle style, float width)
+    {
+        LineBreaks.Find(content, width, style.Size, Lines);
+        var size = SKSize.Empty;
+        foreach (var line in Lines)
+        {
+            size.Width = MathF.Max(size.Width, line.Width);
+            size.Height += line.Size * style.LineHeight;
+        }
+        return size;
+    }
+
+    public void Draw(SKCanvas canvas, SKColor colour)
+    {
+        foreach (var piece in _pieces)
+        {
+            if (piece.Letters is { } letters)
+            {
+                Ink.Color = piece.Colour is { } own ? own.WithAlpha((byte)(own.Alpha * colour.Alpha / 255)) : colour;
+                canvas.DrawText(letters, piece.Area.Left, piece.Area.Top, Ink);
+                continue;
+            }
+            var count = canvas.Save();
+            canvas.Translate(piece.Area.Location);
+            piece.Picture!.Draw(canvas, piece.Area.Size);
+            canvas.RestoreToCount(count);
+        }
+    }
+
+    // ---- fitting
+
+    /// <summary>The first whole size, from the style's own downwards, at which everything fits without torn words.</summary>
+    private float FindScale(SKSize area, bool wraps, float smallestSize)
+    {
+        if (smallestSize <= 0)
+        {
+            return 1;
+        }
+        var size = _style.Size;
+        while (size > smallestSize && !Fits(area, wraps, size / _style.Size))
+        {
+            size = MathF.Max(smallestSize, MathF.Ceiling(size) - 1);
+        }
+        return size / _style.Size;
+    }
+
+    private bool Fits(SKSize area, bool wraps, float scale)
+    {
+        if (!Break(area, wraps, scale))
+        {
+            return false;
+        }
+        foreach (var line in Lines)
+        {
+            if (line.Width * scale > area.Width + 0.01f)
+            {
+                return false;
+            }
+        }
+        return VisibleLines(area.Height / scale) == Lines.Count;
+    }
+
+    private bool Break(SKSize area, bool wraps, float scale) =>
+        LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, _style.Size, Lines);
+
+    /// <summary>How many lines have their letters inside the height. The room around them may stand over; one line is always shown.</summary>
+    private int VisibleLines(float height)
+    {
+        var (count, top) = (0, 0f);
+        foreach (var line in Lines)
+        {
+            var room = line.Size * _style.LineHeight;
+            if (count > 0 && top + room - (_style.LineHeight - 1) * line.Size > height + 0.01f)
+            {
+                break;
+            }
+            top += room;
+            count++;
+        }
+        return count;
+    }
+
+    /// <summary>Whether lines had to be left out. The last one left then runs on to the end of its paragraph, to be cut at the edge.</summary>
+    private bool CutToHeight(SKSize area)
+    {
+        var count = VisibleLines(area.Height / _scale);
+        if (count == Lines.Count)
+        {
+            return false;
+        }
+        var start = Lines[count - 1].Start;
+        var end = _content.Text.IndexOf('\n', start);
+        Lines.RemoveRange(count - 1, Lines.Count - count + 1);
+        Lines.Add(LineBreaks.Line(_content, start, end < 0 ? _content.Text.Length : end, _style.Size));
+        return true;
+    }
+
+    // ---- placing
+
+    private void Place(SKSize area, Alignment alignment, bool isCut)
+    {
+        var height = 0f;
+        foreach (var line in Lines)
+        {
+            height += line.Size * _style.LineHeight * _scale;
+        }
+        var (across, down) = ((int)alignment % 3 / 2f, (int)alignment / 3 / 2f);
+        var top = (area.Height - height) * down;
+        for (var i = 0; i < Lines.Count; i++)
+        {
+            var line = Lines[i];
+            var room = line.Size * _style.LineHeight * _scale;
+            var baseline = top + room / 2 + line.Size * Fonts.HalfCapital * _scale;
+            var mustEnd = isCut && i == Lines.Count - 1;
+            if (mustEnd || line.Width * _scale > area.Width + 0.01f)
+            {
+                PlaceCut(line, area.Width, across, baseline);
+            }
+            else
+            {
+                Place(line, (area.Width - line.Width * _scale) * across, baseline);
+            }
+            top += room;
+        }
+    }
+
+    private void PlaceCut(TextLine line, float width, float across, float baseline)
+    {
+        var last = _content.Parts.LastOrDefault(part => part.Start < line.End);
+        var font = Fonts.Get(last.Face ?? Fonts.Face(_style.Weight), (last.Face is null ? _style.Size : last.Size) * _scale);
+        var dots = font.MeasureText("…");
+        var end = line.End;
+        while (end > line.Start && _content.Width(line.Start, end) * _scale + dots > width)
+        {
+            end--;
+        }
+        if (end > line.Start && char.IsHighSurrogate(_content.Text[end - 1]))
+        {
+            end--;
+        }
+        var cut = LineBreaks.Line(_content, line.Start, end, _style.Size);
+        var x = MathF.Max(0, width - cut.Width * _scale - dots) * across;
+        Place(cut, x, baseline);
+        _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, SKRect.Create(x + cut.Width * _scale, baseline, 0, 0), last.Colour));
+    }
+
+    private void Place(TextLine line, float x, float baseline)
+    {
+        foreach (var part in _content.Parts)
+        {
+            var (start, end) = (Math.Max(part.Start, line.Start), Math.Min(part.End, line.End));
+            if (start >= end)
+            {
+                continue;
+            }
+            if (part.Picture is not null)
+            {
+                var (width, height) = (part.PictureWidth * _scale, part.PictureHeight * _scale);
+                var middle = baseline - part.Size * Fonts.HalfCapital * _scale;
+                _pieces.Add(new Piece(null, part.Picture, SKRect.Create(x, middle - height / 2, width, height), null));
+            }
+            else if (Letters(part, start, end) is { } letters)
+            {
+                _pieces.Add(new Piece(letters, null, SKRect.Create(x, baseline, 0, 0), part.Colour));
+            }
+            x += _content.Width(start, end) * _scale;
+        }
+    }
+
+    private SKTextBlob? Letters(TextPart part, int start, int end)
+    {
+        Span<float> places = end - start <= 256 ? stackalloc float[end - start] : new float[end - start];
+        var (count, x) = (0, 0f);
+        for (var i = start; i < end; i++)
+        {
+            if (!char.IsLowSurrogate(_content.Text[i]))
+            {
+                places[count++] = x;
+            }
+            x += _content.Advances[i] * _scale;
+        }
+        return SKTextBlob.CreateHorizontal(_content.Text.AsSpan(start, end - start), Fonts.Get(part.Face, part.Size * _scale), places[..count], 0);
+    }
+}

@@ -1,0 +1,200 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>Turns what a label was given into content: finds emoji and, for rich labels, carries out tags.</summary>
+internal sealed class TextReader
+{
+    private readonly TextStyle _style;
+    private readonly StringBuilder _text = new();
+    private readonly List<TextPart> _parts = [];
+    private readonly Stack<float> _sizes = new();
+    private readonly Stack<SKColor?> _colours = new();
+    private int _bold;
+    private int _capitals;
+
+    private TextReader(TextStyle style)
+    {
+        _style = style;
+        _sizes.Push(style.Size);
+        _colours.Push(null);
+    }
+
+    public static TextContent Read(string source, TextStyle style, bool hasTags)
+    {
+        var reader = new TextReader(style);
+        for (var i = 0; i < source.Length;)
+        {
+            var rest = source.AsSpan(i);
+            i += hasTags && reader.ReadTag(rest) is > 0 and var tag ? tag : reader.ReadLetter(rest);
+        }
+        return new TextContent(reader._text.ToString(), reader._parts, style.Tracking);
+    }
+
+    private FontWeight Weight => _bold > 0 && _style.Weight < FontWeight.Bold ? FontWeight.Bold : _style.Weight;
+
+    /// <summary>How many characters were read.</summary>
+    private int ReadLetter(ReadOnlySpan<char> source)
+    {
+        if (MayBeginEmoji(source) && InlinePictures.FindEmoji?.Invoke(source, out var length) is { } emoji)
+        {
+            Add(emoji);
+            return Math.Max(length, 1);
+        }
+        if (Rune.DecodeFromUtf16(source, out var letter, out var count) != System.Buffers.OperationStatus.Done)
+        {
+            return count;
+        }
+        if (letter.Value == '\t')
+        {
+            letter = new Rune(' ');
+        }
+        if (letter.Value == '\n' || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) && !IsVariant(letter))
+        {
+            Add(_capitals > 0 ? Rune.ToUpperInvariant(letter) : letter);
+        }
+        return count;
+    }
+
+    /// <summary>Keeps the search for emoji away from ordinary letters.</summary>
+    private static bool MayBeginEmoji(ReadOnlySpan<char> source) =>
+        source[0] is >= '\u203C' or '\u00A9' or '\u00AE' || source.Length > 1 && source[1] is '\u20E3' or '\uFE0F';
+
+    /// <summary>Selectors that choose between the looks of the character before them.</summary>
+    private static bool IsVariant(Rune letter) => letter.Value is >= 0xFE00 and <= 0xFE0F;
+
+    private void Add(Rune letter)
+    {
+        var start = _text.Length;
+        _text.Append(letter.ToString());
+        var part = new TextPart(start, _text.Length, Fonts.Face(Weight, letter), _sizes.Peek(), _colours.Peek(), null);
+        if (_parts.Count > 0 && _parts[^1] is var last && last with { Start = start, End = part.End } == part)
+        {
+            _parts[^1] = last with { End = part.End };
+            return;
+        }
+        _parts.Add(part);
+    }
+
+    private void Add(Sprite picture)
+    {
+        _text.Append(TextContent.PictureMark);
+        _parts.Add(new TextPart(_text.Length - 1, _text.Length, Fonts.Face(Weight), _sizes.Peek(), _colours.Peek(), picture));
+    }
+
+    /// <summary>The length of the tag that the source begins with; 0 when it begins with none, as in "3 &lt; 5".</summary>
+    private int ReadTag(ReadOnlySpan<char> source)
+    {
+        if (source[0] != '<' || source.Length < 3 || !(char.IsAsciiLetter(source[1]) || source[1] == '/'))
+        {
+            return 0;
+        }
+        var end = source[1..].IndexOfAny('<', '>') + 1;
+        if (end == 0 || source[end] != '>')
+        {
+            return 0;
+        }
+        var tag = source[1..end];
+        var nameEnd = tag[1..].IndexOfAny(" =/") + 1;
+        var name = nameEnd == 0 ? tag : tag[..nameEnd];
+        Carry(name, nameEnd == 0 ? [] : tag[nameEnd..]);
+        return end + 1;
+    }
+
+    private void Carry(ReadOnlySpan<char> name, ReadOnlySpan<char> rest)
+    {
+        switch (name.ToString().ToLowerInvariant())
+        {
+            case "color":
+                _colours.Push(Colour(Value(rest, "")) ?? _colours.Peek());
+                break;
+            case "/color" when _colours.Count > 1:
+                _colours.Pop();
+                break;
+            case "size":
+                _sizes.Push(Size(Value(rest, "")));
+                break;
+            case "/size" when _sizes.Count > 1:
+                _sizes.Pop();
+                break;
+            case "b":
+                _bold++;
+                break;
+            case "/b":
+                _bold = Math.Max(0, _bold - 1);
+                break;
+            case "uppercase":
+                _capitals++;
+                break;
+            case "/uppercase":
+                _capitals = Math.Max(0, _capitals - 1);
+                break;
+            case "br":
+                Add(new Rune('\n'));
+                break;
+            case "sprite":
+                ReadSprite(rest);
+                break;
+        }
+    }
+
+    /// <summary>The number alone means the usual sheet; otherwise the sheet stands first and the picture follows as a name or an index.</summary>
+    private void ReadSprite(ReadOnlySpan<char> rest)
+    {
+        var first = Value(rest, "");
+        var name = Value(rest, "name") ?? Value(rest, "index");
+        if (InlinePictures.Find?.Invoke(name is null ? null : first, name ?? first ?? "") is { } picture)
+        {
+            Add(picture);
+        }
+    }
+
+    /// <summary>What follows <c>name=</c>, with or without quotes.</summary>
+    private static string? Value(ReadOnlySpan<char> rest, string name)
+    {
+        var at = name == "" ? (rest.StartsWith("=") ? 0 : -1) : rest.IndexOf($" {name}=", StringComparison.OrdinalIgnoreCase);
+        if (at < 0)
+        {
+            return null;
+        }
+        var value = rest[(at + (name == "" ? 1 : name.Length + 2))..];
+        if (value is ['"' or '\'', ..])
+        {
+            var quoted = value[1..];
+            return quoted.IndexOf(value[0]) is >= 0 and var close ? quoted[..close].ToString() : quoted.ToString();
+        }
+        return value.IndexOf(' ') is >= 0 and var end ? value[..end].ToString() : value.ToString();
+    }
+
+    private float Size(string? value)
+    {
+        var isPart = value?.EndsWith('%') == true;
+        return float.TryParse(value?.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000
+            ? isPart ? _style.Size * size / 100 : size
+            : _sizes.Peek();
+    }
+
+    private static SKColor? Colour(string? value)
+    {
+        if (value is ['#', .. var digits])
+        {
+            // Written with the alpha last, where the drawing library reads it first.
+            return SKColor.TryParse(digits.Length == 8 ? digits[6..] + digits[..6] : digits, out var colour) ? colour : null;
+        }
+        return value?.ToLowerInvariant() switch
+        {
+            "white" => SKColors.White,
+            "black" => SKColors.Black,
+            "red" => SKColors.Red,
+            "green" => SKColors.Green,
+            "blue" => SKColors.Blue,
+            "yellow" => SKColors.Yellow,
+            "orange" => SKColors.Orange,
+            "purple" => SKColors.Purple,
+            "grey" or "gray" => SKColors.Gray,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,119 @@
+using SkiaSharp;
+
+namespace Worbix.Engine.Tests;
+
+public sealed class LabelTests : IDisposable
+{
+    private static readonly TextStyle Style = new(40, FontWeight.Bold);
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("one two three", 1000, "one two three")]
+    [InlineData("one two three", 190, "one two|three")]
+    [InlineData("one  two\n\nthree ", 1000, "one  two||three")]
+    [InlineData("well-known", 150, "well-|known")]
+    [InlineData("Donaudampfschiff", 200, "Donauda|mpfschiff")]
+    [InlineData("Ωμέγα Жизнь İğne", 160, "Ωμέγα|Жизнь|İğne")]
+    public void Lines_break_between_words_and_tear_only_words_that_fill_a_line(string text, float width, string expected)
+    {
+        var content = TextReader.Read(text, Style, hasTags: false);
+        var lines = new List<TextLine>();
+
+        LineBreaks.Find(content, width, Style.Size, lines);
+
+        Assert.Equal(expected, string.Join('|', lines.Select(line => content.Text[line.Start..line.End])));
+        Assert.All(lines, line => Assert.True(line.Width <= width));
+        var label = new PlainLabel { Text = text, Style = Style, Wraps = true };
+        Assert.Equal(lines.Count * 40 * 1.45f, label.PreferredHeight(width), 0.01f);
+    }
+
+    [Fact]
+    public void A_text_as_wide_as_it_prefers_is_neither_wrapped_nor_cut()
+    {
+        var label = new PlainLabel { Text = "Best word: QUARTZ", Style = Style with { Tracking = 3 }, Wraps = true };
+
+        Assert.Equal(58, label.PreferredHeight(label.PreferredWidth), 0.01f);
+        Assert.Equal(InkOf(label, label.PreferredWidth, 100).Width, InkOf(label, 2000, 100).Width, 1f);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 200, 60)]
+    [InlineData(false, 30, 200, 60)]
+    [InlineData(true, 0, 200, 116)]
+    [InlineData(true, 30, 120, 60)]
+    public void A_text_that_is_too_long_stays_inside_its_box(bool wraps, float smallest, float width, float height)
+    {
+        var label = new PlainLabel { Text = "A rather long sentence about nothing at all", Style = Style, Wraps = wraps, SmallestSize = smallest };
+
+        var ink = InkOf(label, width, height);
+
+        Assert.True(ink.Left >= -1 && ink.Right <= width + 1 && ink.Top >= -1 && ink.Bottom <= height + 1, ink.ToString());
+        Assert.True(ink.Width > width * 0.6f);
+    }
+
+    [Fact]
+    public void A_text_shrinks_before_it_is_cut()
+    {
+        var label = new PlainLabel { Text = "Shrinking", Style = Style };
+        var full = InkOf(label, 500, 60);
+        label.SmallestSize = 20;
+
+        var shrunk = InkOf(label, full.Width * 0.75f, 60);
+
+        Assert.InRange(shrunk.Width, full.Width * 0.68f, full.Width * 0.75f);
+        Assert.InRange(shrunk.Height, full.Height * 0.65f, full.Height * 0.8f);
+    }
+
+    [Theory]
+    [InlineData("a <color=#FF0000>b</color> c", "a |b@FFFF0000| c")]
+    [InlineData("<color=white>a<color=#00FF0080>b</color>c</color>d", "a@FFFFFFFF|b@8000FF00|c@FFFFFFFF|d")]
+    [InlineData("a<size=80%>b</size><size=20>c</size>", "a|b*32|c*20")]
+    [InlineData("<b>a</b><uppercase>bc</uppercase>d<br>e", "aBCd\ne")]
+    [InlineData("<a href=\"x\">link</a><h2>t</h2> 3 < 5 > 4 <3 <", "linkt 3 < 5 > 4 <3 <")]
+    [InlineData("50 <sprite=6>", "50 |[6]")]
+    [InlineData("<sprite=\"sheet\" name=\"8\"><sprite name=logo><sprite index=0>", "[sheet/8]|[logo]|[0]")]
+    [InlineData("</color></size></b>x<color=nonsense>y<size=-4>z", "xyz")]
+    [InlineData("hi\u2764\uFE0F!", "hi|[heart]|!")]
+    public void Tags_change_how_the_text_between_them_looks(string source, string expected)
+    {
+        InlinePictures.Find = static (sheet, name) => Named(sheet is null ? name : $"{sheet}/{name}");
+        InlinePictures.FindEmoji = static (text, out length) => text.StartsWith("\u2764\uFE0F") ? Named("heart", length = 2) : Named(null, length = 0);
+
+        var content = TextReader.Read(source, Style, hasTags: true);
+
+        Assert.Equal(expected, string.Join('|', content.Parts.Select(part =>
+            (part.Picture is { } picture ? $"[{picture.Name}]" : content.Text[part.Start..part.End])
+            + (part.Colour is { } colour ? $"@{(uint)colour:X8}" : "")
+            + (part.Size != Style.Size ? $"*{part.Size}" : ""))));
+    }
+
+    [Fact]
+    public void A_plain_label_shows_tags_as_they_stand() =>
+        Assert.Equal("<b>name</b>", TextReader.Read("<b>name</b>", Style, hasTags: false).Text);
+
+    private static Sprite? Named(string? name, int _ = 0) => name is null ? null : new Sprite(name, 10, 10, static (_, _) => { });
+
+    /// <summary>The pixels a label covers, seen from its box's upper left corner.</summary>
+    private static SKRectI InkOf(Label label, float width, float height)
+    {
+        using var bitmap = new SKBitmap(1400, 400);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(200, 100);
+        label.Paint(canvas, new SKSize(width, height));
+        var ink = SKRectI.Empty;
+        for (var y = 0; y < bitmap.Height; y++)
+        {
+            for (var x = 0; x < bitmap.Width; x++)
+            {
+                if (bitmap.GetPixel(x, y).Alpha > 40)
+                {
+                    var pixel = SKRectI.Create(x - 200, y - 100, 1, 1);
+                    ink = ink.IsEmpty ? pixel : SKRectI.Union(ink, pixel);
+                }
+            }
+        }
+        return ink;
+    }
+}
