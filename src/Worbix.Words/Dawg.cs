@@ -70,6 +70,27 @@ public sealed class Dawg
     /// <summary>Whether a word begins with these letters or is them.</summary>
     public bool ContainsPrefix(ReadOnlySpan<char> letters) => Walk(letters) != 0;
 
+    /// <summary>All words in alphabetical order of their codes.</summary>
+    public IEnumerable<string> Words() => WordsFrom(FirstLetters, "");
+
+    private IEnumerable<string> WordsFrom(uint list, string beginning)
+    {
+        uint node;
+        do
+        {
+            node = _nodes[list++];
+            var letters = beginning + (char)(node >> 24);
+            if ((node & EndOfWord) != 0)
+                yield return letters;
+            if ((node & Following) is not 0 and var following)
+            {
+                foreach (var word in WordsFrom(following, letters))
+                    yield return word;
+            }
+        }
+        while ((node & EndOfList) == 0);
+    }
+
     /// <summary>The node of the last letter, 0 when the letters lead nowhere.</summary>
     private uint Walk(ReadOnlySpan<char> letters)
     {

@@ -23,4 +23,14 @@ public static class Letters
         var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);
         return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
     }
+
+    /// <summary>A word as the player reads it in lookup form.</summary>
+    /// <exception cref="ArgumentException">It has a letter that no tile shows.</exception>
+    public static string Lookup(Language language, string display)
+    {
+        var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);
+        return string.Concat(display.Select(letter => shown.IndexOf(letter) is >= 0 and var place
+            ? ToLookup(letters[place])
+            : throw new ArgumentException($"No {language} tile shows the '{letter}' of {display}.", nameof(display))));
+    }
 }

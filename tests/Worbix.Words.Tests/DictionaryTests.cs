@@ -1,0 +1,77 @@
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Words.Tests;
+
+public class DictionaryTests
+{
+    private static readonly string s_assets = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    [Fact]
+    public void A_compiled_list_answers_for_its_words_and_their_beginnings()
+    {
+        string[] words = ["CAR", "CARS", "CART", "BAR", "BARS", "ÅL", "ZA"];
+        var dictionary = Dawg.Read(Dawg.Compile([.. words, "CAR", "ШАР"]).ToResource());
+
+        Assert.Equal(words.Order(StringComparer.Ordinal), dictionary.Words());
+        Assert.All(words, word => Assert.True(dictionary.LookUp(word)));
+        Assert.All(["", "C", "CA", "CARSX", "CARTS", "ZAA", "Å", "AR"], word => Assert.False(dictionary.LookUp(word)));
+        Assert.True(dictionary.ContainsPrefix("CA") && dictionary.ContainsPrefix("CART"));
+        Assert.False(dictionary.ContainsPrefix("") || dictionary.ContainsPrefix("CARTS"));
+    }
+
+    [Fact]
+    public void Damaged_files_are_refused_or_harmless()
+    {
+        var resource = Dawg.Compile(["CAR", "CARS"]).ToResource();
+        for (var length = 0; length < resource.Length; length++)
+            Assert.Throws<InvalidDataException>(() => Dawg.Read(resource.AsSpan(0, length)));
+
+        var random = new Random(1);
+        for (var i = 0; i < 1000; i++)
+        {
+            random.NextBytes(resource.AsSpan(8));
+            Dawg.Read(resource).LookUp("CARSCARSCARSCARS");
+        }
+        Assert.Throws<InvalidDataException>(() => SeedResource.Read(SeedResource.Write([1, 2]).AsSpan(0, 15)));
+
+        var log = new List<string>();
+        var reader = new FileReader("nowhere", log.Add);
+        Assert.False(reader.ReadDictionary(Language.English));
+        Assert.Equal([0x1234567], reader.ReadSeeds(Language.English));
+        Assert.Equal(2, log.Count);
+    }
+
+    [Theory]
+    [InlineData(Language.English, "HOUSE WATER PLAY")]
+    [InlineData(Language.Norwegian, "HUS VANN SPILLE BÅT")]
+    [InlineData(Language.Dutch, "HUIS WATER SPELEN")]
+    [InlineData(Language.Danish, "HUS VAND BÅD KØBE")]
+    [InlineData(Language.Swedish, "HUS VATTEN BÅT ÄPPLE")]
+    [InlineData(Language.German, "HAUS WASSER SPIELEN GROSS")]
+    [InlineData(Language.Spanish, "CASA AGUA JUGAR")]
+    [InlineData(Language.French, "MAISON EAU JOUER ETE")]
+    [InlineData(Language.BrazilianPortuguese, "CASA AGUA JOGAR")]
+    [InlineData(Language.Italian, "CASA ACQUA GIOCARE")]
+    [InlineData(Language.Russian, "ДОМ ВОДА ИГРАТЬ")]
+    [InlineData(Language.Turkish, "EV SU IŞIK İYİ")]
+    [InlineData(Language.Greek, "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ")]
+    public void Every_language_has_its_everyday_words_and_boards_worth_playing(Language language, string everyday)
+    {
+        var log = new List<string>();
+        var reader = new FileReader(s_assets, log.Add);
+        Assert.True(reader.ReadDictionary(language), string.Join(' ', log));
+        Assert.All(everyday.Split(' '), word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
+
+        var seeds = reader.ReadSeeds(language);
+        Assert.True(seeds.Length >= 300);
+        var board = new Board { language = language, dawg = reader.dawg };
+        board.GenerateLettersUsingSeed(seeds[^1], includeBonusTiles: true, seeds[^1]);
+        var (words, moves) = (new HashSet<string>(), new List<GameRoundMove>());
+        new Solver().FindAllWords(board, words, moves);
+
+        Assert.InRange(words.Count, 80, 300);
+        Assert.Equal(words.Count, moves.Count);
+        Assert.Contains(moves, static move => move.Word.Length >= 7);
+        Assert.All(moves, move => Assert.Equal(board.WordForSequence(move.Sequence), move.Word));
+    }
+}

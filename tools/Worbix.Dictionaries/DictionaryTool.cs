@@ -1,0 +1,30 @@
+using System.IO.Compression;
+
+namespace Worbix.Dictionaries;
+
+internal static class DictionaryTool
+{
+    public static void Compile(Language language, string list, string assets)
+    {
+        using Stream file = File.OpenRead(list);
+        using var reader = new StreamReader(list.EndsWith(".gz", StringComparison.Ordinal) ? new GZipStream(file, CompressionMode.Decompress) : file);
+        var words = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+        var resource = Dawg.Compile(words.Select(word => Letters.Lookup(language, word))).ToResource();
+        var path = PathOf(language, assets);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, resource);
+        Console.WriteLine($"{language}: {words.Length} words in {resource.Length / 1024} KB");
+    }
+
+    public static void List(Language language, string assets)
+    {
+        foreach (var word in Read(language, assets).Words())
+            Console.WriteLine(Letters.Display(language, word));
+    }
+
+    public static Dawg Read(Language language, string assets) => Dawg.Read(File.ReadAllBytes(PathOf(language, assets)));
+
+    private static string PathOf(Language language, string assets) =>
+        Path.Combine(assets, "Dictionaries", FileReader.dictionaries[(int)language] + ".dawg");
+}
