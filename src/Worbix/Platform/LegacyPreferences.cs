@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Worbix.Platform;
 
 /// <summary>What an earlier version left behind. On the desktop there was none, so every answer is the given default.</summary>
@@ -9,5 +11,6 @@ public static class LegacyPreferences
 
     public static long GetLong(string key, long def) => def;
 
-    public static string GetText(string key, string def) => def;
+    [return: NotNullIfNotNull(nameof(def))]
+    public static string? GetText(string key, string? def) => def;
 }

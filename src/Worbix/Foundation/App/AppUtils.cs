@@ -1,0 +1,23 @@
+using Worbix.Platform;
+
+namespace Worbix.Foundation;
+
+public static class AppUtils
+{
+    public const string DEFAULT_STORE_NAME = "Store";
+    public const string APP_STORE_NAME = "App Store";
+    public const string FACEBOOK_STORE_NAME = "Facebook Store";
+    public const string GOOGLE_PLAY_STORE_NAME = "Google Play";
+    public const string AMAZON_STORE_NAME = "Amazon Appstore";
+    public const string SAMSUMG_STORE_NAME = "Samsung Galaxy Apps";
+
+    /// <summary>What screens and campaigns are filtered by. They are made for phones, so the desktop counts as one.</summary>
+    public static RuntimePlatform Platform => RuntimePlatform.Android;
+
+    public static string GetVersion() => App.Version;
+}
+
+public static class PlatformUtils
+{
+    public static void Share(string subject, string body) => Outside.Sharing.Share($"{subject}\n{body}");
+}

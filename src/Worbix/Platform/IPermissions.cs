@@ -1,0 +1,20 @@
+namespace Worbix.Platform;
+
+/// <summary>What the player allows the game to do on the device, by the platform's names.</summary>
+public interface IPermissions
+{
+    bool IsGranted(string permission);
+
+    /// <summary>Asks the player; the answer shows in <see cref="IsGranted"/> later.</summary>
+    void Request(string permission);
+}
+
+/// <summary>A desktop program needs no leave for anything the game does.</summary>
+public sealed class DesktopPermissions : IPermissions
+{
+    public bool IsGranted(string permission) => true;
+
+    public void Request(string permission)
+    {
+    }
+}

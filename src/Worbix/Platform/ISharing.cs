@@ -1,0 +1,40 @@
+using Worbix.Ui;
+
+namespace Worbix.Platform;
+
+/// <summary>Passes something on to friends.</summary>
+public interface ISharing
+{
+    /// <param name="imagePath">A picture that goes with the text.</param>
+    void Share(string text, string? imagePath = null);
+}
+
+/// <summary>
+/// A desktop has no common way to share. So the text goes to the clipboard and the picture to the player's pictures, and the
+/// player is told.
+/// </summary>
+public sealed class ClipboardSharing : ISharing
+{
+    public void Share(string text, string? imagePath = null)
+    {
+        App.Clipboard = text;
+        var body = imagePath is null
+            ? LocalizationManager.Localize("SHARE_TEXT_COPIED")
+            : string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), Keep(imagePath));
+        RectViewController.ShowPopup(new SingleButtonAlertData
+        {
+            m_titleText = LocalizationManager.Localize("SHARE_READY"),
+            m_bodyText = body,
+            m_confirmButtonText = LocalizationManager.Localize("OK"),
+        });
+    }
+
+    private static string Keep(string imagePath)
+    {
+        var folder = System.Environment.GetFolderPath(System.Environment.SpecialFolder.MyPictures);
+        var name = $"{App.ProductName} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(imagePath)}";
+        var target = Path.Combine(Directory.Exists(folder) ? folder : App.DataPath, name);
+        File.Copy(imagePath, target, overwrite: true);
+        return target;
+    }
+}

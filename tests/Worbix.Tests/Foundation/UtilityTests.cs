@@ -1,0 +1,40 @@
+using Tov.Core;
+using Tov.Core.Utils;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed class UtilityTests
+{
+    [Theory]
+    [InlineData("tarvelion 2", "Tarvelion2")]
+    [InlineData("worbix", "Worbix")]
+    [InlineData("WBX", "Unknown")]
+    [InlineData("unknown", "Unknown")]
+    [InlineData("", "Unknown")]
+    [InlineData(null, "Unknown")]
+    public void Game_names_are_read_whatever_their_case_and_blanks(string? text, string game) =>
+        Assert.Equal(game, GameId.ParseGameIdString(text).ToString());
+
+    [Theory]
+    [InlineData("en-GB", "en")]
+    [InlineData("nb-NO", "no")]
+    [InlineData("NB", "no")]
+    [InlineData("pt_BR", "pt")]
+    [InlineData("DEFAULT", "default")]
+    [InlineData("ja", "en")]
+    [InlineData("", "en")]
+    [InlineData(null, "en")]
+    public void Locales_are_read_by_their_language(string? text, string language) =>
+        Assert.Equal(language, Locale.Parse(text).ToString());
+
+    [Fact]
+    public async Task A_long_mistyped_address_is_refused_at_once()
+    {
+        Assert.True("anna.b+c@mail.example.com".IsValidEmail());
+        Assert.False("anna@example".IsValidEmail());
+        Assert.False("anna@example.com\n".IsValidEmail());
+
+        var typed = "anna@a." + new string('a', 5000) + "!";
+        Assert.False(await Task.Run(typed.IsValidEmail).WaitAsync(TimeSpan.FromSeconds(5)));
+    }
+}
