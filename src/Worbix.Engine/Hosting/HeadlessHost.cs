@@ -5,7 +5,14 @@ namespace Worbix.Engine;
 /// <summary>The engine without a window: the clock is stepped by hand, the pointer and keys are played, the picture is a PNG.</summary>
 public sealed class HeadlessHost : Host
 {
-    public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960) => Screen.Resize(pixelWidth, pixelHeight);
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
+    /// <summary>The player's data lies in a folder that ends with the host, unless <see cref="App.DataPath"/> is set afterwards.</summary>
+    public HeadlessHost(int pixelWidth = 540, int pixelHeight = 960)
+    {
+        Screen.Resize(pixelWidth, pixelHeight);
+        (App.DataPath, App.CachePath) = (_folder, Path.Combine(_folder, "Cache"));
+    }
 
     /// <summary>Runs whole frames at 60 a second until the time is over.</summary>
     public void Advance(float seconds)
@@ -52,5 +59,15 @@ public sealed class HeadlessHost : Host
     {
         WaitFor((Task)task);
         return task.Result;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        (App.DataPath, App.CachePath) = ("", "");
+        if (Directory.Exists(_folder))
+        {
+            Directory.Delete(_folder, recursive: true);
+        }
     }
 }

@@ -78,7 +78,14 @@ internal sealed class HookLists
         }
     });
 
-    public void FocusChanged(bool hasFocus) => _all.ForEach(hasFocus ? static c => c.OnFocusChanged(true) : static c => c.OnFocusChanged(false));
+    public void FocusChanged(bool hasFocus)
+    {
+        _all.ForEach(hasFocus ? static c => c.OnFocusChanged(true) : static c => c.OnFocusChanged(false));
+        if (!hasFocus)
+        {
+            Preferences.Save();
+        }
+    }
 
     public void PauseChanged(bool isPaused) => _all.ForEach(isPaused ? static c => c.OnPauseChanged(true) : static c => c.OnPauseChanged(false));
 

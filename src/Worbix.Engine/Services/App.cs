@@ -1,11 +1,23 @@
+using System.Reflection;
+
 namespace Worbix.Engine;
 
 /// <summary>Facts about the program and the machine it runs on, and what it can ask of the desktop.</summary>
 public static class App
 {
-    public static string ProductName { get; set; } = "Worbix";
+    static App()
+    {
+        Host.Resetting += static () =>
+        {
+            Desktop = new Desktop();
+            Language = Desktop.Language;
+            TargetFrameRate = 60;
+        };
+    }
 
-    public static string Version { get; set; } = "1.0.0";
+    public static string ProductName { get; set; } = typeof(App).Assembly.GetCustomAttribute<AssemblyProductAttribute>()!.Product;
+
+    public static string Version { get; set; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Where the player's data lives.</summary>
     public static string DataPath { get; set; } = "";
@@ -16,13 +28,44 @@ public static class App
     /// <summary>The desktop's language as a two-letter code.</summary>
     public static string Language { get; set; } = "en";
 
+    /// <summary>Always true: the server may stand on this very machine, so that only a request can tell.</summary>
     public static bool IsOnline => true;
 
-    public static string Clipboard { get; set; } = "";
+    public static string Clipboard
+    {
+        get => Desktop.Clipboard;
+        set => Desktop.Clipboard = value;
+    }
 
     /// <summary>A hint: 15, 30 or 60 pictures a second.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
+    internal static Desktop Desktop { get; private set; } = new();
+
     /// <summary>Opens a link in the desktop's own program; only absolute http, https and mailto addresses.</summary>
-    public static bool OpenLink(string address) => false;
+    public static bool OpenLink(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var link)
+            && (link.Scheme == Uri.UriSchemeHttp || link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeMailto))
+        {
+            return Desktop.Open(link);
+        }
+        Log.Warning($"Only complete web and mail addresses are opened, not '{address}'.");
+        return false;
+    }
+
+    /// <summary>Takes over a real desktop's language and, unless the program chose others, its folders for a user's files.</summary>
+    internal static void RunOn(Desktop desktop)
+    {
+        Desktop = desktop;
+        Language = desktop.Language;
+        if (DataPath.Length == 0)
+        {
+            DataPath = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), ProductName);
+        }
+        if (CachePath.Length == 0)
+        {
+            CachePath = Path.Combine(DataPath, "Cache");
+        }
+    }
 }

@@ -3,10 +3,40 @@ namespace Worbix.Engine;
 /// <summary>Shipped data by path below the assets folder, without its ending: "Dictionaries/en".</summary>
 public static class Assets
 {
+    // A path can only name what was found here, so nothing outside the folder is ever read.
+    private static readonly Lazy<Dictionary<string, string>> Files = new(static () => Find(Path.Combine(AppContext.BaseDirectory, "assets")));
+
     /// <summary>Null, with one line in the log, when there is no such file.</summary>
-    public static byte[]? Bytes(string path) => null;
+    public static byte[]? Bytes(string path) => Locate(path) is { } file ? File.ReadAllBytes(file) : null;
 
-    public static string? Text(string path) => null;
+    public static string? Text(string path) => Locate(path) is { } file ? File.ReadAllText(file) : null;
 
-    public static Stream? Open(string path) => null;
+    public static Stream? Open(string path) => Locate(path) is { } file ? File.OpenRead(file) : null;
+
+    private static string? Locate(string path)
+    {
+        if (Files.Value.TryGetValue(path, out var file))
+        {
+            return file;
+        }
+        Log.Warning($"There is no asset '{path}'.");
+        return null;
+    }
+
+    private static Dictionary<string, string> Find(string folder)
+    {
+        var files = new Dictionary<string, string>();
+        if (!Directory.Exists(folder))
+        {
+            Log.Error($"The folder of the program's data is missing: {folder}");
+            return files;
+        }
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            files[path] = file;
+            files[path[..^Path.GetExtension(path).Length]] = file;
+        }
+        return files;
+    }
 }

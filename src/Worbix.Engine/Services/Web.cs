@@ -1,12 +1,54 @@
+using System.Net;
+
 namespace Worbix.Engine;
 
 /// <summary>Requests to other machines, with a time limit each. Their results come back on the main thread.</summary>
 public static class Web
 {
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null) => throw new NotImplementedException();
+    private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null) => Send(HttpMethod.Get, address, null, [], limit);
 
     public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
-        throw new NotImplementedException();
+        Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
+
+    private static async Task<WebAnswer> Send(
+        HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
+        {
+            return new WebAnswer(0, [], "This is no complete web address.");
+        }
+
+        using var request = new HttpRequestMessage(method, uri) { Content = content };
+        foreach (var (name, value) in headers)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+            {
+                content?.Headers.TryAddWithoutValidation(name, value);
+            }
+        }
+
+        using var timer = new CancellationTokenSource(limit ?? UsualLimit);
+        try
+        {
+            using var response = await Client.SendAsync(request, timer.Token);
+            return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null);
+        }
+        catch (OperationCanceledException)
+        {
+            return new WebAnswer(0, [], "No answer came in time.");
+        }
+        catch (HttpRequestException exception)
+        {
+            return new WebAnswer(0, [], exception.Message);
+        }
+    }
 }
 
 /// <param name="Status">The HTTP status; 0 when no answer came.</param>

@@ -1,0 +1,15 @@
+namespace Worbix.Engine;
+
+/// <summary>What the engine asks of the desktop around it. This one stands in where there is none.</summary>
+internal class Desktop
+{
+    public virtual string Language => "en";
+
+    public virtual string Clipboard { get; set; } = "";
+
+    public virtual bool Open(Uri link)
+    {
+        Log.Info($"Without a desktop there is nothing to open {link} with.");
+        return false;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Worbix.Engine;
+
+/// <summary>The desktop that the window stands on.</summary>
+internal sealed unsafe class SdlDesktop : Desktop
+{
+    public override string Language
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            return locales is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)locales[0].language)! : base.Language;
+        }
+    }
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set
+        {
+            if (!SDL_SetClipboardText(value))
+            {
+                Log.Warning($"The text can't be copied: {SDL_GetError()}");
+            }
+        }
+    }
+
+    public override bool Open(Uri link)
+    {
+        if (SDL_OpenURL(link.AbsoluteUri))
+        {
+            return true;
+        }
+        Log.Warning($"The link can't be opened: {SDL_GetError()}");
+        return false;
+    }
+}

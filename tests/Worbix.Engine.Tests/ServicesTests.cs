@@ -1,0 +1,84 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Worbix.Engine.Tests;
+
+public sealed class ServicesTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("https://example.com/a b?x=1", "https://example.com/a%20b?x=1")]
+    [InlineData("HTTP://example.com", "http://example.com/")]
+    [InlineData("mailto:help@example.com", "mailto:help@example.com")]
+    [InlineData("file:///etc/passwd", null)]
+    [InlineData("/etc/passwd", null)]
+    [InlineData("example.com", null)]
+    [InlineData("javascript:alert(1)", null)]
+    [InlineData("", null)]
+    public void Only_complete_web_and_mail_addresses_reach_the_desktop(string address, string? opened)
+    {
+        var desktop = new RecordingDesktop();
+        App.RunOn(desktop);
+
+        Assert.Equal(opened is not null, App.OpenLink(address));
+        Assert.Equal(opened, desktop.Opened);
+    }
+
+    [Theory]
+    [InlineData("Server/settings", true)]
+    [InlineData("Server/settings.json", true)]
+    [InlineData("Server/missing", false)]
+    [InlineData("Server/../Server/settings", false)]
+    [InlineData("../Worbix.Engine.Tests.runtimeconfig", false)]
+    public void Assets_are_found_by_path_and_only_inside_their_folder(string path, bool isFound) =>
+        Assert.Equal(isFound, Assets.Text(path) is not null);
+
+    [Fact]
+    public void A_web_answer_comes_back_on_the_main_thread_and_faults_are_told()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var address = $"http://{server.LocalEndpoint}/";
+
+        var (answer, thread) = _host.WaitFor(Ask("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"));
+        Assert.Equal((404, "gone", null), (answer.Status, Encoding.ASCII.GetString(answer.Body), answer.Error));
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+
+        var silent = _host.WaitFor(Web.Get(address, TimeSpan.FromMilliseconds(50)));
+        Assert.Equal((0, "No answer came in time."), (silent.Status, silent.Error));
+
+        server.Stop();
+        var refused = _host.WaitFor(Web.Post(address, [1], []));
+        Assert.Equal(0, refused.Status);
+        Assert.NotNull(refused.Error);
+
+        async Task<(WebAnswer, int)> Ask(string reply)
+        {
+            var answering = Task.Run(async () =>
+            {
+                using var client = await server.AcceptTcpClientAsync();
+                var stream = client.GetStream();
+                _ = await stream.ReadAsync(new byte[4096]);
+                await stream.WriteAsync(Encoding.ASCII.GetBytes(reply));
+            });
+            var got = await Web.Get(address);
+            await answering;
+            return (got, Environment.CurrentManagedThreadId);
+        }
+    }
+
+    private sealed class RecordingDesktop : Desktop
+    {
+        public string? Opened { get; private set; }
+
+        public override bool Open(Uri link)
+        {
+            Opened = link.AbsoluteUri;
+            return true;
+        }
+    }
+}
