@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>Reads the few elements that icon sets are drawn with.</summary>
+internal static class IconShapes
+{
+    public static SKPath[] Read(string data) => data.TrimStart().StartsWith('<')
+        ? [.. XElement.Parse($"<svg>{data}</svg>").Descendants().Where(static element => (string?)element.Attribute("fill") != "none").Select(Shape).OfType<SKPath>()]
+        : [Parse(data)];
+
+    private static SKPath? Shape(XElement element)
+    {
+        using var shape = new SKPathBuilder();
+        switch (element.Name.LocalName)
+        {
+            case "path":
+                return Parse((string?)element.Attribute("d") ?? "");
+            case "polygon":
+                return Parse($"M{(string?)element.Attribute("points")}Z");
+            case "circle":
+                shape.AddCircle(Number("cx"), Number("cy"), Number("r"));
+                break;
+            case "ellipse":
+                shape.AddOval(new SKRect(Number("cx") - Number("rx"), Number("cy") - Number("ry"), Number("cx") + Number("rx"), Number("cy") + Number("ry")));
+                break;
+            case "rect":
+                shape.AddRoundRect(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")), Number("rx"), Number("rx"));
+                break;
+            default:
+                return null;
+        }
+        return shape.Detach();
+
+        float Number(string name) =>
+            float.TryParse((string?)element.Attribute(name), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    private static SKPath Parse(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"This is no path data: {data}");
+}
