@@ -1,2 +1,13 @@
+using System.Runtime.CompilerServices;
+using Worbix.Wire;
+
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Worbix.Tests;
+
+internal static class Assembly
+{
+    [ModuleInitializer]
+    internal static void LoadSettings() => DeploymentSettings.Current = new DeploymentSettings();
+}

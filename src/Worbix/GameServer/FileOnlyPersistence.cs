@@ -1,0 +1,94 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+using Tov.Core.Utils;
+using Worbix.Wire;
+
+namespace Worbix.GameServer;
+
+/// <summary>One file for each value: its JSON, encrypted. A file is always whole, whenever the program ends.</summary>
+public sealed partial class FileOnlyPersistence : IPersistence
+{
+    /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
+    private const string Unfinished = "%new";
+
+    private readonly string _basePath;
+    private readonly byte[] _sharedKey;
+    private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
+    private readonly bool _durable;
+
+    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true)
+    {
+        (_basePath, _sharedKey, _durable) = (basePath, sharedKey, durable);
+        Directory.CreateDirectory(basePath);
+    }
+
+    public T? Get<T>(string name, T? def = default) => TryRead(name, out T? value) ? value : def;
+
+    public bool Put(string name, object? value, bool memoryOnly = false)
+    {
+        var path = PathOf(name);
+        try
+        {
+            using (var file = File.Create(path + Unfinished))
+            {
+                file.Write(Encode(value));
+                file.Flush(_durable);
+            }
+            File.Move(path + Unfinished, path, overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            CoreLogger.LogError(exception.ToString());
+            return false;
+        }
+    }
+
+    public bool Remove(string name)
+    {
+        var existed = Contains(name);
+        File.Delete(PathOf(name));
+        File.Delete(PathOf(name) + Unfinished);
+        return existed;
+    }
+
+    public bool Contains(string name) => File.Exists(PathOf(name));
+
+    public List<string> Keys() =>
+    [
+        .. Directory.EnumerateFiles(_basePath)
+            .Select(path => Path.GetFileName(path))
+            .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
+            .Distinct(),
+    ];
+
+    /// <summary>A damaged file counts as missing; the next value replaces it.</summary>
+    internal bool TryRead<T>(string name, out T? value)
+    {
+        value = default;
+        if (!Contains(name))
+            return false;
+        try
+        {
+            value = Encryption.DecryptDecompressDeserialize<T>(
+                _sharedKey, _vector, File.ReadAllBytes(PathOf(name)), Encoding.UTF8, Json.Serializer, bypassCompression: true);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            CoreLogger.LogWarning($"{name} is unreadable: {exception.Message}");
+            return false;
+        }
+    }
+
+    private byte[] Encode(object? value) =>
+        Encryption.SerializeCompressEncrypt(_sharedKey, _vector, value, Encoding.UTF8, Json.Serializer, bypassCompression: true);
+
+    // Names can hold ids from the server: none of them may lead out of the folder or be refused by the file system.
+    private string PathOf(string name) =>
+        Path.Combine(_basePath, Forbidden().Replace(name, static match => $"%{(int)match.Value[0]:X2}"));
+
+    [GeneratedRegex("""[\x00-\x1f"<>|:*?\\/%]|^\.|[. ]\z""")]
+    private static partial Regex Forbidden();
+}

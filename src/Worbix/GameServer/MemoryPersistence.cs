@@ -1,0 +1,21 @@
+namespace Worbix.GameServer;
+
+/// <summary>Keeps the very objects it is given until the program ends.</summary>
+public class MemoryPersistence : IPersistence
+{
+    private readonly Dictionary<string, object?> _values = [];
+
+    public virtual T? Get<T>(string name, T? def = default) => _values.TryGetValue(name, out var value) ? (T?)value : def;
+
+    public virtual bool Put(string name, object? value, bool memoryOnly = false)
+    {
+        _values[name] = value;
+        return true;
+    }
+
+    public virtual bool Remove(string name) => _values.Remove(name);
+
+    public virtual bool Contains(string name) => _values.ContainsKey(name);
+
+    public virtual List<string> Keys() => [.. _values.Keys];
+}

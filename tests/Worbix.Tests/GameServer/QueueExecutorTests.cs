@@ -1,0 +1,244 @@
+using Worbix.Engine;
+using Worbix.GameServer;
+using Worbix.Wire;
+
+namespace Worbix.Tests.GameServer;
+
+public sealed class QueueExecutorTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly MemoryPersistence _store = new();
+    private readonly ScriptedTransport _server = new();
+    private readonly QueueExecutor _executor;
+    private readonly List<string> _heard = [];
+
+    public QueueExecutorTests() => _executor = NewExecutor();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_request_that_needs_a_login_waits_for_it()
+    {
+        _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"));
+        Assert.Equal("login", Sent());
+        Assert.Equal("application/json", _server.LastHeaders["Content-Type"]);
+
+        _server.Answer(new SessionUser());
+        Login();
+
+        Assert.Equal("report1", Sent());
+        Assert.Equal((5, "abc"), ((int)_server.LastBody["userId"]!, (string?)_server.LastBody["session"]));
+        Assert.Equal(["login"], _heard);
+    }
+
+    [Fact]
+    public void Each_queue_sends_one_request_at_a_time_and_queues_do_not_wait_for_each_other()
+    {
+        Login();
+        _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(Report(2));
+        _executor.QueueRequestFirst(Report(3), null);
+        _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 4 });
+
+        Assert.Equal("report3 inviteFriend4", Sent());
+        _server.Answer(new Response());
+        Assert.Equal("report1", Sent());
+    }
+
+    [Fact]
+    public void A_lost_connection_is_tried_again_first_in_its_queue_after_ever_longer_rests()
+    {
+        Login();
+        _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(Report(2));
+        Assert.Equal("report1", Sent());
+
+        foreach (var rest in new[] { 5, 10, 20, 40, 80, 120, 120 })
+        {
+            Fail();
+            Assert.Equal("", Sent(rest - 0.5f));
+            Assert.Equal("report1", Sent(1));
+        }
+
+        _server.Answer(new Response());
+        Assert.Equal("report2", Sent());
+        Fail();
+        Assert.Equal("report2", Sent(6));
+    }
+
+    [Fact]
+    public void A_request_with_a_limit_gives_up_after_its_retries()
+    {
+        Login();
+        _executor.QueueRequest(Report(1), Hear<Response>("report"), retryLimit: 1);
+
+        Assert.Equal("report1", Sent());
+        Fail();
+        Assert.Equal("report1", Sent(6));
+        Fail();
+        Assert.Equal("", Sent(60));
+        Assert.Equal(["report: max(default) (1) retries reached for http://127.0.0.1/api/user/report, aborting!!"], _heard);
+    }
+
+    [Fact]
+    public void What_the_server_has_not_answered_is_sent_again_after_a_restart_the_last_first()
+    {
+        Login();
+        foreach (var id in new[] { 1, 2, 3 })
+            _executor.QueueRequest(Report(id));
+        Assert.Equal("report1", Sent());
+        var firstId = (string?)_server.LastBody["requestId"];
+        _server.Answer(new Response());
+        Assert.Equal("report2", Sent());
+
+        var restarted = NewExecutor();
+        Login(restarted);
+        Assert.Equal("report3", Sent(restarted));
+        Assert.NotEqual(firstId, (string?)_server.LastBody["requestId"]);
+    }
+
+    [Fact]
+    public void A_second_login_sends_nothing_twice()
+    {
+        Login();
+        _executor.QueueRequest(Report(1));
+        _executor.QueueRequest(Report(2));
+        Assert.Equal("report1", Sent());
+
+        Login();
+        _server.Answer(new Response());
+        Assert.Equal("report2", Sent());
+        _server.Answer(new Response());
+        Assert.Equal("", Sent());
+
+        Login();
+        Assert.Equal("", Sent());
+    }
+
+    [Fact]
+    public void A_request_made_while_logged_out_is_kept_from_its_login_on()
+    {
+        _executor.QueueRequest(Report(1));
+        Login();
+
+        var restarted = NewExecutor();
+        Login(restarted);
+        Assert.Equal("report1", Sent(restarted));
+    }
+
+    [Fact]
+    public void An_equal_request_still_waiting_makes_a_second_one_needless()
+    {
+        Login();
+        for (var i = 0; i < 3; i++)
+            _executor.QueueRequest(new RequestCheckOnlineStatusForUsers { FriendsToCheck = [1] });
+
+        Assert.Equal("checkOnlineStatus", Sent());
+        Assert.Equal(0, _executor.GetRequestsOut());
+        _executor.QueueRequest(new RequestCheckOnlineStatusForUsers { FriendsToCheck = [1] });
+        _executor.QueueRequest(new RequestCheckOnlineStatusForUsers { FriendsToCheck = [2] });
+        Assert.Equal(2, _executor.GetRequestsOut());
+    }
+
+    [Fact]
+    public void A_demand_to_upgrade_ends_all_sending_and_loses_nothing()
+    {
+        var demands = 0;
+        _executor.ForceUpgradeReceivedEvent += () => demands++;
+        Login();
+        _executor.QueueRequest(Report(1), Hear<Response>("report"));
+        _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 2 });
+        Sent();
+
+        _server.Answer(ServerError.FORCE_UPGRADE);
+        _executor.QueueRequest(Report(3));
+        Assert.Equal("", Sent(60));
+
+        Assert.Equal(1, demands);
+        Assert.Equal(["report: Server returned an error \"force upgrade\" with description \"\""], _heard);
+        var restarted = NewExecutor();
+        Login(restarted);
+        Assert.Equal("report3", Sent(restarted));
+        _server.End(new WebAnswer(200, [], null));
+    }
+
+    [Fact]
+    public void Every_end_of_a_request_reaches_its_receiver_and_the_next_one_follows()
+    {
+        _executor.ListenToRequests((type, _) => _heard.Add($"listener {type.Name}"), typeof(RequestLogin));
+        var endings = new (Action End, string Heard)[]
+        {
+            (() => _server.End(new WebAnswer(200, [], null)), "login, listener RequestLogin"),
+            (() => _server.End(new WebAnswer(404, [], null)), "login: invalid status code (404"),
+            (() => _server.End(new WebAnswer(200, [1, 2, 3], null)), "login: Failed to deserialize response body."),
+            (() => _server.End(new WebAnswer(500, [1], null)), "login: Server returned an error \"internal error\" with description "
+                + "\"Unknown server error; could not deserialize response body.\""),
+            (() => _server.Answer("wrong password"), "login: Server returned an error \"wrong password\" with description \"\""),
+        };
+
+        foreach (var (end, heard) in endings)
+        {
+            _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"));
+            Assert.Equal("login", Sent());
+            end();
+            Sent();
+            Assert.Equal(heard, string.Join(", ", _heard));
+            _heard.Clear();
+        }
+    }
+
+    [Fact]
+    public void The_games_own_connector_asks_for_the_games_own_form_of_the_common_endpoints()
+    {
+        var own = new QueueExecutor("http://127.0.0.1/api/", 1, _store, new UrlTransport(_heard), ScriptedTransport.Key);
+        Login(own);
+        own.QueueRequest(new RequestSettings());
+        own.QueueRequest(new RequestRegisterBatchedCustomEvent());
+        Sent(own);
+
+        Assert.Equal(["http://127.0.0.1/api/game/clavor/settings", "http://127.0.0.1/api/game/common/registerCustomEventBatch"], _heard);
+    }
+
+    private static ReportUserRequest Report(long id) => new() { reportedUserId = id };
+
+    private QueueExecutor NewExecutor() => new("http://127.0.0.1/api/", "key", _store, _server, ScriptedTransport.Key);
+
+    private void Login(QueueExecutor? executor = null)
+    {
+        executor ??= _executor;
+        (executor.UserId, executor.Session) = (5, "abc");
+        executor.QueuePersistedRequests();
+        executor.QueueWaitingForLogin();
+    }
+
+    private RequestReceiver<T> Hear<T>(string name) => (_, error) => _heard.Add(error is null ? name : $"{name}: {error}");
+
+    private void Fail()
+    {
+        _server.Fail();
+        Assert.Equal("", Sent());
+    }
+
+    private string Sent(float seconds = 0.1f) => Sent(_executor, seconds);
+
+    /// <summary>Lets time pass and says what was sent meanwhile.</summary>
+    private string Sent(QueueExecutor executor, float seconds = 0.1f)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            _host.Frame(seconds / 4);
+            executor.Update();
+        }
+        return _server.TakeSent();
+    }
+
+    private sealed class UrlTransport(List<string> urls) : HttpExecutor
+    {
+        public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers)
+        {
+            urls.Add(url);
+            return Task.FromResult(new WebAnswer(200, [], null));
+        }
+    }
+}

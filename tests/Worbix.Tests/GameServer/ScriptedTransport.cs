@@ -1,0 +1,58 @@
+using Newtonsoft.Json.Linq;
+using Worbix.Engine;
+using Worbix.GameServer;
+using Worbix.Wire;
+
+namespace Worbix.Tests.GameServer;
+
+/// <summary>A server as the executor sees it, whose every answer the test gives by hand.</summary>
+internal sealed class ScriptedTransport : HttpExecutor
+{
+    public static readonly byte[] Key = Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
+
+    private readonly List<Exchange> _exchanges = [];
+
+    /// <summary>The last part of each path asked for since the last call, with the test's mark.</summary>
+    public string TakeSent()
+    {
+        var sent = string.Join(' ', _exchanges.Where(exchange => !exchange.Seen).Select(exchange => exchange.Name));
+        _exchanges.ForEach(exchange => exchange.Seen = true);
+        return sent;
+    }
+
+    public JObject LastBody => _exchanges[^1].Body;
+
+    public Dictionary<string, string> LastHeaders => _exchanges[^1].Headers;
+
+    public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers)
+    {
+        var vector = Encryption.StringToByteArray(headers["payload-session"]);
+        var exchange = new Exchange(url, headers, vector, Tessary.DeserializeRequest<JObject>(Key, vector, body)!);
+        _exchanges.Add(exchange);
+        return exchange.Answer.Task;
+    }
+
+    /// <summary>Answers the oldest open request; a text answer stands for an error of the server.</summary>
+    public void Answer(object answer)
+    {
+        var vector = Open.Vector;
+        End(answer is string message
+            ? new WebAnswer(500, Tessary.SerializeBody(Key, vector, new ServerErrorResponse { message = message }), null)
+            : new WebAnswer(200, Tessary.SerializeBody(Key, vector, answer), null));
+    }
+
+    public void End(WebAnswer answer) => Open.Answer.SetResult(answer);
+
+    public void Fail() => End(new WebAnswer(0, [], "no connection"));
+
+    private Exchange Open => _exchanges.First(exchange => !exchange.Answer.Task.IsCompleted);
+
+    private sealed record Exchange(string Url, Dictionary<string, string> Headers, byte[] Vector, JObject Body)
+    {
+        public TaskCompletionSource<WebAnswer> Answer { get; } = new();
+
+        public bool Seen { get; set; }
+
+        public string Name => $"{Url[(Url.LastIndexOf('/') + 1)..]}{Body["reportedUserId"] ?? Body["friendUserId"]}";
+    }
+}
