@@ -116,7 +116,7 @@ public sealed class Renderer
         {
             if (components[i] is Graphic { IsActiveAndEnabled: true } graphic)
             {
-                Paint(canvas, graphic, area);
+                graphic.Draw(canvas, area);
             }
         }
 
@@ -168,19 +168,5 @@ public sealed class Renderer
         }
         using var shape = new SKRoundRect(area, MathF.Min(clip.Corner, MathF.Min(size.Width, size.Height) / 2));
         canvas.ClipRoundRect(shape, antialias: true);
-    }
-
-    private static void Paint(SKCanvas canvas, Graphic graphic, SKSize size)
-    {
-        var count = canvas.Save();
-        try
-        {
-            graphic.Paint(canvas, size);
-        }
-        catch (Exception exception)
-        {
-            Guard.Report(exception, graphic);
-        }
-        canvas.RestoreToCount(count);
     }
 }

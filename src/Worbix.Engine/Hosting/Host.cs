@@ -77,6 +77,7 @@ public class Host : IDisposable
         Routines.StopAll(component);
         Invocations.CancelAll(component);
         Tweens.Kill(component);
+        (component as Graphic)?.ForgetPaint();
     }
 
     private static void DestroyNow(object target)

@@ -173,7 +173,7 @@ public sealed partial class Box
             return;
         }
         field = value;
-        Object.Invalidate();
+        Object.Redraw();
         if (resizes)
         {
             InvalidateLayout();
@@ -185,7 +185,7 @@ public sealed partial class Box
         if (field != value)
         {
             field = value;
-            Object.Invalidate();
+            Object.Redraw();
         }
     }
 }

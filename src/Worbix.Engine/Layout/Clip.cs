@@ -9,7 +9,7 @@ public sealed class Clip : Component
         set
         {
             field = value;
-            Invalidate();
+            Object.Redraw();
         }
     }
 }

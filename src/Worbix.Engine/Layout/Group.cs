@@ -11,7 +11,7 @@ public sealed class Group : Component
             if (field != value)
             {
                 field = value;
-                Invalidate();
+                Object.Redraw();
             }
         }
     } = 1;
@@ -23,7 +23,7 @@ public sealed class Group : Component
         set
         {
             field = value;
-            Invalidate();
+            Object.Redraw();
         }
     } = true;
 

@@ -9,7 +9,7 @@ public sealed class Layer : Component
         set
         {
             field = value;
-            Invalidate();
+            Object.Redraw();
         }
     }
 

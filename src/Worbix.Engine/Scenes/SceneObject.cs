@@ -50,7 +50,7 @@ public sealed class SceneObject
         }
         IsActive = active;
         Parent?.Box.InvalidateLayout();
-        Invalidate();
+        Redraw();
         RefreshActivity();
     }
 
@@ -63,7 +63,7 @@ public sealed class SceneObject
     {
         Attach(component);
         RefreshComponent(component);
-        Invalidate();
+        Redraw();
         return component;
     }
 
@@ -172,7 +172,7 @@ public sealed class SceneObject
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
             parent.Box.InvalidateLayout();
-            parent.Invalidate();
+            parent.Redraw();
         }
     }
 
@@ -213,7 +213,7 @@ public sealed class SceneObject
             Box.World = world;
         }
         parent.Box.InvalidateLayout();
-        Invalidate();
+        Redraw();
         RefreshActivity();
     }
 
@@ -223,7 +223,7 @@ public sealed class SceneObject
     {
         if (Parent is { } parent)
         {
-            parent.Invalidate();
+            parent.Redraw();
             parent._children.Remove(this);
             parent.Box.InvalidateLayout();
             Parent = null;
@@ -349,11 +349,21 @@ public sealed class SceneObject
         component.Phase |= Lifecycle.Destroyed;
         _components.Remove(component);
         Host.Current.Forget(component);
-        Invalidate();
+        Redraw();
     }
 
-    /// <summary>The picture of this object is out of date and must be drawn anew.</summary>
+    /// <summary>What this object's graphics paint is out of date.</summary>
     public void Invalidate()
+    {
+        for (var i = 0; i < _components.Count; i++)
+        {
+            (_components[i] as Graphic)?.ForgetPaint();
+        }
+        Redraw();
+    }
+
+    /// <summary>The object came, went, moved or faded: its graphics look the same as before, but not the whole picture.</summary>
+    internal void Redraw()
     {
         if (IsActiveInTree)
         {
