@@ -14,6 +14,37 @@ public static class Placing
             return component;
         }
 
+        /// <summary>At a distance from the parent's upper right corner.</summary>
+        public T AtRight(float right, float y, float width, float height)
+        {
+            component.Box.AnchorMin = component.Box.AnchorMax = component.Box.Pivot = Vector2.One;
+            component.Box.ExtraSize = new Vector2(width, height);
+            component.Box.Anchored = new Vector2(-right, -y);
+            return component;
+        }
+
+        /// <summary>A strip across the parent, at a distance from its upper edge.</summary>
+        public T AlongTop(float height, float y = 0, float margin = 0)
+        {
+            component.Box.Pivot = new Vector2(0.5f, 1);
+            component.Box.AnchorMin = new Vector2(0, 1);
+            component.Box.AnchorMax = Vector2.One;
+            component.Box.ExtraSize = new Vector2(-2 * margin, height);
+            component.Box.Anchored = new Vector2(0, -y);
+            return component;
+        }
+
+        /// <summary>A strip across the parent, at a distance from its lower edge.</summary>
+        public T AlongBottom(float height, float y = 0, float margin = 0)
+        {
+            component.Box.Pivot = new Vector2(0.5f, 0);
+            component.Box.AnchorMin = Vector2.Zero;
+            component.Box.AnchorMax = new Vector2(1, 0);
+            component.Box.ExtraSize = new Vector2(-2 * margin, height);
+            component.Box.Anchored = new Vector2(0, y);
+            return component;
+        }
+
         /// <summary>Filling the parent, less the given margins.</summary>
         public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
         {
@@ -61,6 +92,20 @@ public static class Placing
         public T Hidden()
         {
             component.SetActive(false);
+            return component;
+        }
+
+        /// <summary>Tilted, in degrees against the clock.</summary>
+        public T Tilted(float degrees)
+        {
+            component.Box.Rotation = degrees;
+            return component;
+        }
+
+        /// <summary>Makes the object pressable.</summary>
+        public T OnClick(Action clicked)
+        {
+            component.Object.GetOrAdd<Button>().Clicked += clicked;
             return component;
         }
 

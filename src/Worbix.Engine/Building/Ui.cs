@@ -14,6 +14,20 @@ public static class Ui
     public static Stack Column(float gap, params ReadOnlySpan<Component?> children) =>
         new Stack { Gap = gap }.With(children);
 
+    /// <summary>A column that scrolls when it is higher than its box.</summary>
+    public static ScrollView Scroll(float gap, Insets padding, params ReadOnlySpan<Component?> children)
+    {
+        var content = Column(gap, children).AlongTop(0);
+        content.Padding = padding;
+        content.Object.Add<FitContent>();
+        var view = new ScrollView { Content = content.Object }.With(content);
+        view.Object.Add<Clip>();
+        return view;
+    }
+
+    /// <summary>A list of any length, of which only the visible rows exist.</summary>
+    public static TableView Table(ITableSource source) => new() { Source = source };
+
     public static Area Space(float size = 0) => size > 0 ? new Area().Sized(size, size) : new Area().Grow();
 
     public static PlainLabel Text(string text, TextStyle style, SKColor colour, Alignment alignment = Alignment.Left) =>

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>A card at rest is flat and green. It turns to thick ivory while something on it waits for the player.</summary>
-public sealed class Card : Surface
+public sealed class Card : Pressable
 {
     /// <summary>Ivory: your turn, the selected row.</summary>
     public bool IsLive
@@ -14,7 +14,7 @@ public sealed class Card : Surface
             if (field != value)
             {
                 field = value;
-                Ink(value);
+                InkContent();
                 Invalidate();
             }
         }
@@ -25,7 +25,31 @@ public sealed class Card : Surface
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;
 
+    private protected override bool IsIvory => IsLive;
+
+    private protected override float EdgeHeight => IsLive ? Metrics.Edge : 0;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
+        if (IsLive)
+        {
+            PaintThick(canvas, size, Tone.Ivory, Corner);
+            return;
+        }
+        var area = SKRect.Create(size);
+        if (IsOnIvory)
+        {
+            canvas.Fill(area, Corner, Palette.Sand);
+        }
+        else
+        {
+            canvas.Fill(area, Corner, IsLeading ? Palette.SurfaceLead : Palette.Surface);
+            canvas.TopLight(area, Corner, 2, 0.13f, size.Height, 0.04f);
+        }
+        if (IsLeading)
+        {
+            canvas.Frame(area, Corner, Palette.Gold, 4);
+        }
+        PaintFocus(canvas, size, Corner);
     }
 }

@@ -17,6 +17,9 @@ public static class Metrics
     /// <summary>The smallest side of something to press.</summary>
     public const float Pressable = 96;
 
+    /// <summary>A normal button.</summary>
+    public const float ButtonHeight = 128;
+
     /// <summary>Lower edges: the taller a thing, the thicker.</summary>
     public const float ThinEdge = 6;
     public const float Edge = 8;

@@ -16,24 +16,21 @@ public abstract class Surface : Graphic
     ];
 
     /// <summary>Whether this surface itself lies on an ivory one.</summary>
-    public bool IsOnIvory
+    public bool IsOnIvory { get; internal set => Set(ref field, value); }
+
+    /// <summary>Whether what stands on this surface is written in ink.</summary>
+    private protected virtual bool IsIvory => false;
+
+    protected override void OnCreated()
     {
-        get;
-        internal set
+        if (IsIvory)
         {
-            if (field != value)
-            {
-                field = value;
-                GroundChanged();
-                Invalidate();
-            }
+            InkContent();
         }
     }
 
-    private protected virtual void GroundChanged() { }
-
     /// <summary>Gives everything that stands on this surface by now its colour for ivory or for green.</summary>
-    private protected void Ink(bool isIvory) => Ink(Object, isIvory);
+    private protected void InkContent() => Ink(Object, IsIvory);
 
     private static void Ink(SceneObject ground, bool isIvory)
     {
@@ -42,7 +39,10 @@ public abstract class Surface : Graphic
             if (child.Get<Surface>() is { } surface)
             {
                 surface.IsOnIvory = isIvory;
-                continue;
+                if (!surface.IsClear)
+                {
+                    continue;
+                }
             }
             foreach (var component in child.Components)
             {
@@ -54,6 +54,9 @@ public abstract class Surface : Graphic
             Ink(child, isIvory);
         }
     }
+
+    /// <summary>Whether one sees the surface below through this one.</summary>
+    private protected virtual bool IsClear => false;
 
     private static SKColor Inked(SKColor colour, bool isIvory)
     {

@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>The ground of every screen: deep green, lighter where the eye goes first.</summary>
+public sealed class Backdrop : Graphic
+{
+    private const float Radius = 1450;
+    private static readonly SKPoint Centre = new(540, 560);
+    private static readonly SKPaint Ground = new()
+    {
+        IsDither = true,
+        Shader = SKShader.CreateRadialGradient(
+            Centre, Radius, [Palette.Ground, Palette.GroundMiddle, Palette.GroundEdge], [0, 0.48f, 1], SKShaderTileMode.Clamp),
+    };
+
+    /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
+    public float Glow { get; set => Set(ref field, value); }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        canvas.DrawRect(SKRect.Create(size), Ground);
+        if (Glow > 0)
+        {
+            canvas.Glow(new SKPoint(size.Width / 2, Glow), 700, Palette.Glow.WithAlpha(84));
+        }
+    }
+}
+
+/// <summary>The foot of a screen, where a list fades away below its main button.</summary>
+public sealed class FootFade : Graphic
+{
+    private const float Fade = 148;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        canvas.Fill(new SKRect(0, 0, size.Width, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
+        canvas.Fill(new SKRect(0, Fade, size.Width, size.Height), 0, Palette.GroundFoot);
+    }
+}
+
+/// <summary>Darkens the screen behind a popup.</summary>
+public sealed class Scrim : Graphic
+{
+    public Scrim() => TakesPointer = true;
+
+    protected override void Paint(SKCanvas canvas, SKSize size) => canvas.Fill(SKRect.Create(size), 0, Palette.Scrim);
+}

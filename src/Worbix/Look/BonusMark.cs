@@ -1,0 +1,13 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>A bonus mark beside a word's points.</summary>
+public sealed class BonusMark : Graphic
+{
+    /// <summary>D, T, V or W, as boards store it; anything else shows nothing.</summary>
+    public char Bonus { get; set => Set(ref field, value); }
+
+    protected override void Paint(SKCanvas canvas, SKSize size) =>
+        TileDrawing.Mark(canvas, size.Width / 2, size.Height / 2, MathF.Min(size.Width, size.Height), Bonus);
+}

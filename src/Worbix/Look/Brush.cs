@@ -1,0 +1,198 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>
+/// The few shapes that everything is drawn with. Paints, shaders, fonts and set texts are kept, so that drawing the same
+/// picture again allocates nothing.
+/// </summary>
+internal static class Brush
+{
+    private const int MostKept = 2000;
+    private static readonly SKPaint Fills = new() { IsAntialias = true };
+    private static readonly SKPaint Shades = new() { IsAntialias = true };
+    private static readonly SKPaint Lines = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+    private static readonly SKPaint Blurs = new() { IsAntialias = true };
+    private static readonly SKRoundRect Corners = new();
+    private static readonly Dictionary<float, SKMaskFilter> BlurFilters = [];
+    private static readonly Dictionary<(SKColor, SKColor, float, float), SKShader> Gradients = [];
+    private static readonly Dictionary<(SKColor, float), SKShader> Glows = [];
+
+    extension(SKCanvas canvas)
+    {
+        public void Fill(SKRect area, float corner, SKColor colour)
+        {
+            Fills.Color = colour;
+            canvas.DrawRoundRect(area, corner, corner, Fills);
+        }
+
+        /// <summary>From one colour at the top to another at the bottom.</summary>
+        public void Fill(SKRect area, float corner, SKColor top, SKColor bottom)
+        {
+            Shades.Shader = Gradient(top, bottom, area.Top, area.Bottom);
+            canvas.DrawRoundRect(area, corner, corner, Shades);
+        }
+
+        /// <summary>A line inside the area's edge.</summary>
+        public void Frame(SKRect area, float corner, SKColor colour, float width)
+        {
+            Lines.Color = colour;
+            Lines.StrokeWidth = width;
+            area.Inflate(-width / 2, -width / 2);
+            canvas.DrawRoundRect(area, corner - width / 2, corner - width / 2, Lines);
+        }
+
+        /// <summary>Light that falls on the upper rim and fades out on the way down.</summary>
+        public void TopLight(SKRect area, float corner, float width, float strength, float fade, float remaining = 0)
+        {
+            Lines.Color = SKColors.White;
+            Lines.StrokeWidth = width;
+            Lines.Shader = Gradient(White(strength), White(remaining), area.Top, area.Top + fade);
+            area.Inflate(-width / 2, -width / 2);
+            canvas.DrawRoundRect(area, corner - width / 2, corner - width / 2, Lines);
+            Lines.Shader = null;
+        }
+
+        public void Shadow(SKRect area, float corner, float sigma, SKColor colour)
+        {
+            if (!BlurFilters.TryGetValue(sigma, out var filter))
+            {
+                BlurFilters[sigma] = filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma);
+            }
+            Blurs.MaskFilter = filter;
+            Blurs.Color = colour;
+            canvas.DrawRoundRect(area, corner, corner, Blurs);
+        }
+
+        public void ClipCorners(SKRect area, float corner)
+        {
+            Corners.SetRect(area, corner, corner);
+            canvas.ClipRoundRect(Corners, SKClipOperation.Intersect, antialias: true);
+        }
+
+        /// <summary>A soft light around a point.</summary>
+        public void Glow(SKPoint centre, float radius, SKColor colour)
+        {
+            if (!Glows.TryGetValue((colour, radius), out var shader))
+            {
+                var middle = colour.WithAlpha((byte)(colour.Alpha * 0.35f));
+                Glows[(colour, radius)] = shader = SKShader.CreateRadialGradient(
+                    default, radius, [colour, middle, colour.WithAlpha(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+            }
+            canvas.Save();
+            canvas.Translate(centre.X, centre.Y);
+            Shades.Shader = shader;
+            Shades.IsDither = true;
+            canvas.DrawCircle(0, 0, radius, Shades);
+            Shades.IsDither = false;
+            canvas.Restore();
+        }
+
+        public void Disc(float x, float y, float radius, SKColor colour)
+        {
+            Fills.Color = colour;
+            canvas.DrawCircle(x, y, radius, Fills);
+        }
+
+        public void Disc(float x, float y, float radius, SKColor top, SKColor bottom)
+        {
+            Shades.Shader = Gradient(top, bottom, y - radius, y + radius);
+            canvas.DrawCircle(x, y, radius, Shades);
+        }
+
+        public void Oval(float x, float y, float halfWidth, float halfHeight, SKColor colour)
+        {
+            Fills.Color = colour;
+            canvas.DrawOval(x, y, halfWidth, halfHeight, Fills);
+        }
+
+        public void Ring(float x, float y, float radius, SKColor colour, float width)
+        {
+            Lines.Color = colour;
+            Lines.StrokeWidth = width;
+            canvas.DrawCircle(x, y, radius, Lines);
+        }
+
+        /// <param name="from">In degrees, clockwise from 12 o'clock.</param>
+        public void Arc(float x, float y, float radius, float from, float sweep, SKColor colour, float width)
+        {
+            Lines.Color = colour;
+            Lines.StrokeWidth = width;
+            canvas.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), from - 90, sweep, false, Lines);
+        }
+
+        public void Line(SKPoint from, SKPoint to, SKColor colour, float width)
+        {
+            Lines.Color = colour;
+            Lines.StrokeWidth = width;
+            canvas.DrawLine(from, to, Lines);
+        }
+
+        public void Fill(SKPath path, SKColor colour)
+        {
+            Fills.Color = colour;
+            canvas.DrawPath(path, Fills);
+        }
+
+        public void Trace(SKPath path, SKColor colour, float width)
+        {
+            Lines.Color = colour;
+            Lines.StrokeWidth = width;
+            canvas.DrawPath(path, Lines);
+        }
+
+        public void Icon(IconShape icon, float x, float y, float side, SKColor colour)
+        {
+            canvas.Save();
+            canvas.Translate(x - side / 2, y - side / 2);
+            canvas.Scale(side / IconShape.Side);
+            canvas.Fill(icon.Path, colour);
+            canvas.Restore();
+        }
+
+        /// <summary>Writes one line, its capitals centred on the given height.</summary>
+        public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left) =>
+            canvas.WriteOn(text, x, centre + style.Size * 0.357f, style, colour, side);
+
+        /// <summary>Writes one line on a base line.</summary>
+        public void WriteOn(string text, float x, float baseLine, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)
+        {
+            if (Lettering.Set(text, style) is not { } line)
+            {
+                return;
+            }
+            Fills.Color = colour;
+            x -= side switch { SKTextAlign.Center => line.Width / 2, SKTextAlign.Right => line.Width, _ => 0 };
+            canvas.DrawText(line.Letters, x, baseLine, Fills);
+        }
+    }
+
+    public static SKColor White(float strength) => SKColors.White.WithAlpha((byte)(strength * 255));
+
+    /// <summary>Between two colours.</summary>
+    public static SKColor Mix(SKColor from, SKColor to, float part)
+    {
+        byte Between(byte a, byte b) => (byte)(a + (b - a) * Math.Clamp(part, 0, 1));
+        return new SKColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), Between(from.Alpha, to.Alpha));
+    }
+
+    private static SKShader Gradient(SKColor top, SKColor bottom, float from, float to)
+    {
+        if (Gradients.TryGetValue((top, bottom, from, to), out var shader))
+        {
+            return shader;
+        }
+        if (Gradients.Count >= MostKept)
+        {
+            Gradients.Clear();
+        }
+        return Gradients[(top, bottom, from, to)] =
+            SKShader.CreateLinearGradient(new SKPoint(0, from), new SKPoint(0, to), [top, bottom], SKShaderTileMode.Clamp);
+    }
+}

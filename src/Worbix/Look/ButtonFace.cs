@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>What one sees of a button. On ivory a secondary button turns to sand by itself.</summary>
+public sealed class ButtonFace : Pressable, IMeasured
+{
+    public string Text { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Stands before the text, or alone in the middle.</summary>
+    public IconShape? Icon { get; set => Change(ref field, value); }
+
+    /// <summary>What a press costs, shown as a coin and a number in place of a text.</summary>
+    public int? Price { get; set => Change(ref field, value); }
+
+    public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
+
+    /// <summary>As a circle, for the small buttons that stand in corners and cards.</summary>
+    public bool IsRound { get; set => Set(ref field, value); }
+
+    public float PreferredWidth => Text.Length == 0 && Price is null
+        ? Metrics.Pressable
+        : ContentWidth(StyleFor(Metrics.ButtonHeight)) + 2 * Metrics.CellCorner;
+
+    public float PreferredHeight(float width) => Text.Length == 0 && Price is null ? Metrics.Pressable : Metrics.ButtonHeight;
+
+    private protected override float EdgeHeight => Kind == ButtonKind.Quiet || IsDisabled ? 0 : Box.Height >= 110 ? Metrics.ThickEdge : Metrics.Edge;
+
+    private string Label => Price is { } price ? Numbers.Text(price) : Text;
+
+    private Tone Tone => Kind switch
+    {
+        _ when IsDisabled => IsOnIvory ? Tone.DisabledOnIvory : Tone.Disabled,
+        ButtonKind.Primary => Tone.Accent,
+        ButtonKind.Danger => Tone.Bad,
+        _ => IsOnIvory ? Tone.Sand : Tone.Second,
+    };
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var tone = Tone;
+        var corner = IsRound ? MathF.Min(size.Width, size.Height) / 2 : MathF.Min(size.Height / 3, 44);
+        var face = SKRect.Create(size);
+        if (Kind == ButtonKind.Quiet)
+        {
+            PaintFocus(canvas, size, corner);
+        }
+        else if (IsDisabled)
+        {
+            canvas.Fill(face with { Bottom = size.Height - Metrics.Edge }, corner, tone.Face);
+        }
+        else
+        {
+            face = PaintThick(canvas, size, tone, corner);
+        }
+        PaintContent(canvas, face, tone.Label, size.Height);
+    }
+
+    private void PaintContent(SKCanvas canvas, SKRect face, SKColor colour, float height)
+    {
+        if (Label.Length == 0)
+        {
+            if (Icon is { } icon)
+            {
+                canvas.Icon(icon, face.MidX, face.MidY, MathF.Min(face.Width, height) * 0.52f, colour);
+            }
+            return;
+        }
+        var (text, style) = Lettering.Fit(Label, StyleFor(height), face.Width - MarkWidth(height) - 24);
+        var x = face.MidX - (Lettering.Width(text, style) + Mark(style.Size)) / 2;
+        if (Icon is { } before)
+        {
+            canvas.Icon(before, x + style.Size * 0.6f, face.MidY, style.Size * 1.2f, colour);
+        }
+        else if (Price is not null)
+        {
+            Coin.Draw(canvas, x + style.Size * 0.56f, face.MidY, style.Size * 0.56f);
+        }
+        canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
+    }
+
+    private float ContentWidth(TextStyle style) => Lettering.Width(Label, style) + Mark(style.Size);
+
+    private float MarkWidth(float height) => Mark(StyleFor(height).Size);
+
+    /// <summary>The room that an icon or a coin takes before the text.</summary>
+    private float Mark(float textSize) => Icon is not null ? textSize * 1.52f : Price is not null ? textSize * 1.45f : 0;
+
+    private static TextStyle StyleFor(float height) =>
+        new(height switch { >= 156 => 56, >= 136 => 48, >= 110 => 42, >= 80 => 36, _ => 32 }, FontWeight.Bold);
+
+    private void Change<T>(ref T field, T value)
+    {
+        Set(ref field, value);
+        Box.InvalidateLayout();
+    }
+}
+
+public enum ButtonKind
+{
+    /// <summary>The next thing to do: one on each screen or popup.</summary>
+    Primary,
+
+    /// <summary>Everything else.</summary>
+    Secondary,
+
+    /// <summary>Only words: "Not now".</summary>
+    Quiet,
+
+    /// <summary>The last step of deleting something.</summary>
+    Danger,
+}

@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>The animals that stand for players, as pictures that are sharp at any size.</summary>
+public static class Characters
+{
+    private static readonly Dictionary<(int, bool), Sprite> Sprites = [];
+
+    public static int Count => Character.All.Length;
+
+    /// <summary>
+    /// A character for any number. Numbers beyond the first round of animals wear another one's shirt on another background, so
+    /// that more players can be told apart.
+    /// </summary>
+    public static Sprite Of(int number) => Get(number, isFramed: true);
+
+    /// <summary>The character without its background, to look over an edge.</summary>
+    public static Sprite Peeking(int number) => Get(number, isFramed: false);
+
+    private static Sprite Get(int number, bool isFramed)
+    {
+        if (Sprites.TryGetValue((number, isFramed), out var sprite))
+        {
+            return sprite;
+        }
+        var character = Dressed(number);
+        return Sprites[(number, isFramed)] = new Sprite($"{character.Name}{number}", 100, 100, (canvas, size) =>
+        {
+            canvas.Save();
+            canvas.Scale(size.Width / 100, size.Height / 100);
+            if (isFramed)
+            {
+                canvas.Fill(SKRect.Create(100, 100), 0, Palette.Rgb(character.Background));
+                canvas.Disc(50, 55, 42, Brush.White(0.15f));
+            }
+            new CharacterDrawing(canvas, character).Paint();
+            canvas.Restore();
+        });
+    }
+
+    private static Character Dressed(int number)
+    {
+        var (round, animal) = Math.DivRem(Math.Abs(number), Count);
+        var character = Character.All[animal];
+        if (round == 0)
+        {
+            return character;
+        }
+        var other = Character.All[(animal + round) % Count];
+        return character with { Background = other.Background, Shirt = other.Shirt };
+    }
+}

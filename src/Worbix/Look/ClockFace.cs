@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>The time that is left. The last ten seconds are marked from the start, and turn the clock red when they come.</summary>
+public sealed class ClockFace : Graphic
+{
+    private const float LastSeconds = 10;
+    private static readonly SKColor Halo = Palette.Bad.WithAlpha(204);
+    private int _shownSecond = -1;
+    private string _text = "";
+
+    /// <summary>Seconds.</summary>
+    public float Duration { get; set => Set(ref field, value); } = 120;
+
+    /// <summary>Seconds.</summary>
+    public float Remaining { get; set => Set(ref field, value); }
+
+    /// <summary>How brightly the red halo burns, 0 to 1.</summary>
+    public float Glow { get; set => Set(ref field, value); } = 1;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var isLow = Remaining <= LastSeconds;
+        var (x, y) = (size.Width / 2, size.Height / 2);
+        var radius = MathF.Min(x, y);
+        var line = radius > 80 ? 14 : 12;
+        var ring = radius - line + 1;
+        if (isLow && Glow > 0)
+        {
+            canvas.Glow(new SKPoint(x, y), radius * 1.6f, Halo.WithAlpha((byte)(Halo.Alpha * Glow)));
+        }
+        canvas.Shadow(SKRect.Create(x - radius, y - radius + 8, 2 * radius, 2 * radius), radius, 14, Palette.Shadow.WithAlpha(89));
+        canvas.Disc(x, y, radius, isLow ? Palette.Rgb(0x4A1322) : Palette.Rgb(0x0B2527));
+        canvas.Ring(x, y, ring, isLow ? Palette.Rgb(0x7A2036) : Palette.Rgb(0x2A5557), line);
+        PaintTime(canvas, x, y, ring, line, isLow);
+        var digits = new TextStyle(MathF.Round(radius * (radius < 80 ? 0.56f : 0.62f)), FontWeight.ExtraBold);
+        canvas.Write(TimeText(), x, y, digits, isLow ? Palette.Rgb(0xFFE3E4) : Palette.Text, SKTextAlign.Center);
+    }
+
+    private void PaintTime(SKCanvas canvas, float x, float y, float ring, float line, bool isLow)
+    {
+        var whole = MathF.Max(Duration, 1);
+        var left = 360 * Math.Clamp(Remaining / whole, 0, 1);
+        if (isLow)
+        {
+            canvas.Arc(x, y, ring, 0, left, Palette.BadLight, line);
+            return;
+        }
+        var last = 360 * MathF.Min(LastSeconds / whole, 1);
+        canvas.Arc(x, y, ring, 0, last, Palette.Rgb(0xE0566A), line);
+        // Round ends: the ivory part begins a little later, so that both can be seen.
+        var gap = MathF.Min(6, left - last);
+        canvas.Arc(x, y, ring, last + gap, left - last - gap, Palette.Ivory, line);
+    }
+
+    private string TimeText()
+    {
+        var second = (int)MathF.Ceiling(MathF.Max(0, Remaining));
+        if (second != _shownSecond)
+        {
+            (_shownSecond, _text) = (second, $"{second / 60}:{second % 60:00}");
+        }
+        return _text;
+    }
+}

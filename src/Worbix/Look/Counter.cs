@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>How many coins or chips the player has. With a button on it, a plus invites to get more.</summary>
+public sealed class Counter : Surface
+{
+    private Button? _button;
+
+    public int Amount { get; set => Set(ref field, value); }
+
+    /// <summary>Chips instead of coins.</summary>
+    public bool IsChips { get; set => Set(ref field, value); }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _button = Get<Button>();
+        _button?.StateChanged += _ => Invalidate();
+        TakesPointer = _button is not null;
+    }
+
+    /// <summary>Counts up or down to a new amount.</summary>
+    public void CountTo(int amount) =>
+        Tweens.Value(this, () => Amount, value => Amount = (int)MathF.Round(value), amount, Motion.Count).With(Motion.Out);
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var middle = size.Height / 2;
+        var radius = middle;
+        canvas.Fill(new SKRect(radius / 3.6f, 0, size.Width, size.Height), middle, IsOnIvory ? Palette.Sand : Palette.Well.WithAlpha(220));
+        if (IsChips)
+        {
+            Chip.Draw(canvas, radius, middle, radius);
+        }
+        else
+        {
+            Coin.Draw(canvas, radius, middle, radius);
+        }
+        var right = size.Width - 16;
+        if (_button is { } button)
+        {
+            var isHeld = button.State is ButtonState.Hovered or ButtonState.Pressed;
+            canvas.Disc(size.Width - 36, middle, 24, isHeld ? Tone.Second.Top : Palette.Raised);
+            canvas.Icon(Icons.Add, size.Width - 36, middle, 36, Palette.Text);
+            right = size.Width - 62;
+        }
+        var left = radius * 2 + 10;
+        var (text, style) = Lettering.Fit(Numbers.Text(Amount), Styles.Count, right - left);
+        canvas.Write(text, (left + right) / 2, middle, style, IsOnIvory ? Palette.Ink : Palette.Text, SKTextAlign.Center);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Worbix.Look;
+
+/// <summary>From a widget to what one sees of it.</summary>
+public static class Faces
+{
+    extension(Button button)
+    {
+        /// <summary>The button's text, icon and kind.</summary>
+        public ButtonFace Face => Found(button.Get<ButtonFace>(), button);
+    }
+
+    extension(Toggle toggle)
+    {
+        public ToggleFace Face => Found(toggle.Get<ToggleFace>(), toggle);
+    }
+
+    extension(TextField text)
+    {
+        /// <summary>The ground the text lies on, with its icon and its red rim.</summary>
+        public FieldFace Face => Found(text.GetInParents<FieldFace>(), text);
+    }
+
+    private static T Found<T>(T? face, Component widget) where T : Component =>
+        face ?? throw new InvalidOperationException($"{widget} was not built with a face.");
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>The sunken ground of a text field. Its rim tells whether it has the focus or needs mending.</summary>
+public sealed class FieldFace : Surface
+{
+    private TextField? _field;
+
+    public FieldFace() => TakesPointer = true;
+
+    public IconShape? Icon { get; set => Set(ref field, value); }
+
+    /// <summary>Set in red; what is wrong stands in a line of text below the field.</summary>
+    public bool HasError { get; set => Set(ref field, value); }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _field = GetInChildren<TextField>();
+        _field?.FocusChanged += _ => Invalidate();
+    }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var area = SKRect.Create(size);
+        canvas.Fill(area, Metrics.CellCorner, IsOnIvory ? Palette.Sand : Palette.Well);
+        if (HasError || _field?.HasFocus == true)
+        {
+            canvas.Frame(area, Metrics.CellCorner, HasError ? IsOnIvory ? Palette.Bad : Palette.BadLight : Palette.Accent, 4);
+        }
+        if (Icon is { } icon)
+        {
+            canvas.Icon(icon, 50, size.Height / 2, 46, IsOnIvory ? Palette.Ink2 : Palette.Text2);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>An icon in its colour, optionally on a plate of its own.</summary>
+public sealed class Icon : Graphic
+{
+    public IconShape? Shape { get; set => Set(ref field, value); }
+
+    /// <summary>The plate's colours; null: no plate.</summary>
+    public Tone? Plate { get; set => Set(ref field, value); }
+
+    /// <summary>The plate is a disc.</summary>
+    public bool IsRound { get; set => Set(ref field, value); }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        if (Shape is not { } shape)
+        {
+            return;
+        }
+        var side = MathF.Min(size.Width, size.Height);
+        if (Plate is not { } plate)
+        {
+            canvas.Icon(shape, size.Width / 2, size.Height / 2, side, Colour);
+            return;
+        }
+        canvas.Fill(SKRect.Create(size), IsRound ? side / 2 : side * 0.33f, plate.Face);
+        canvas.Icon(shape, size.Width / 2, size.Height / 2, side * 0.65f, plate.Label);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Worbix.Look;
+
+public static partial class Kit
+{
+    /// <summary>92 to 104 high.</summary>
+    public static Tabs Tabs(Action<int>? changed, params string[] titles)
+    {
+        var tabs = new Tabs { Titles = titles }.Sized(height: 104);
+        tabs.Changed += changed;
+        return tabs;
+    }
+
+    /// <summary>124 × 72.</summary>
+    public static Toggle Switch(bool isOn = false, Action<bool>? changed = null) =>
+        Toggle(new ToggleFace { Kind = ToggleKind.Switch }, isOn, changed);
+
+    /// <summary>A box to tick, with its text.</summary>
+    public static Toggle Checkbox(string text, bool isOn = false, Action<bool>? changed = null) =>
+        Toggle(new ToggleFace { Kind = ToggleKind.Check, Text = text }, isOn, changed);
+
+    /// <summary>One answer of several that exclude each other.</summary>
+    public static Toggle Choice(string text, ToggleGroup group, bool isOn = false, Action<bool>? changed = null)
+    {
+        var toggle = Toggle(new ToggleFace { Kind = ToggleKind.Choice, Text = text }, isOn, changed);
+        toggle.Group = group;
+        return toggle;
+    }
+
+    public static Slider Slider(float value = 0, Action<float>? changed = null)
+    {
+        var slider = new SliderFace().Sized(height: 72).Object.Add(new Slider { Value = value });
+        slider.Changed += changed;
+        return slider;
+    }
+
+    /// <summary>A line to type in, 96 to 108 high. Place <c>field.Face</c>, the ground it lies on.</summary>
+    public static TextField Field(string placeholder = "", IconShape? icon = null, Action<string>? changed = null)
+    {
+        var field = new TextField { Placeholder = placeholder };
+        field.Changed += changed;
+        new FieldFace { Icon = icon }.Sized(height: 104).With(field.Fill(icon is null ? 36 : 88, 0, 36, 0));
+        return field;
+    }
+
+    private static Toggle Toggle(ToggleFace face, bool isOn, Action<bool>? changed)
+    {
+        var toggle = face.Object.Add(new Toggle { IsOn = isOn });
+        toggle.Changed += changed;
+        return toggle;
+    }
+}

@@ -1,0 +1,72 @@
+using SkiaSharp;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Look;
+
+public static partial class Kit
+{
+    /// <summary>An icon, alone in a text colour or on a plate. Plates are 72 or 104 wide.</summary>
+    public static Icon Icon(IconShape shape, Tone? plate = null) => new() { Shape = shape, Plate = plate, Colour = Palette.Text };
+
+    public static Tag Tag(string text = "", Tone? tone = null, IconShape? icon = null, float textSize = 28) =>
+        new() { Text = text, Tone = tone ?? Tone.Good, Icon = icon, TextSize = textSize };
+
+    /// <summary>Hides itself at 0.</summary>
+    public static Badge Badge(int count = 0) => new Badge { Count = count }.Sized(58, 58);
+
+    public static Avatar Avatar(int character, int level = 0) => new() { Picture = Characters.Of(character), Level = level };
+
+    public static Tile Tile(string letter, TileState state = TileState.Idle, int value = 0, char bonus = default) =>
+        new() { Letter = letter, State = state, Value = value, Bonus = bonus };
+
+    public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
+
+    /// <summary>72 high. Give it a click to have a plus shown.</summary>
+    public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
+
+    /// <summary>72 high. Give it a click to have a plus shown.</summary>
+    public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, IsChips = true }.Sized(224, 72);
+
+    public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
+
+    /// <summary>16 to 24 high.</summary>
+    public static ProgressBar Progress(float value = 0, Tone? tone = null) =>
+        new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
+
+    /// <summary>480 × 270. Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
+    public static Meter Meter(IconShape icon, string label, string value = "", string unit = "", float fill = 0) =>
+        new Meter { Icon = icon, Label = label, Value = value, Unit = unit, Fill = fill }.Sized(480, 270);
+
+    /// <summary>212 × 212 on the round's screen.</summary>
+    public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
+
+    /// <summary>Appears only when the wait is not over in a moment.</summary>
+    public static Loading Loading() => new Loading().Sized(320, 110);
+
+    /// <summary>What a list shows while there is nothing in it: a short word on tiles, what is so, and what to do.</summary>
+    public static Area EmptyState(string word, string title, string note) => Area(
+        Tiles(word, 68, 14, TileState.Resting).AlongTop(110, 30),
+        Text(title, Styles.Count, Alignment.Centre).AlongTop(56, 144, margin: 24),
+        Note(note, Alignment.Centre).AlongTop(52, 196, margin: 24)).Sized(height: 264);
+
+    /// <summary>A word on loose tiles, in the middle of its box.</summary>
+    public static Area Tiles(string word, float side, float gap, TileState state = TileState.Idle)
+    {
+        ReadOnlySpan<float> tilts = [5, -3, 2, -4, 3, -6];
+        ReadOnlySpan<float> lifts = [-0.07f, 0.08f, -0.05f, 0.07f, -0.08f, 0.05f];
+        var tiles = Area();
+        for (var i = 0; i < word.Length; i++)
+        {
+            var x = (i - (word.Length - 1) / 2f) * (side + gap);
+            tiles.With(Tile(word[i].ToString(), state).Centred(side, side, x, lifts[i % 6] * side).Tilted(tilts[i % 6] * 1.6f));
+        }
+        return tiles;
+    }
+
+    /// <summary>Lies 48 below the top of the screen.</summary>
+    public static Toast Toast(string text, IconShape? icon = null) =>
+        new Toast { Text = text, Icon = icon ?? Icons.Check }.AlongTop(92, Metrics.Margin, Metrics.Margin);
+
+    /// <summary>A coloured, flat, rounded area.</summary>
+    public static Plate Plate(SKColor colour, float corner = float.PositiveInfinity) => new() { Colour = colour, Corner = corner };
+}

@@ -1,0 +1,83 @@
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Look;
+
+public static partial class Kit
+{
+    /// <summary>A whole screen, its children placed on the common ground.</summary>
+    public static Backdrop Screen(params ReadOnlySpan<Component?> children) => new Backdrop { TakesPointer = true }.Fill().With(children);
+
+    /// <summary>The top of a screen that one comes back from: back, title with an optional second line, and one more button.</summary>
+    public static Area Header(PlainLabel title, Action back, PlainLabel? note = null, Button? action = null) => Area(
+        IconButton(Icons.Back, back).At(48, 60, 96, 96),
+        title.AlongTop(64, note is null ? 76 : 54, margin: 168),
+        note?.AlongTop(52, 112, margin: 168),
+        action?.AtRight(48, 60, 96, 96)).AlongTop(192);
+
+    /// <summary>The main button of a screen, over the foot of its list.</summary>
+    public static Area Foot(Button main) => Area(
+        new FootFade().Fill(),
+        main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
+
+    /// <summary>A flat card whose children are placed on it.</summary>
+    public static Card Card(params ReadOnlySpan<Component?> children) => new Card().With(children);
+
+    /// <summary>An ivory card: it is the player's turn.</summary>
+    public static Card LiveCard(params ReadOnlySpan<Component?> children) => new Card { IsLive = true }.With(children);
+
+    /// <summary>A card 128 high with a picture, one or two lines, and what can be done at its end.</summary>
+    public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
+    {
+        var lines = note is null ? Column(0, name) : Column(0, name.Sized(height: 56), note.Sized(height: 44));
+        lines.Alignment = Alignment.Left;
+        var row = Row(28, picture?.Sized(92, 92), lines.Grow()).With(end).Fill();
+        row.Padding = new Insets(Metrics.CardPadding, 12);
+        row.StretchesAcross = false;
+        return Card(row).Sized(height: 128);
+    }
+
+    /// <summary>Says of a row that it leads on.</summary>
+    public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
+
+    /// <summary>Darkens what lies behind a popup; a press beside the popup may close it.</summary>
+    public static Scrim Scrim(Action? pressed = null)
+    {
+        var scrim = new Scrim().Fill();
+        return pressed is null ? scrim : scrim.OnClick(pressed);
+    }
+
+    /// <summary>An ivory panel in the middle of the screen, as high as what stands in it, one below the other.</summary>
+    public static Slab Popup(params ReadOnlySpan<Component?> children) => PopupOf(888, children);
+
+    /// <summary>A popup for the shop, nearly as wide as the screen.</summary>
+    public static Slab WidePopup(params ReadOnlySpan<Component?> children) => PopupOf(984, children);
+
+    /// <summary>An icon on a disc that sits on the popup's upper edge.</summary>
+    public static Crest Crest(IconShape icon, Tone tone)
+    {
+        var crest = new Crest { Shape = icon, Tone = tone };
+        crest.Object.Add(new LayoutItem { IsIgnored = true });
+        crest.Centred(168, 168);
+        crest.Box.AnchorMin = crest.Box.AnchorMax = new System.Numerics.Vector2(0.5f, 1);
+        return crest;
+    }
+
+    /// <summary>Buttons side by side, all as wide as each other. The wanted choice comes last.</summary>
+    public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
+    {
+        var row = Row(Metrics.Gap).Sized(height: Metrics.ButtonHeight);
+        foreach (var button in buttons)
+        {
+            row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
+        }
+        return row;
+    }
+
+    private static Slab PopupOf(float width, ReadOnlySpan<Component?> children)
+    {
+        var panel = new Slab { Tone = Tone.Popup, Corner = Metrics.PopupCorner, Edge = Metrics.PopupEdge, TakesPointer = true };
+        var content = panel.Object.Add(new Stack { Gap = 28, Padding = new Insets(Metrics.Margin, 64, Metrics.Margin, 60) });
+        content.Object.Add<FitContent>();
+        return panel.Centred(width, 400).With(children);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Worbix.Look;
+
+/// <summary>
+/// The words that screens are written with: <c>using static Worbix.Look.Kit;</c>. Each builder gives back the part that a
+/// screen goes on to use, so an assignment in the middle of a layout keeps it: <c>_name = Name("Tobias")</c>.
+/// </summary>
+/// <remarks>
+/// Layouts are written as if on green. What stands on ivory (a live card, a popup, a selected row) takes the colours for ivory
+/// by itself, buttons and fields included.
+/// </remarks>
+public static partial class Kit
+{
+    /// <summary>One line. When it is too long it is set one step smaller, then cut.</summary>
+    public static PlainLabel Text(string text, TextStyle style, Alignment alignment = Alignment.Left) => new()
+    {
+        Text = text,
+        Style = style,
+        Alignment = alignment,
+        Colour = Palette.Text,
+        SmallestSize = Styles.StepBelow(style.Size),
+    };
+
+    /// <summary>The title of a screen.</summary>
+    public static PlainLabel Title(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Title, alignment);
+
+    /// <summary>The title of a popup, the player's own name.</summary>
+    public static PlainLabel Heading(string text = "", Alignment alignment = Alignment.Centre) => Text(text, Styles.Heading, alignment);
+
+    /// <summary>What a card or row is about.</summary>
+    public static PlainLabel Name(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Name, alignment);
+
+    /// <summary>A second, quieter line.</summary>
+    public static PlainLabel Note(string text = "", Alignment alignment = Alignment.Left)
+    {
+        var label = Text(text, Styles.Note, alignment);
+        label.Colour = Palette.Text2;
+        return label;
+    }
+
+    /// <summary>A label above a number, in capitals.</summary>
+    public static PlainLabel Caption(string text = "", Alignment alignment = Alignment.Left)
+    {
+        var label = Text(text, Styles.Tag, alignment);
+        label.Colour = Palette.Text2;
+        return label;
+    }
+
+    public static PlainLabel Score(string text = "", Alignment alignment = Alignment.Left) => Text(text, Styles.Score, alignment);
+
+    /// <summary>Running text of any length. Tags in it set colours, sizes and inline pictures.</summary>
+    public static RichLabel Paragraph(string text = "", Alignment alignment = Alignment.UpperLeft) => new()
+    {
+        Text = text,
+        Style = Styles.Body,
+        Alignment = alignment,
+        Colour = Palette.Text2,
+        Wraps = true,
+    };
+
+    /// <summary>A title of a part of a screen, in capitals, for a strip across it.</summary>
+    public static Section Section(string text, int? count = null) =>
+        new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);
+}

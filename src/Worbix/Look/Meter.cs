@@ -1,0 +1,46 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>One figure of a round: what it measures, how much, and how good that is. A personal best turns to gold.</summary>
+public sealed class Meter : Graphic
+{
+    public IconShape? Icon { get; set => Set(ref field, value); }
+
+    public string Label { get; set => Set(ref field, value); } = "";
+
+    public string Value { get; set => Set(ref field, value); } = "";
+
+    public string Unit { get; set => Set(ref field, value); } = "";
+
+    /// <summary>0 to 1.</summary>
+    public float Fill { get; set => Set(ref field, value); }
+
+    /// <summary>The words on the tag of a personal best; empty for all other results.</summary>
+    public string Praise { get; set => Set(ref field, value); } = "";
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var isBest = Praise.Length > 0;
+        var area = SKRect.Create(size);
+        canvas.Fill(area, Metrics.CardCorner, Palette.Surface);
+        canvas.TopLight(area, Metrics.CardCorner, 2, 0.13f, size.Height, 0.04f);
+        if (isBest)
+        {
+            canvas.Frame(area, Metrics.CardCorner, Palette.Gold, 4);
+        }
+
+        canvas.Fill(SKRect.Create(28, 32, 72, 72), Metrics.PlateCorner, isBest ? Palette.Gold : Tone.Second.Face);
+        if (Icon is { } icon)
+        {
+            canvas.Icon(icon, 64, 68, 46, isBest ? Tone.Gold.Label : Palette.Text);
+        }
+        var (label, labelStyle) = Lettering.Fit(Label, Styles.Unit, size.Width - 148);
+        canvas.Write(label, 120, 68, labelStyle, Palette.Text2);
+
+        var baseLine = size.Height - 80;
+        canvas.WriteOn(Value, 28, baseLine, Styles.Score, Palette.Text);
+        canvas.WriteOn(Unit, 40 + Lettering.Width(Value, Styles.Score), baseLine, Styles.Unit, Palette.Text2);
+        ProgressBar.Draw(canvas, SKRect.Create(28, size.Height - 48, size.Width - 56, 16), Fill, isBest ? Palette.Gold : Palette.Good, Palette.Well);
+    }
+}

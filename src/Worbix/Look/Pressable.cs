@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>A surface that sinks while the button on it is held, and that tells hovering, keyboard focus and "not now" apart.</summary>
+public abstract class Pressable : Surface
+{
+    private const float LeftEdge = 2;
+    private Button? _button;
+    private float _press;
+    private Tween? _moving;
+
+    protected bool IsDisabled => _button is { } button && (!button.IsInteractable || button.State == ButtonState.Disabled);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Get<Button>() is not { } button)
+        {
+            return;
+        }
+        _button = button;
+        TakesPointer = true;
+        button.StateChanged += Follow;
+    }
+
+    private void Follow(ButtonState state)
+    {
+        var isDown = state == ButtonState.Pressed;
+        _moving?.Kill();
+        _moving = Tweens.Value(this, () => _press, Sink, isDown ? 1 : 0, isDown ? Motion.PressDown : Motion.PressUp)
+            .With(isDown ? Motion.Out : Motion.Spring);
+        Invalidate();
+    }
+
+    private void Sink(float press)
+    {
+        _press = press;
+        ContentShift = new SKPoint(0, press * (EdgeHeight - LeftEdge));
+        Invalidate();
+    }
+
+    /// <summary>How much of the lower edge shows while nothing is pressed.</summary>
+    private protected virtual float EdgeHeight => 0;
+
+    /// <summary>Draws the thick shape, and what the pointer and the keyboard do to it.</summary>
+    /// <returns>The face, where content belongs.</returns>
+    private protected SKRect PaintThick(SKCanvas canvas, SKSize size, Tone tone, float corner)
+    {
+        var edge = EdgeHeight;
+        var drop = _press * MathF.Max(0, edge - LeftEdge);
+        var whole = new SKRect(0, drop, size.Width, size.Height);
+        var face = new SKRect(0, drop, size.Width, size.Height - edge + drop);
+
+        if (HasShadow(tone))
+        {
+            PaintShadow(canvas, size, corner, edge);
+        }
+        canvas.Fill(whole, corner, tone.Edge);
+        var isHovered = _button?.State == ButtonState.Hovered;
+        canvas.Fill(face, corner, _press > 0.5f ? tone.Face : tone.Top, _press > 0.5f ? Brush.Mix(tone.Face, tone.Edge, 0.12f) : tone.Face);
+        if (isHovered)
+        {
+            canvas.Fill(face, corner, Brush.White(0.07f));
+        }
+        if (_press < 0.5f && tone.TopLight > 0)
+        {
+            canvas.TopLight(face, corner, 3, tone.TopLight, MathF.Min(size.Height / 2, corner * 1.4f));
+        }
+        PaintFocus(canvas, size, corner);
+        return face;
+    }
+
+    private protected void PaintFocus(SKCanvas canvas, SKSize size, float corner)
+    {
+        if (_button is not null && ReferenceEquals(Host.Current.Keyboard.Focus, _button))
+        {
+            var ring = SKRect.Create(-10, -10, size.Width + 20, size.Height + 20);
+            canvas.Frame(ring, corner + 10, IsOnIvory ? Palette.Ink : Palette.Ivory, 4);
+        }
+    }
+
+    /// <summary>On ivory only the primary button throws a shadow.</summary>
+    private bool HasShadow(Tone tone) => !IsOnIvory || tone == Tone.Accent;
+
+    private void PaintShadow(SKCanvas canvas, SKSize size, float corner, float edge)
+    {
+        if (IsOnIvory)
+        {
+            canvas.Shadow(SKRect.Create(6, edge, size.Width - 12, size.Height), corner, 8, Palette.ShadowOnIvory.WithAlpha(77));
+        }
+        else
+        {
+            canvas.Shadow(SKRect.Create(4, edge + 8, size.Width - 8, size.Height), corner, 12, Palette.Shadow.WithAlpha(97));
+        }
+    }
+}

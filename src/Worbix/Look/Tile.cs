@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>One letter by itself. Boards draw theirs with <see cref="TileDrawing"/>, since the path runs between tiles and letters.</summary>
+public sealed class Tile : Graphic
+{
+    public string Letter { get; set => Set(ref field, value); } = "";
+
+    /// <summary>The letter's points; 0 shows none.</summary>
+    public int Value { get; set => Set(ref field, value); }
+
+    /// <summary>A bonus mark as boards store it: D, T, V, W; anything else is none.</summary>
+    public char Bonus { get; set => Set(ref field, value); }
+
+    public TileState State { get; set => Set(ref field, value); }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var side = MathF.Min(size.Width, size.Height);
+        TileDrawing.Body(canvas, side, State, Bonus);
+        if (State is not (TileState.Idle or TileState.Resting))
+        {
+            TileDrawing.Bead(canvas, side, State);
+        }
+        TileDrawing.Letter(canvas, side, State, Letter, Value, Bonus);
+    }
+}
