@@ -1,8 +1,28 @@
 namespace Worbix.Foundation;
 
-/// <summary>What runs before the first scene, in this order.</summary>
+/// <summary>What runs around the first scene, in this order.</summary>
 public static class Main
 {
-    /// <summary>A failed service is reported, and the game goes on without the ones behind it.</summary>
-    public static async void MainMethod() => await Tov.Core.Services.Services.Init();
+    /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
+    public static async void MainMethod()
+    {
+        try
+        {
+            await Tov.Core.Services.Services.Init();
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception);
+        }
+    }
+
+    /// <summary>As soon as the objects of the first scene exist.</summary>
+    public static void FirstSceneCreated()
+    {
+        Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
+        CrashlyticsWrapper.ListenForInit();
+        FirebaseMessagingWrapper.ListenForInit();
+        DynamicLinksWrapper.ListenForInit();
+        FirebaseAppWrapper.Init();
+    }
 }

@@ -5,8 +5,8 @@ public interface IPermissions
 {
     bool IsGranted(string permission);
 
-    /// <summary>Asks the player; the answer shows in <see cref="IsGranted"/> later.</summary>
-    void Request(string permission);
+    /// <summary>Asks the player and tells the answer.</summary>
+    Task<bool> Request(string permission);
 }
 
 /// <summary>A desktop program needs no leave for anything the game does.</summary>
@@ -14,7 +14,5 @@ public sealed class DesktopPermissions : IPermissions
 {
     public bool IsGranted(string permission) => true;
 
-    public void Request(string permission)
-    {
-    }
+    public Task<bool> Request(string permission) => Task.FromResult(true);
 }

@@ -9,9 +9,25 @@ public static class Outside
         Host.Resetting += Reset;
     }
 
-    public static ISharing Sharing { get; set; } = null!;
+    public static ICalls Calls { get; set; } = null!;
+
+    public static ICrashReports CrashReports { get; set; } = null!;
+
+    public static IDynamicLinks DynamicLinks { get; set; } = null!;
 
     public static IPermissions Permissions { get; set; } = null!;
 
-    private static void Reset() => (Sharing, Permissions) = (new ClipboardSharing(), new DesktopPermissions());
+    public static IPushMessages PushMessages { get; set; } = null!;
+
+    public static ISharing Sharing { get; set; } = null!;
+
+    private static void Reset()
+    {
+        Calls = new NoCalls();
+        CrashReports = new CrashLog(Path.Combine(App.DataPath, "crashes.log"));
+        DynamicLinks = new NoDynamicLinks();
+        Permissions = new DesktopPermissions();
+        PushMessages = new NoPushMessages();
+        Sharing = new ClipboardSharing();
+    }
 }

@@ -7,5 +7,11 @@ public sealed class CoreSessionPlayerPersistedData
 
     public static CoreSessionPlayerPersistedData Instance { get; private set; } = new();
 
-    public long GetUserId() => 0;
+    /// <summary>Null until somebody has logged in.</summary>
+    public WorbixSessionUser? Player { get; set; }
+
+    /// <summary>0 when there is no player.</summary>
+    public long GetUserId() => Player?.userId ?? 0;
+
+    public UserProgress? GetUserProgressRequestObject() => Player?.userProgress;
 }

@@ -68,8 +68,11 @@ public static class CrashlyticsWrapper
         }
     }
 
-    public static void Init(ICrashReports service)
+    public static void ListenForInit() => FirebaseAppWrapper.OnAvailable += Init;
+
+    public static void Init()
     {
+        var service = Outside.CrashReports;
         while (LogQueue.TryDequeue(out var message))
         {
             service.Log(message);

@@ -1,0 +1,9 @@
+namespace Worbix.Account;
+
+/// <summary>Asks the player to rate the game.</summary>
+public sealed class RateUsController : BehaviourBase
+{
+    public void Open()
+    {
+    }
+}

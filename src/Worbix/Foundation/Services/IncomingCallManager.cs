@@ -1,0 +1,11 @@
+using Worbix.Platform;
+
+namespace Worbix.Foundation;
+
+/// <summary>Tells whether a phone call has interrupted the game since it was last asked to forget.</summary>
+public static class IncomingCallManager
+{
+    public static bool IsCallingState() => Outside.Calls.HasInterrupted;
+
+    public static void ResetCallingState() => Outside.Calls.Forget();
+}

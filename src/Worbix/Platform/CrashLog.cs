@@ -1,0 +1,48 @@
+using System.Text;
+
+namespace Worbix.Platform;
+
+/// <summary>Reports into a file beside the player's data, so that a fault can be looked up afterwards.</summary>
+public sealed class CrashLog(string path) : ICrashReports
+{
+    private const int KeptMessages = 50;
+    private const long LargestFile = 1_000_000;
+
+    private readonly Queue<string> _messages = [];
+    private readonly SortedDictionary<string, string> _keys = new(StringComparer.Ordinal);
+
+    public void Log(string message)
+    {
+        if (_messages.Count == KeptMessages)
+        {
+            _messages.Dequeue();
+        }
+        _messages.Enqueue($"{DateTime.Now:HH:mm:ss} {message}");
+    }
+
+    public void SetUserId(string userId) => SetCustomKey("user", userId);
+
+    public void SetCustomKey(string key, string value) => _keys[key] = value;
+
+    public void Record(Exception exception)
+    {
+        var report = new StringBuilder().AppendLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {App.ProductName} {App.Version}");
+        foreach (var (key, value) in _keys)
+        {
+            report.AppendLine($"{key}: {value}");
+        }
+        report.AppendJoin(System.Environment.NewLine, _messages).AppendLine().AppendLine(exception.ToString()).AppendLine();
+        try
+        {
+            if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full)
+            {
+                full.MoveTo(path + ".old", overwrite: true);
+            }
+            File.AppendAllText(path, report.ToString());
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Warning($"The crash report could not be written: {failure.Message}");
+        }
+    }
+}

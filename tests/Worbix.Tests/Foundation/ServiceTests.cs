@@ -1,0 +1,76 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed class ServiceTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Crash_reports_from_before_the_service_is_ready_are_replayed_in_order()
+    {
+        var service = new Recorder();
+        Outside.CrashReports = service;
+        CrashlyticsWrapper.ListenForInit();
+        CrashlyticsWrapper.Log("one");
+        CrashlyticsWrapper.SetCustomKey("View", "Lobby");
+        CrashlyticsWrapper.LogException(new InvalidOperationException("fault"));
+        CrashlyticsWrapper.Log("two");
+        CrashlyticsWrapper.SetCustomKey("View", "Round");
+        CrashlyticsWrapper.SetUserId(42);
+        Assert.Empty(service.Calls);
+
+        FirebaseAppWrapper.Init();
+        CrashlyticsWrapper.Log("three");
+
+        Assert.Equal(["one", "two", "fault", "user 42", "View=Round", "three"], service.Calls);
+    }
+
+    [Fact]
+    public void Withheld_words_are_found_by_language_whatever_their_case()
+    {
+        Publish("SimpleBlackList", """{ "blackLists": [["ink", "IRIS"], [], ["Ord"]] }""");
+        var blackList = _host.Scenes.Active.Add(new SimpleBlackList());
+
+        Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(blackList.HasBlackList));
+        Assert.True(blackList.IsBlackListed(0, "INK"));
+        Assert.True(blackList.IsBlackListed(0, "IRIS"));
+        Assert.False(blackList.IsBlackListed(2, "INK"));
+    }
+
+    [Fact]
+    public void A_missing_or_zero_setting_gives_the_default_and_fails_without_one()
+    {
+        Assert.Equal(30, Read("limit"));
+        Publish("limit", "0");
+        Assert.Equal(30, Read("limit"));
+        Publish("limit", "45");
+        Assert.Equal(45, Read("limit"));
+        Assert.Equal(45, CommonMethodsExtended.Instance.GetSetting<int>("limit"));
+        Assert.Throws<KeyNotFoundException>(() => CommonMethodsExtended.Instance.GetSetting<int>("other"));
+
+        static int Read(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 30);
+    }
+
+    private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Publish(
+        new RemoteSettingsData(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] }));
+
+    private sealed class Recorder : ICrashReports
+    {
+        public List<string> Calls { get; } = [];
+
+        public void Log(string message) => Calls.Add(message);
+
+        public void Record(Exception exception) => Calls.Add(exception.Message);
+
+        public void SetUserId(string userId) => Calls.Add($"user {userId}");
+
+        public void SetCustomKey(string key, string value) => Calls.Add($"{key}={value}");
+    }
+}
