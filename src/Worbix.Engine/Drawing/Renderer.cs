@@ -12,7 +12,14 @@ public sealed class Renderer
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    internal void Invalidate() => NeedsDrawing = true;
+    /// <summary>Counts what made the last picture out of date, for those who work with what can be seen.</summary>
+    internal int Changes { get; private set; }
+
+    internal void Invalidate()
+    {
+        NeedsDrawing = true;
+        Changes++;
+    }
 
     /// <summary>Draws the whole picture onto a surface of the screen's pixel size.</summary>
     public void Draw(SKCanvas canvas)
@@ -38,20 +45,21 @@ public sealed class Renderer
         canvas.Clear(SKColors.Black);
         canvas.Translate(screen.PixelWidth / 2f, screen.PixelHeight / 2f);
         canvas.Scale(screen.Scale);
-        FindLayers();
-        foreach (var layer in _layers)
+        foreach (var layer in FindLayers())
         {
             Paint(canvas, layer.Object, Vector2.Zero, Vector2.Zero);
         }
-        _layers.Clear();
         canvas.RestoreToCount(outermost);
     }
 
-    private void FindLayers()
+    /// <summary>All layers that can be seen, the lowest first. The next call uses the list again.</summary>
+    internal List<Layer> FindLayers()
     {
         var scenes = Host.Current.Scenes;
+        _layers.Clear();
         FindLayers(scenes.Active.Roots);
         FindLayers(scenes.Kept.Roots);
+        return _layers;
     }
 
     private void FindLayers(IReadOnlyList<SceneObject> roots)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 using SkiaSharp;
 
 namespace Worbix.Engine;
@@ -59,6 +61,28 @@ public sealed class HeadlessHost : Host
     {
         WaitFor((Task)task);
         return task.Result;
+    }
+
+    /// <summary>Presses and releases the middle of something within one frame.</summary>
+    public void Click(Component target)
+    {
+        var pixel = Screen.WorldToPixel(target.Box.WorldCentre);
+        Pointer.Press(pixel);
+        Pointer.Release(pixel);
+        Frame();
+    }
+
+    /// <summary>Drags from one place in world units to another in a number of frames, and lets go.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Pointer.Press(Screen.WorldToPixel(from));
+        for (var i = 1; i <= frames; i++)
+        {
+            Pointer.Move(Screen.WorldToPixel(Vector2.Lerp(from, to, i / (float)frames)));
+            Frame();
+        }
+        Pointer.Release(Screen.WorldToPixel(to));
+        Frame();
     }
 
     public override void Dispose()

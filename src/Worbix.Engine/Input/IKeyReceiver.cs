@@ -3,6 +3,9 @@ namespace Worbix.Engine;
 /// <summary>Gets keys and typed text while it is the <see cref="Keyboard.Focus"/>.</summary>
 public interface IKeyReceiver
 {
+    /// <summary>Whether Tab may stop here.</summary>
+    bool TakesFocus => true;
+
     void FocusGained();
 
     void FocusLost();

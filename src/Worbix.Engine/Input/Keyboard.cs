@@ -3,6 +3,11 @@ namespace Worbix.Engine;
 /// <summary>Keys for those who ask each frame, and typed text for the focused field.</summary>
 public sealed class Keyboard
 {
+    private static readonly int KeyCount = Enum.GetValues<Key>().Length;
+    private readonly List<Signal> _signals = [];
+    private readonly bool[] _down = new bool[KeyCount];
+    private readonly bool[] _pressed = new bool[KeyCount];
+
     /// <summary>Who gets keys and text. Setting it tells the one before and the new one; a press of the pointer elsewhere clears it.</summary>
     public IKeyReceiver? Focus
     {
@@ -20,31 +25,85 @@ public sealed class Keyboard
         }
     }
 
-    public bool WasPressed(Key key) => false;
+    /// <summary>Went down since the frame before, and the focused field had no use for it.</summary>
+    public bool WasPressed(Key key) => _pressed[(int)key];
 
-    public bool IsDown(Key key) => false;
+    public bool IsDown(Key key) => _down[(int)key];
 
     // The window, or a test, tells what was typed; all of it reaches the scene in the next frame.
 
-    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None)
-    {
-    }
+    /// <summary>Also for the repeats of a key that is held.</summary>
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) => _signals.Add(new Signal(key, modifiers));
 
-    public void Release(Key key)
-    {
-    }
+    public void Release(Key key) => _signals.Add(new Signal(key, IsRelease: true));
 
-    public void Type(string text)
-    {
-    }
+    public void Type(string text) => _signals.Add(new Signal(Text: text));
 
     internal void Deliver()
     {
+        if (Focus is Component { IsActiveAndEnabled: false })
+        {
+            Focus = null;
+        }
+        for (var i = 0; i < _signals.Count; i++)
+        {
+            try
+            {
+                Follow(_signals[i]);
+            }
+            catch (Exception exception)
+            {
+                Guard.Report(exception, Focus);
+            }
+        }
+        _signals.Clear();
     }
 
-    internal void EndFrame()
+    internal void EndFrame() => Array.Clear(_pressed);
+
+    private void Follow(Signal signal)
     {
+        if (signal.Text is { } text)
+        {
+            Focus?.Typed(text);
+            return;
+        }
+        var isRepeat = _down[(int)signal.Key];
+        _down[(int)signal.Key] = !signal.IsRelease;
+        if (signal.IsRelease || Focus?.KeyPressed(signal.Key, signal.Modifiers) == true)
+        {
+            return;
+        }
+        _pressed[(int)signal.Key] |= !isRepeat;
+        if (signal.Key == Key.Tab)
+        {
+            Walk(signal.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+        }
     }
+
+    /// <summary>Moves the focus on, in the order of the scene tree, within the focused widget's layer or else the topmost one that has any.</summary>
+    private void Walk(int step)
+    {
+        var layers = Host.Current.Renderer.FindLayers();
+        var own = (Focus as Component)?.Object.Root;
+        for (var i = layers.Count - 1; i >= 0; i--)
+        {
+            if (own is not null && layers[i].Object != own)
+            {
+                continue;
+            }
+            var receivers = layers[i].Object.GetAllInChildren<IKeyReceiver>().Where(receiver => receiver.TakesFocus).ToList();
+            if (receivers.Count > 0)
+            {
+                var current = Focus is null ? -1 : receivers.IndexOf(Focus);
+                var next = current < 0 && step < 0 ? receivers.Count - 1 : current + step;
+                Focus = receivers[(next + receivers.Count) % receivers.Count];
+                return;
+            }
+        }
+    }
+
+    private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);
 }
 
 [Flags]

@@ -1,12 +1,25 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Worbix.Engine;
 
 /// <summary>The mouse as one finger: its state for those who ask each frame, and events for those it touches.</summary>
 public sealed class Pointer
 {
+    private readonly List<Signal> _signals = [];
+    private readonly List<Vector2> _path = [];
+    private readonly PointerRouter _router = new();
+    private int _pictureSeen;
+    private bool _isKnown;
+
     /// <summary>In world units.</summary>
     public Vector2 Position { get; private set; }
+
+    /// <summary>
+    /// Where the pointer came along since the frame before, in order, up to <see cref="Position"/>; from the press on when
+    /// it went down meanwhile, and up to the release when it came up. A swift swipe crosses several tiles in one frame.
+    /// </summary>
+    public ReadOnlySpan<Vector2> Path => CollectionsMarshal.AsSpan(_path);
 
     public bool IsDown { get; private set; }
 
@@ -21,27 +34,79 @@ public sealed class Pointer
 
     // The window, or a test, tells what the mouse did, in window pixels; all of it reaches the scene in the next frame.
 
-    public void Move(Vector2 pixel)
-    {
-    }
+    public void Move(Vector2 pixel) => _signals.Add(new Signal(Act.Move, pixel));
 
-    public void Press(Vector2 pixel)
-    {
-    }
+    public void Press(Vector2 pixel) => _signals.Add(new Signal(Act.Press, pixel));
 
-    public void Release(Vector2 pixel)
-    {
-    }
+    public void Release(Vector2 pixel) => _signals.Add(new Signal(Act.Release, pixel));
 
-    public void Turn(Vector2 pixel, Vector2 notches)
-    {
-    }
+    public void Turn(Vector2 pixel, Vector2 notches) => _signals.Add(new Signal(Act.Turn, pixel, notches));
 
     internal void Deliver()
     {
+        for (var i = 0; i < _signals.Count; i++)
+        {
+            var signal = _signals[i];
+            Position = Host.Current.Screen.PixelToWorld(signal.Pixel);
+            _isKnown = true;
+            var isPassing = signal.Act == Act.Move && i + 1 < _signals.Count && _signals[i + 1].Act == Act.Move;
+            Guard.Run((Pointer: this, signal, isPassing), static x => x.Pointer.Follow(x.signal, x.isPassing));
+        }
+        _signals.Clear();
+
+        // What lies under a resting pointer only changes with the picture.
+        var picture = Host.Current.Renderer.Changes;
+        if (_isKnown && _pictureSeen != picture)
+        {
+            _pictureSeen = picture;
+            _router.Rest(Position);
+        }
     }
 
     internal void EndFrame()
     {
+        (WasPressed, WasReleased) = (false, false);
+        _path.Clear();
     }
+
+    private void Follow(Signal signal, bool isPassing)
+    {
+        switch (signal.Act)
+        {
+            case Act.Press when !IsDown:
+                (IsDown, WasPressed) = (true, true);
+                _path.Clear();
+                _path.Add(Position);
+                _router.Press(Position);
+                break;
+            case Act.Release when IsDown:
+                (IsDown, WasReleased) = (false, true);
+                _path.Add(Position);
+                _router.Release(Position, DragThreshold);
+                break;
+            case Act.Turn:
+                _router.Turn(Position, signal.Notches);
+                break;
+            case Act.Move:
+                if (IsDown || !WasReleased)
+                {
+                    _path.Add(Position);
+                }
+                if (!isPassing)
+                {
+                    _router.Move(Position, DragThreshold);
+                }
+                break;
+        }
+    }
+
+    private enum Act
+    {
+        Move,
+        Press,
+        Release,
+        Turn,
+    }
+
+    private readonly record struct Signal(Act Act, Vector2 Pixel, Vector2 Notches = default);
 }

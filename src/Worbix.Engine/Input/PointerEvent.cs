@@ -20,37 +20,47 @@ public sealed class PointerEvent
     public SceneObject? Target { get; internal set; }
 }
 
+/// <summary>A component that listens to the pointer, and so makes its object's box one that can be hit.</summary>
+public interface IPointerListener
+{
+    /// <summary>False lets the pointer pass through to what lies above in the tree or beneath in the picture.</summary>
+    bool IsListening => true;
+}
+
 /// <summary>
 /// Pointer events go to the nearest object, from the one hit upwards, that has a component listening for them; there all
 /// listening components get them. A drag that begins on a button belongs to the dragged view above and cancels the click.
 /// </summary>
-public interface IPointerDown
+public interface IPointerDown : IPointerListener
 {
     void PointerDown(PointerEvent pointer);
 }
 
-public interface IPointerUp
+public interface IPointerUp : IPointerListener
 {
     void PointerUp(PointerEvent pointer);
 }
 
-public interface IPointerEnter
+public interface IPointerEnter : IPointerListener
 {
     void PointerEnter(PointerEvent pointer);
 }
 
-public interface IPointerExit
+public interface IPointerExit : IPointerListener
 {
     void PointerExit(PointerEvent pointer);
 }
 
-public interface IPointerClick
+public interface IPointerClick : IPointerListener
 {
     void PointerClick(PointerEvent pointer);
 }
 
-public interface IDragged
+public interface IDragged : IPointerListener
 {
+    /// <summary>False leaves a drag in this direction to whoever is above.</summary>
+    bool WantsDrag(Vector2 way) => true;
+
     void DragBegan(PointerEvent pointer);
 
     void Dragged(PointerEvent pointer);
@@ -58,7 +68,10 @@ public interface IDragged
     void DragEnded(PointerEvent pointer);
 }
 
-public interface IScrolled
+public interface IScrolled : IPointerListener
 {
+    /// <summary>False leaves the wheel to whoever is above.</summary>
+    bool WantsScroll(Vector2 notches) => true;
+
     void Scrolled(PointerEvent pointer);
 }

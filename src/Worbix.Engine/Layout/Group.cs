@@ -22,8 +22,15 @@ public sealed class Group : Component
         get;
         set
         {
+            if (field == value)
+            {
+                return;
+            }
             field = value;
-            Object.Redraw();
+            foreach (var widget in Object.GetAllInChildren<Widget>())
+            {
+                widget.RefreshUse();
+            }
         }
     } = true;
 

@@ -18,6 +18,23 @@ public static class Guard
         }
     }
 
+    /// <summary>Raises an event so that every handler gets it, whatever befalls the others.</summary>
+    public static void Raise(Action? handlers)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        {
+            Run(handler, static handler => handler());
+        }
+    }
+
+    public static void Raise<T>(Action<T>? handlers, T value)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        {
+            Run((handler, value), static call => call.handler(call.value));
+        }
+    }
+
     public static void Report(Exception exception, object? subject = null)
     {
         Log.Error(subject is null ? exception.ToString() : $"{subject}: {exception}");

@@ -1,21 +1,52 @@
 namespace Worbix.Engine;
 
 /// <summary>Makes its object pressable. How it looks is up to the graphics beside it, which follow <see cref="State"/>.</summary>
-public sealed class Button : Component
+public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick
 {
+    private bool _isHovered;
+    private bool _isPressed;
+
     public event Action? Clicked;
 
     public event Action<ButtonState>? StateChanged;
 
     public ButtonState State { get; private set; }
 
-    public bool IsInteractable { get; set; } = true;
-
     /// <summary>Does what a click does, when the button is interactable.</summary>
     public void Click()
     {
-        Clicked?.Invoke();
-        StateChanged?.Invoke(State);
+        if (IsUsable)
+        {
+            Guard.Raise(Clicked);
+        }
+    }
+
+    void IPointerClick.PointerClick(PointerEvent pointer) => Click();
+
+    void IPointerDown.PointerDown(PointerEvent pointer) => Follow(_isHovered, isPressed: true);
+
+    void IPointerUp.PointerUp(PointerEvent pointer) => Follow(_isHovered, isPressed: false);
+
+    void IPointerEnter.PointerEnter(PointerEvent pointer) => Follow(isHovered: true, _isPressed);
+
+    void IPointerExit.PointerExit(PointerEvent pointer) => Follow(isHovered: false, _isPressed);
+
+    protected override void OnUseChanged() => Follow(_isHovered, _isPressed);
+
+    protected internal override void OnDisabled() => Follow(isHovered: false, isPressed: false);
+
+    private void Follow(bool isHovered, bool isPressed)
+    {
+        (_isHovered, _isPressed) = (isHovered, isPressed);
+        var state = !IsUsable ? ButtonState.Disabled
+            : !isHovered ? ButtonState.Idle
+            : isPressed ? ButtonState.Pressed
+            : ButtonState.Hovered;
+        if (State != state)
+        {
+            State = state;
+            Guard.Raise(StateChanged, state);
+        }
     }
 }
 

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Worbix.Engine;
 
 /// <summary>A value between 0 and 1, dragged by the player or, when not interactable, only shown.</summary>
-public sealed class Slider : Component
+public sealed class Slider : Widget, IPointerDown, IDragged
 {
     public event Action<float>? Changed;
 
@@ -10,11 +12,27 @@ public sealed class Slider : Component
         get;
         set
         {
-            field = Math.Clamp(value, 0, 1);
-            Changed?.Invoke(field);
-            Invalidate();
+            var clamped = Math.Clamp(value, 0, 1);
+            if (field != clamped)
+            {
+                field = clamped;
+                Invalidate();
+                Guard.Raise(Changed, field);
+            }
         }
     }
 
-    public bool IsInteractable { get; set; } = true;
+    bool IPointerListener.IsListening => IsUsable;
+
+    bool IDragged.WantsDrag(Vector2 way) => MathF.Abs(way.X) >= MathF.Abs(way.Y);
+
+    void IPointerDown.PointerDown(PointerEvent pointer) => Follow(pointer);
+
+    void IDragged.DragBegan(PointerEvent pointer) => Follow(pointer);
+
+    void IDragged.Dragged(PointerEvent pointer) => Follow(pointer);
+
+    void IDragged.DragEnded(PointerEvent pointer) { }
+
+    private void Follow(PointerEvent pointer) => Value = (Box.WorldToLocal(pointer.Position).X - Box.Min.X) / Box.Width;
 }

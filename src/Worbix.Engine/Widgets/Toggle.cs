@@ -1,27 +1,74 @@
 namespace Worbix.Engine;
 
 /// <summary>A switch, alone or as one choice of a <see cref="ToggleGroup"/>.</summary>
-public sealed class Toggle : Component
+public sealed class Toggle : Widget, IPointerClick
 {
+    private bool _isOn;
+
     public event Action<bool>? Changed;
 
-    public bool IsOn { get; set; }
+    /// <summary>For the graphics beside it: raised even when <see cref="Changed"/> is not.</summary>
+    public event Action<bool>? StateChanged;
 
-    public bool IsInteractable { get; set; } = true;
-
-    public ToggleGroup? Group { get; set; }
-
-    public void SetWithoutEvent(bool isOn)
+    public bool IsOn
     {
-        IsOn = isOn;
-        Changed?.Invoke(isOn);
+        get => _isOn;
+        set => Turn(value, isSilent: false);
     }
-}
 
-/// <summary>Of its toggles one at most is on.</summary>
-public sealed class ToggleGroup : Component
-{
-    public bool AllowsNone { get; set; }
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            Leave();
+            field = value;
+            if (IsOn)
+            {
+                value?.Select(this, isSilent: false);
+            }
+        }
+    }
 
-    public Toggle? Selected { get; internal set; }
+    public void SetWithoutEvent(bool isOn) => Turn(isOn, isSilent: true);
+
+    void IPointerClick.PointerClick(PointerEvent pointer)
+    {
+        if (IsUsable && !(IsOn && Group is { AllowsNone: false }))
+        {
+            IsOn = !IsOn;
+        }
+    }
+
+    protected internal override void OnDestroyed() => Leave();
+
+    internal void Turn(bool isOn, bool isSilent)
+    {
+        if (_isOn == isOn)
+        {
+            return;
+        }
+        _isOn = isOn;
+        if (isOn)
+        {
+            Group?.Select(this, isSilent);
+        }
+        else
+        {
+            Leave();
+        }
+        Guard.Raise(StateChanged, isOn);
+        if (!isSilent)
+        {
+            Guard.Raise(Changed, isOn);
+        }
+    }
+
+    private void Leave()
+    {
+        if (Group?.Selected == this)
+        {
+            Group.Selected = null;
+        }
+    }
 }

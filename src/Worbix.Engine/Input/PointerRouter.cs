@@ -1,0 +1,206 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>Turns the pointer's way into events and finds out who gets them.</summary>
+internal sealed class PointerRouter
+{
+    private readonly PointerEvent _event = new();
+    private readonly List<IDragged> _draggers = [];
+    private SceneObject? _hovered;
+    private SceneObject? _pressed;
+    private SceneObject? _hoveredAtPress;
+    private bool _isDown;
+
+    public void Press(Vector2 position)
+    {
+        Locate(position);
+        Hover(_event.Target);
+        _event.PressPosition = position;
+        (_pressed, _hoveredAtPress, _isDown) = (_event.Target, _hovered, true);
+        LeaveFocus(_pressed);
+        Send<IPointerDown>(Nearest<IPointerDown>(_pressed), static (listener, pointer) => listener.PointerDown(pointer));
+    }
+
+    public void Move(Vector2 position, float dragThreshold)
+    {
+        if (_isDown && _draggers.Count == 0)
+        {
+            var way = position - _event.PressPosition;
+            if (way.Length() > dragThreshold && FindDraggers(way))
+            {
+                // The threshold isn't part of the way, so that what is dragged doesn't jump.
+                Locate(_event.PressPosition + way * (dragThreshold / way.Length()));
+                Drag(static (listener, pointer) => listener.DragBegan(pointer));
+            }
+        }
+        Locate(position);
+        Drag(static (listener, pointer) => listener.Dragged(pointer));
+        Hover(_event.Target);
+    }
+
+    public void Release(Vector2 position, float dragThreshold)
+    {
+        if (position != _event.Position)
+        {
+            Move(position, dragThreshold);
+        }
+        Locate(position);
+        var pressed = _pressed;
+        var wasDragged = _draggers.Count > 0;
+        (_pressed, _isDown) = (null, false);
+        Send<IPointerUp>(Nearest<IPointerUp>(pressed), static (listener, pointer) => listener.PointerUp(pointer));
+        if (wasDragged)
+        {
+            Drag(static (listener, pointer) => listener.DragEnded(pointer));
+            _draggers.Clear();
+        }
+        else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target))
+        {
+            Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));
+        }
+        Rest(position);
+    }
+
+    public void Turn(Vector2 position, Vector2 notches)
+    {
+        Locate(position);
+        _event.Scroll = notches;
+        var scrolled = _event.Target;
+        while (scrolled is not null && !WantsScroll(scrolled, notches))
+        {
+            scrolled = scrolled.Parent;
+        }
+        Send<IScrolled>(scrolled, static (listener, pointer) => listener.Scrolled(pointer));
+        _event.Scroll = Vector2.Zero;
+    }
+
+    /// <summary>The scene may have changed under the pointer.</summary>
+    public void Rest(Vector2 position)
+    {
+        Locate(position);
+        Hover(_event.Target);
+    }
+
+    private void Locate(Vector2 position)
+    {
+        _event.Delta = position - _event.Position;
+        _event.Position = position;
+        _event.Target = HitTest.Find(position);
+    }
+
+    /// <summary>While the pointer is held down, it belongs to what it was pressed on: nothing else notices it.</summary>
+    private void Hover(SceneObject? target)
+    {
+        while (target is not null && !Listens<IPointerEnter>(target) && !Listens<IPointerExit>(target))
+        {
+            target = target.Parent;
+        }
+        if (_isDown && (target != _hoveredAtPress || _draggers.Count > 0))
+        {
+            target = null;
+        }
+        if (_hovered == target)
+        {
+            return;
+        }
+        var left = _hovered;
+        _hovered = target;
+        Send<IPointerExit>(left, static (listener, pointer) => listener.PointerExit(pointer));
+        Send<IPointerEnter>(target, static (listener, pointer) => listener.PointerEnter(pointer));
+    }
+
+    private bool FindDraggers(Vector2 way)
+    {
+        for (var node = _pressed; node is not null && _draggers.Count == 0; node = node.Parent)
+        {
+            for (var i = 0; i < node.Components.Count; i++)
+            {
+                if (node.Components[i] is IDragged dragged && Hears(dragged) && dragged.WantsDrag(way))
+                {
+                    _draggers.Add(dragged);
+                }
+            }
+        }
+        return _draggers.Count > 0;
+    }
+
+    private void Drag(Action<IDragged, PointerEvent> call)
+    {
+        for (var i = 0; i < _draggers.Count; i++)
+        {
+            Call(_draggers[i], call);
+        }
+    }
+
+    private static bool WantsScroll(SceneObject node, Vector2 notches)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is IScrolled scrolled && Hears(scrolled) && scrolled.WantsScroll(notches))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private static void LeaveFocus(SceneObject? pressed)
+    {
+        var keyboard = Host.Current.Keyboard;
+        if (keyboard.Focus is not Component focused || (focused.Object != pressed && pressed?.IsBelow(focused.Object) != true))
+        {
+            keyboard.Focus = null;
+        }
+    }
+
+    private static bool Hears(IPointerListener listener) => listener is Component { IsActiveAndEnabled: true } && listener.IsListening;
+
+    private static SceneObject? Nearest<T>(SceneObject? node) where T : IPointerListener
+    {
+        while (node is not null && !Listens<T>(node))
+        {
+            node = node.Parent;
+        }
+        return node;
+    }
+
+    private static bool Listens<T>(SceneObject node) where T : IPointerListener
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is T listener && Hears(listener))
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private void Send<T>(SceneObject? node, Action<T, PointerEvent> call) where T : IPointerListener
+    {
+        for (var i = 0; i < node?.Components.Count; i++)
+        {
+            if (node.Components[i] is T listener)
+            {
+                Call(listener, call);
+            }
+        }
+    }
+
+    private void Call<T>(T listener, Action<T, PointerEvent> call) where T : IPointerListener
+    {
+        if (!Hears(listener))
+        {
+            return;
+        }
+        try
+        {
+            call(listener, _event);
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, listener);
+        }
+    }
+}

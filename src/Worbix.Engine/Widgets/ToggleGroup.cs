@@ -1,0 +1,20 @@
+namespace Worbix.Engine;
+
+/// <summary>Of its toggles one at most is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    /// <summary>A click on the chosen toggle switches it off.</summary>
+    public bool AllowsNone { get; set; }
+
+    public Toggle? Selected { get; internal set; }
+
+    internal void Select(Toggle toggle, bool isSilent)
+    {
+        var before = Selected;
+        Selected = toggle;
+        if (before != toggle)
+        {
+            before?.Turn(false, isSilent);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Worbix.Engine;
+
+/// <summary>Something the player operates, unless it or a <see cref="Group"/> above is switched off.</summary>
+public abstract class Widget : Component
+{
+    private bool _wasUsable = true;
+
+    /// <summary>The widget's own switch; <see cref="IsUsable"/> also asks the groups above.</summary>
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshUse();
+        }
+    } = true;
+
+    public bool IsUsable
+    {
+        get
+        {
+            if (!IsInteractable)
+            {
+                return false;
+            }
+            for (var node = Object; node is not null; node = node.Parent)
+            {
+                if (node.Get<Group>() is { IsEnabled: true, IsInteractable: false })
+                {
+                    return false;
+                }
+            }
+            return true;
+        }
+    }
+
+    /// <summary>The widget became usable or ceased to be.</summary>
+    protected virtual void OnUseChanged() { }
+
+    protected internal override void OnEnabled() => RefreshUse();
+
+    internal void RefreshUse()
+    {
+        if (_wasUsable != IsUsable)
+        {
+            _wasUsable = !_wasUsable;
+            OnUseChanged();
+        }
+    }
+}

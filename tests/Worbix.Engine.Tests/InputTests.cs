@@ -1,0 +1,226 @@
+using System.Numerics;
+using SkiaSharp;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Engine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly Layer _layer;
+    private readonly List<string> _calls = [];
+
+    public InputTests() => _layer = _host.Scenes.Active.Add(new Layer());
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_short_press_clicks_a_button_and_a_long_way_drags_the_view_above_instead()
+    {
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        button.StateChanged += state => _calls.Add($"{state}");
+        _layer.With(new Dragger(_calls).Fill().With(button));
+        _host.Frame();
+
+        _host.Drag(Vector2.Zero, new Vector2(0, 15));
+        Assert.Equal(["Hovered", "Pressed", "Hovered", "clicked"], _calls);
+
+        _calls.Clear();
+        _host.Drag(Vector2.Zero, new Vector2(0, 45), frames: 1);
+        Assert.Equal(["Pressed", "began 20", "dragged 25", "Idle", "ended", "Hovered"], _calls);
+    }
+
+    [Fact]
+    public void A_drag_goes_to_the_nearest_view_that_moves_in_its_direction()
+    {
+        _layer.With(new Dragger(_calls, isSideways: true).Fill().With(new Dragger(_calls, isSideways: false).Fill()));
+        _host.Frame();
+
+        _host.Drag(Vector2.Zero, new Vector2(100, 30), frames: 1);
+
+        Assert.StartsWith("sideways began", _calls[0]);
+    }
+
+    [Theory]
+    [InlineData("plain", true)]
+    [InlineData("switched off", false)]
+    [InlineData("passing", false)]
+    [InlineData("invisible", false)]
+    [InlineData("clipped", false)]
+    [InlineData("clipped corner", false)]
+    [InlineData("covered", false)]
+    [InlineData("covered by a higher layer", false)]
+    public void Clicks_respect_groups_clips_and_what_lies_on_top(string how, bool expected)
+    {
+        var button = new Button().Centred(100, 100);
+        button.Clicked += () => _calls.Add("clicked");
+        var group = new Group().Centred(100, 100, x: 200).With(button);
+        _layer.With(group);
+        switch (how)
+        {
+            case "switched off":
+                group.IsInteractable = false;
+                break;
+            case "passing":
+                group.BlocksPointer = false;
+                break;
+            case "invisible":
+                group.Alpha = 0;
+                break;
+            case "clipped":
+                group.Object.Add(new Clip());
+                button.Box.Anchored = new Vector2(101, 0);
+                break;
+            case "clipped corner":
+                group.Object.Add(new Clip { Corner = 50 });
+                button.Box.Anchored = new Vector2(-45, 45);
+                break;
+            case "covered":
+                _layer.With(new Cover { TakesPointer = true }.Fill());
+                break;
+            case "covered by a higher layer":
+                _layer.Order = 1;
+                _host.Scenes.Active.Add(new Layer { Order = 2 }).With(new Cover { TakesPointer = true }.Fill());
+                _host.Scenes.Active.Add(new Layer { Order = 3, TakesPointer = false }).With(new Button().Fill());
+                break;
+        }
+        _host.Frame();
+        _host.Click(button);
+
+        Assert.Equal(expected, _calls.Count > 0);
+    }
+
+    [Fact]
+    public void Hits_follow_rotation_and_scale()
+    {
+        var button = new Button().Centred(100, 100, y: 200);
+        button.Clicked += () => _calls.Add("clicked");
+        var parent = new Area().Centred(100, 100).With(button);
+        parent.Box.Rotation = 90;
+        parent.Box.Scale = new Vector2(2, 0.5f);
+        _layer.With(parent);
+        _host.Frame();
+
+        // 200 upwards, halved and turned, is 100 to the left; what was 100 wide is 200 high, what was 100 high 50 wide.
+        Click(new Vector2(-120, 95));
+        Assert.Single(_calls);
+        Click(new Vector2(-130, 0));
+        Click(new Vector2(-100, 105));
+        Assert.Single(_calls);
+    }
+
+    [Fact]
+    public void A_swift_swipe_leaves_no_gap_in_the_path()
+    {
+        _host.Pointer.Move(At(-300));
+        _host.Pointer.Press(At(-200));
+        _host.Pointer.Move(At(0));
+        _host.Pointer.Move(At(200));
+        _host.Pointer.Release(At(250));
+        _host.Pointer.Move(At(400));
+        Vector2[] path = [];
+        _layer.Object.Add(new Watcher(() => path = _host.Pointer.Path.ToArray()));
+
+        _host.Frame();
+        Assert.Equal([-200, 0, 200, 250], path.Select(point => point.X));
+
+        _host.Frame();
+        Assert.Empty(path);
+
+        Vector2 At(float x) => _host.Screen.WorldToPixel(new Vector2(x, 0));
+    }
+
+    [Fact]
+    public void The_focused_field_gets_keys_first_and_Tab_walks_on()
+    {
+        var (first, second) = (new Field(_calls), new Field(_calls));
+        _layer.With(first.At(0, 0, 100, 100), second.At(0, 200, 100, 100));
+        var escapes = 0;
+        _layer.Object.Add(new Watcher(() => escapes += _host.Keyboard.WasPressed(Key.Escape) ? 1 : 0));
+        _host.Frame();
+
+        _host.Keyboard.Press(Key.Tab);
+        _host.Keyboard.Press(Key.Escape);
+        _host.Frame();
+        Assert.Equal((first, 0), (_host.Keyboard.Focus, escapes));
+
+        _host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
+        _host.Keyboard.Type("ü");
+        _host.Frame();
+        Assert.Equal((second, "ü"), (_host.Keyboard.Focus, _calls.Single()));
+
+        Click(Vector2.Zero);
+        Assert.Null(_host.Keyboard.Focus);
+        _host.Keyboard.Release(Key.Escape);
+        _host.Keyboard.Press(Key.Escape);
+        _host.Keyboard.Press(Key.Escape);
+        _host.Frame();
+        _host.Frame();
+        Assert.Equal(1, escapes);
+    }
+
+    [Fact]
+    public void Of_a_toggle_group_one_is_on_and_silent_changes_stay_silent()
+    {
+        var group = new ToggleGroup();
+        var toggles = Enumerable.Range(0, 3).Select(i => new Toggle { Group = group }.Centred(100, 100, x: i * 200)).ToArray();
+        _layer.With(group.Fill().With(toggles));
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            var name = i;
+            toggles[i].Changed += isOn => _calls.Add($"{name} {isOn}");
+        }
+        _host.Frame();
+
+        toggles[0].SetWithoutEvent(true);
+        toggles[1].SetWithoutEvent(true);
+        Assert.Empty(_calls);
+
+        _host.Click(toggles[2]);
+        _host.Click(toggles[2]);
+        Assert.Equal(["1 False", "2 True"], _calls);
+        Assert.Equal(toggles[2], group.Selected);
+    }
+
+    private void Click(Vector2 world)
+    {
+        _host.Pointer.Press(_host.Screen.WorldToPixel(world));
+        _host.Pointer.Release(_host.Screen.WorldToPixel(world));
+        _host.Frame();
+    }
+
+    private sealed class Dragger(List<string> calls, bool? isSideways = null) : Component, IDragged
+    {
+        private readonly string _name = isSideways switch { null => "", true => "sideways ", false => "upwards " };
+
+        public bool WantsDrag(Vector2 way) => isSideways is null || isSideways == MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+        public void DragBegan(PointerEvent pointer) => calls.Add($"{_name}began {pointer.Delta.Length():0}");
+
+        public void Dragged(PointerEvent pointer) => calls.Add($"{_name}dragged {pointer.Delta.Length():0}");
+
+        public void DragEnded(PointerEvent pointer) => calls.Add($"{_name}ended");
+    }
+
+    private sealed class Cover : Graphic
+    {
+        protected internal override void Paint(SKCanvas canvas, SKSize size) { }
+    }
+
+    private sealed class Watcher(Action look) : Component
+    {
+        protected internal override void OnUpdate() => look();
+    }
+
+    private sealed class Field(List<string> calls) : Component, IKeyReceiver
+    {
+        public void FocusGained() { }
+
+        public void FocusLost() { }
+
+        public bool KeyPressed(Key key, KeyModifiers modifiers) => key == Key.Escape;
+
+        public void Typed(string text) => calls.Add(text);
+    }
+}
