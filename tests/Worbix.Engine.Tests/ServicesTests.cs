@@ -71,6 +71,20 @@ public sealed class ServicesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_clip_loads_once_and_one_that_cannot_be_read_is_none()
+    {
+        var clip = Sounds.Load("Sounds/tickSound1");
+
+        Assert.NotEqual(0, clip);
+        Assert.Equal(clip, Sounds.Load("Sounds/tickSound1"));
+        Assert.Equal(0, Sounds.Load("Sounds/missing"));
+        Assert.Equal(0, Sounds.Load("Server/settings"));
+        Sounds.Play(clip);
+        Sounds.Play(0);
+        Sounds.Play(99);
+    }
+
     private sealed class RecordingDesktop : Desktop
     {
         public string? Opened { get; private set; }

@@ -21,6 +21,7 @@ public sealed unsafe class WindowHost : Host
         {
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         }
+        App.RunOn(new SdlDesktop());
         _surface = WindowSurface.Open(title);
         _events = new WindowEvents(this, _surface.Window);
     }

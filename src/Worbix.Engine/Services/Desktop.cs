@@ -12,4 +12,7 @@ internal class Desktop
         Log.Info($"Without a desktop there is nothing to open {link} with.");
         return false;
     }
+
+    /// <summary>Null when there is nothing to hear with.</summary>
+    public virtual SoundDevice? OpenSound() => null;
 }

@@ -37,4 +37,6 @@ internal sealed unsafe class SdlDesktop : Desktop
         Log.Warning($"The link can't be opened: {SDL_GetError()}");
         return false;
     }
+
+    public override SoundDevice? OpenSound() => SoundDevice.Open();
 }

@@ -3,12 +3,68 @@ namespace Worbix.Engine;
 /// <summary>Short clips, several at once. Without a sound device everything works in silence.</summary>
 public static class Sounds
 {
+    private static readonly Dictionary<string, int> Numbers = [];
+    private static readonly List<short[]?> Clips = [null];
+    private static Lazy<SoundDevice?> _device = NewDevice();
+
+    static Sounds()
+    {
+        Host.Resetting += static () =>
+        {
+            if (_device.IsValueCreated)
+            {
+                _device.Value?.Dispose();
+            }
+            _device = NewDevice();
+            IsMuted = false;
+        };
+    }
+
     public static bool IsMuted { get; set; }
 
     /// <summary>Loads a clip of the assets folder once and gives its number; 0 when there is none.</summary>
-    public static int Load(string path) => 0;
-
-    public static void Play(int clip, float volume = 1)
+    public static int Load(string path)
     {
+        if (Numbers.TryGetValue(path, out var number))
+        {
+            return number;
+        }
+        if (Assets.Bytes(path) is not { } file)
+        {
+            return 0;
+        }
+        if (WaveFile.Read(file) is not { } samples)
+        {
+            Log.Error($"The sound '{path}' can't be read.");
+            return 0;
+        }
+        // The first sound of a game shouldn't have to wait for the device.
+        _ = _device.Value;
+        Clips.Add(samples);
+        return Numbers[path] = Clips.Count - 1;
     }
+
+    public static void Unload(int clip)
+    {
+        if (IsLoaded(clip))
+        {
+            Clips[clip] = null;
+            Numbers.Remove(Numbers.First(pair => pair.Value == clip).Key);
+        }
+    }
+
+    public static void Play(int clip, float volume = 1) => Play(clip, volume, volume);
+
+    /// <summary>Plays a clip further to one side, again some times, or at another speed and so pitch.</summary>
+    public static void Play(int clip, float left, float right, int repeats = 0, float speed = 1)
+    {
+        if (!IsMuted && IsLoaded(clip))
+        {
+            _device.Value?.Play(Clips[clip], left, right, repeats, speed);
+        }
+    }
+
+    private static bool IsLoaded(int clip) => clip > 0 && clip < Clips.Count && Clips[clip] is not null;
+
+    private static Lazy<SoundDevice?> NewDevice() => new(static () => App.Desktop.OpenSound());
 }

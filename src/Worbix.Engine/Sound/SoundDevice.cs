@@ -1,0 +1,89 @@
+using System.Buffers;
+using SDL;
+using static SDL.SDL3;
+
+namespace Worbix.Engine;
+
+/// <summary>The loudspeakers, with a fixed number of clips sounding at once.</summary>
+internal sealed unsafe class SoundDevice : IDisposable
+{
+    private const int VoiceCount = 8;
+
+    private readonly SDL_AudioDeviceID _device;
+    private readonly SDL_AudioStream*[] _voices = new SDL_AudioStream*[VoiceCount];
+
+    private SoundDevice(SDL_AudioDeviceID device)
+    {
+        _device = device;
+        var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_S16LE, channels = 2, freq = WaveFile.Rate };
+        for (var i = 0; i < VoiceCount; i++)
+        {
+            _voices[i] = SDL_CreateAudioStream(&format, null);
+            SDL_BindAudioStream(device, _voices[i]);
+        }
+    }
+
+    /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
+    public static SoundDevice? Open()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            if (device != 0)
+            {
+                return new SoundDevice(device);
+            }
+        }
+        Log.Warning($"The game stays silent, since there is no sound device: {SDL_GetError()}");
+        return null;
+    }
+
+    public void Play(ReadOnlySpan<short> samples, float left, float right, int repeats, float speed)
+    {
+        var voice = FreeVoice();
+        SDL_ClearAudioStream(voice);
+        SDL_SetAudioStreamFrequencyRatio(voice, speed);
+
+        var both = ArrayPool<short>.Shared.Rent(samples.Length * 2);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            both[i * 2] = Scale(samples[i], left);
+            both[i * 2 + 1] = Scale(samples[i], right);
+        }
+        fixed (short* data = both)
+        {
+            for (var i = 0; i <= repeats; i++)
+            {
+                SDL_PutAudioStreamData(voice, (nint)data, samples.Length * 2 * sizeof(short));
+            }
+        }
+        ArrayPool<short>.Shared.Return(both);
+        SDL_FlushAudioStream(voice);
+    }
+
+    public void Dispose()
+    {
+        foreach (var voice in _voices)
+        {
+            SDL_DestroyAudioStream(voice);
+        }
+        SDL_CloseAudioDevice(_device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>A silent voice, or else the one that has the least left to say.</summary>
+    private SDL_AudioStream* FreeVoice()
+    {
+        var best = _voices[0];
+        foreach (var voice in _voices)
+        {
+            if (SDL_GetAudioStreamAvailable(voice) < SDL_GetAudioStreamAvailable(best))
+            {
+                best = voice;
+            }
+        }
+        return best;
+    }
+
+    private static short Scale(short sample, float volume) => (short)Math.Clamp(sample * volume, short.MinValue, short.MaxValue);
+}

@@ -1,0 +1,43 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed class SoundPlayerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public SoundPlayerTests() => _host.Scenes.Register("Main", static scene => scene.Add(new SoundPlayer()));
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Switching_the_sound_on_is_heard_after_the_next_login()
+    {
+        FilePersistantManager.SetSoundOff();
+        LogIn();
+        Assert.True(Sounds.IsMuted);
+
+        FilePersistantManager.SetSoundOn();
+        LogIn();
+        Assert.False(Sounds.IsMuted);
+    }
+
+    [Fact]
+    public void Every_sound_of_the_game_has_its_clip()
+    {
+        var complaints = new List<string>();
+        Log.Written += (_, message) => complaints.Add(message);
+
+        LogIn();
+
+        Assert.Empty(complaints);
+        Assert.All(SoundPlayer.audioClips, static clip => Assert.NotEqual(0, AudioCenter.loadSound(clip)));
+    }
+
+    private void LogIn()
+    {
+        _host.Scenes.Load("Main");
+        _host.Frame();
+    }
+}

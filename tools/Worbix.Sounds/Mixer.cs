@@ -1,0 +1,50 @@
+namespace Worbix.Sounds;
+
+internal static class Mixer
+{
+    // Nothing in these sounds lies above 11 kHz, so half the usual rate keeps all of it.
+    public const int Rate = 22_050;
+
+    private static readonly (double Delay, double Level)[] Walls = [(0.023, 0.16), (0.037, 0.12), (0.059, 0.08)];
+
+    /// <summary>Plays notes together in a small room; the loudest moment gets the given level, 0 to 1.</summary>
+    public static float[] Render(double seconds, double loudness, (double Start, double Volume, Voice Voice)[] notes)
+    {
+        var samples = new double[(int)(seconds * Rate)];
+        foreach (var (start, volume, voice) in notes)
+        {
+            for (var i = (int)(start * Rate); i < samples.Length; i++)
+            {
+                samples[i] += volume * voice((double)i / Rate - start);
+            }
+        }
+        Echo(samples);
+        FadeOut(samples);
+
+        var gain = loudness / samples.Max(Math.Abs);
+        return Array.ConvertAll(samples, sample => (float)(sample * gain));
+    }
+
+    private static void Echo(double[] samples)
+    {
+        var dry = (double[])samples.Clone();
+        foreach (var (delay, level) in Walls)
+        {
+            var distance = (int)(delay * Rate);
+            for (var i = distance; i < samples.Length; i++)
+            {
+                samples[i] += level * dry[i - distance];
+            }
+        }
+    }
+
+    /// <summary>Ends in silence; a cut-off tone would click.</summary>
+    private static void FadeOut(double[] samples)
+    {
+        var length = samples.Length / 4;
+        for (var i = 1; i <= length; i++)
+        {
+            samples[^i] *= (i - 1.0) / length;
+        }
+    }
+}
