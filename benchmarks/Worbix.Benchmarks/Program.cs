@@ -1,3 +1,11 @@
 using BenchmarkDotNet.Running;
+using Worbix.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+if (args is ["start"])
+{
+    StartBenchmark.Run();
+}
+else
+{
+    BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run(args);
+}

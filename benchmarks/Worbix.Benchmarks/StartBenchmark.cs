@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Worbix.Benchmarks;
+
+/// <summary>
+/// From the start of the process to the first picture on the screen, side by side with a bare window, and what the game costs
+/// while nobody touches it. Needs a desktop.
+/// </summary>
+internal static class StartBenchmark
+{
+    private const int Rounds = 11;
+    private static readonly TimeSpan Settling = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan Idling = TimeSpan.FromSeconds(10);
+
+    public static void Run()
+    {
+        var (bare, game) = (new double[Rounds], new double[Rounds]);
+        for (var round = 0; round < Rounds; round++)
+        {
+            bare[round] = Start("Worbix.BareWindow");
+            game[round] = Start("Worbix.Desktop");
+        }
+        Console.WriteLine($"Bare window: first picture after {Median(bare):0} ms");
+        Console.WriteLine($"Game:        first picture after {Median(game):0} ms, {Median(game) / Median(bare):0.00} times as long");
+
+        var load = 0.0;
+        Start("Worbix.Desktop", process => load = IdleLoad(process));
+        Console.WriteLine($"Untouched, the game takes {load:0.0 %} of one core");
+    }
+
+    private static double Start(string program, Action<Process>? then = null)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, program)) { RedirectStandardError = true };
+        var time = Stopwatch.StartNew();
+        using var process = Process.Start(start)!;
+        while (process.StandardError.ReadLine() is var line && line?.StartsWith("First picture", StringComparison.Ordinal) != true)
+        {
+            if (line is null)
+            {
+                throw new InvalidOperationException($"{program} ended without a picture.");
+            }
+        }
+        var taken = time.Elapsed.TotalMilliseconds;
+        then?.Invoke(process);
+        process.Kill();
+        process.WaitForExit();
+        return taken;
+    }
+
+    private static double IdleLoad(Process process)
+    {
+        Thread.Sleep(Settling);
+        process.Refresh();
+        var before = process.TotalProcessorTime;
+        Thread.Sleep(Idling);
+        process.Refresh();
+        return (process.TotalProcessorTime - before) / Idling;
+    }
+
+    private static double Median(double[] values) => values.Order().ElementAt(values.Length / 2);
+}
