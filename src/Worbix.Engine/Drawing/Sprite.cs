@@ -77,17 +77,17 @@ public sealed class Sprite
         }
     });
 
-    /// <summary>An icon in one colour from path data or the inner part of an SVG picture.</summary>
+    /// <summary>An icon in one colour from path data or the inner part of an SVG picture, which is read when first drawn.</summary>
     /// <param name="side">The side of the square that the data is drawn in.</param>
     public static Sprite Icon(string name, string data, float side = 24)
     {
-        var shapes = IconShapes.Read(data);
+        SKPath[]? shapes = null;
         return new(name, side, side, (canvas, size, tint) =>
         {
             Pixels.Color = tint;
             Pixels.ColorFilter = null;
             canvas.Scale(size.Width / side, size.Height / side);
-            foreach (var shape in shapes)
+            foreach (var shape in shapes ??= IconShapes.Read(data))
             {
                 canvas.DrawPath(shape, Pixels);
             }

@@ -147,18 +147,17 @@ internal static class Brush
             canvas.DrawPath(path, Lines);
         }
 
-        public void Icon(IconShape icon, float x, float y, float side, SKColor colour)
+        public void Icon(Sprite icon, float x, float y, float side, SKColor colour)
         {
             canvas.Save();
             canvas.Translate(x - side / 2, y - side / 2);
-            canvas.Scale(side / IconShape.Side);
-            canvas.Fill(icon.Path, colour);
+            icon.Draw(canvas, new SKSize(side, side), colour);
             canvas.Restore();
         }
 
         /// <summary>Writes one line, its capitals centred on the given height.</summary>
         public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left) =>
-            canvas.WriteOn(text, x, centre + style.Size * 0.357f, style, colour, side);
+            canvas.WriteOn(text, x, centre + style.Size * Fonts.HalfCapital, style, colour, side);
 
         /// <summary>Writes one line on a base line.</summary>
         public void WriteOn(string text, float x, float baseLine, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)

@@ -8,7 +8,7 @@ public sealed class ButtonFace : Pressable, IMeasured
     public string Text { get; set => Change(ref field, value); } = "";
 
     /// <summary>Stands before the text, or alone in the middle.</summary>
-    public IconShape? Icon { get; set => Change(ref field, value); }
+    public Sprite? Icon { get; set => Change(ref field, value); }
 
     /// <summary>What a press costs, shown as a coin and a number in place of a text.</summary>
     public int? Price { get; set => Change(ref field, value); }
@@ -43,11 +43,13 @@ public sealed class ButtonFace : Pressable, IMeasured
         var face = SKRect.Create(size);
         if (Kind == ButtonKind.Quiet)
         {
+            face.Bottom -= Metrics.Edge;
             PaintFocus(canvas, size, corner);
         }
         else if (IsDisabled)
         {
-            canvas.Fill(face with { Bottom = size.Height - Metrics.Edge }, corner, tone.Face);
+            face.Inflate(0, -Metrics.Edge / 2);
+            canvas.Fill(face, corner, tone.Face);
         }
         else
         {

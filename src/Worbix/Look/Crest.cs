@@ -5,7 +5,7 @@ namespace Worbix.Look;
 /// <summary>A popup's icon, on a disc that grows out of the popup's upper edge.</summary>
 public sealed class Crest : Graphic
 {
-    public IconShape? Shape { get; set => Set(ref field, value); }
+    public Sprite? Shape { get; set => Set(ref field, value); }
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Accent;
 

@@ -9,7 +9,7 @@ public sealed class FieldFace : Surface
 
     public FieldFace() => TakesPointer = true;
 
-    public IconShape? Icon { get; set => Set(ref field, value); }
+    public Sprite? Icon { get; set => Set(ref field, value); }
 
     /// <summary>Set in red; what is wrong stands in a line of text below the field.</summary>
     public bool HasError { get; set => Set(ref field, value); }

@@ -5,7 +5,7 @@ namespace Worbix.Look;
 /// <summary>An icon in its colour, optionally on a plate of its own.</summary>
 public sealed class Icon : Graphic
 {
-    public IconShape? Shape { get; set => Set(ref field, value); }
+    public Sprite? Shape { get; set => Set(ref field, value); }
 
     /// <summary>The plate's colours; null: no plate.</summary>
     public Tone? Plate { get; set => Set(ref field, value); }

@@ -3,19 +3,19 @@ namespace Worbix.Look;
 public static partial class Kit
 {
     /// <summary>Anything that can be done besides the one next thing. <c>button.Face</c> changes text and icon later.</summary>
-    public static Button Button(string text = "", Action? clicked = null, IconShape? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
+    public static Button Button(string text = "", Action? clicked = null, Sprite? icon = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Text = text, Icon = icon, Kind = kind }, clicked);
 
     /// <summary>The next thing to do: one on each screen or popup.</summary>
-    public static Button PrimaryButton(string text = "", Action? clicked = null, IconShape? icon = null) =>
+    public static Button PrimaryButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Primary);
 
     /// <summary>Only words, for what most players pass over: "Not now".</summary>
-    public static Button QuietButton(string text = "", Action? clicked = null, IconShape? icon = null) =>
+    public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
 
     /// <summary>The last step of deleting something.</summary>
-    public static Button DangerButton(string text = "", Action? clicked = null, IconShape? icon = null) =>
+    public static Button DangerButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Danger);
 
     /// <summary>Shows a coin and a price.</summary>
@@ -23,15 +23,15 @@ public static partial class Kit
         Press(new ButtonFace { Price = price, Kind = kind }, clicked);
 
     /// <summary>96 × 96 by itself.</summary>
-    public static Button IconButton(IconShape icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
+    public static Button IconButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Button("", clicked, icon, kind).Sized(Metrics.Pressable, Metrics.Pressable);
 
     /// <summary>A round one, for the corner of a popup or the end of a card: 68 or 88 across.</summary>
-    public static Button RoundButton(IconShape icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
+    public static Button RoundButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Icon = icon, Kind = kind, IsRound = true }, clicked);
 
     /// <summary>A way into a part of the game: an icon on a coloured plate above its name. 237 × 216.</summary>
-    public static Button ModeCell(IconShape icon, Tone plate, string text, Action? clicked = null) => Press(
+    public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => Press(
         new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(237, 216).With(
             Icon(icon, plate).Centred(104, 104, y: 32),
             Text(text, Styles.Count, Alignment.Centre).AlongBottom(60, 20, margin: 12)),

@@ -34,7 +34,7 @@ public static partial class Kit
     }
 
     /// <summary>A line to type in, 96 to 108 high. Place <c>field.Face</c>, the ground it lies on.</summary>
-    public static TextField Field(string placeholder = "", IconShape? icon = null, Action<string>? changed = null)
+    public static TextField Field(string placeholder = "", Sprite? icon = null, Action<string>? changed = null)
     {
         var field = new TextField { Placeholder = placeholder };
         field.Changed += changed;

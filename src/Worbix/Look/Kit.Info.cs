@@ -6,9 +6,9 @@ namespace Worbix.Look;
 public static partial class Kit
 {
     /// <summary>An icon, alone in a text colour or on a plate. Plates are 72 or 104 wide.</summary>
-    public static Icon Icon(IconShape shape, Tone? plate = null) => new() { Shape = shape, Plate = plate, Colour = Palette.Text };
+    public static Icon Icon(Sprite shape, Tone? plate = null) => new() { Shape = shape, Plate = plate, Colour = Palette.Text };
 
-    public static Tag Tag(string text = "", Tone? tone = null, IconShape? icon = null, float textSize = 28) =>
+    public static Tag Tag(string text = "", Tone? tone = null, Sprite? icon = null, float textSize = 28) =>
         new() { Text = text, Tone = tone ?? Tone.Good, Icon = icon, TextSize = textSize };
 
     /// <summary>Hides itself at 0.</summary>
@@ -34,7 +34,7 @@ public static partial class Kit
         new ProgressBar { Value = value, Tone = tone ?? Tone.Good }.Sized(height: 16);
 
     /// <summary>480 × 270. Setting <see cref="Meter.Praise"/> marks a personal best.</summary>
-    public static Meter Meter(IconShape icon, string label, string value = "", string unit = "", float fill = 0) =>
+    public static Meter Meter(Sprite icon, string label, string value = "", string unit = "", float fill = 0) =>
         new Meter { Icon = icon, Label = label, Value = value, Unit = unit, Fill = fill }.Sized(480, 270);
 
     /// <summary>212 × 212 on the round's screen.</summary>
@@ -45,9 +45,9 @@ public static partial class Kit
 
     /// <summary>What a list shows while there is nothing in it: a short word on tiles, what is so, and what to do.</summary>
     public static Area EmptyState(string word, string title, string note) => Area(
-        Tiles(word, 68, 14, TileState.Resting).AlongTop(110, 30),
-        Text(title, Styles.Count, Alignment.Centre).AlongTop(56, 144, margin: 24),
-        Note(note, Alignment.Centre).AlongTop(52, 196, margin: 24)).Sized(height: 264);
+        Tiles(word, 68, 14, TileState.Resting).AlongTop(100, 10),
+        Text(title, Styles.Count, Alignment.Centre).AlongTop(48, 106, margin: 24),
+        Note(note, Alignment.Centre).AlongTop(44, 152, margin: 24)).Sized(height: 208);
 
     /// <summary>A word on loose tiles, in the middle of its box.</summary>
     public static Area Tiles(string word, float side, float gap, TileState state = TileState.Idle)
@@ -64,7 +64,7 @@ public static partial class Kit
     }
 
     /// <summary>Lies 48 below the top of the screen.</summary>
-    public static Toast Toast(string text, IconShape? icon = null) =>
+    public static Toast Toast(string text, Sprite? icon = null) =>
         new Toast { Text = text, Icon = icon ?? Icons.Check }.AlongTop(92, Metrics.Margin, Metrics.Margin);
 
     /// <summary>A coloured, flat, rounded area.</summary>

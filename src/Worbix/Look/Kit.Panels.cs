@@ -28,11 +28,12 @@ public static partial class Kit
     /// <summary>A card 128 high with a picture, one or two lines, and what can be done at its end.</summary>
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
-        var lines = note is null ? Column(0, name) : Column(0, name.Sized(height: 56), note.Sized(height: 44));
+        var lines = Column(0, name.Sized(height: 56), note?.Sized(height: 44)).Grow();
+        lines.Padding = new Insets(picture is null ? 0 : 32, 0, 0, 0);
         lines.Alignment = Alignment.Left;
-        var row = Row(28, picture?.Sized(92, 92), lines.Grow()).With(end).Fill();
-        row.Padding = new Insets(Metrics.CardPadding, 12);
-        row.StretchesAcross = false;
+        var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();
+        // A chevron has room of its own around it.
+        row.Padding = new Insets(Metrics.CardPadding, 0, end is [.., Icon { }] ? 12 : Metrics.CardPadding, 0);
         return Card(row).Sized(height: 128);
     }
 
@@ -53,7 +54,7 @@ public static partial class Kit
     public static Slab WidePopup(params ReadOnlySpan<Component?> children) => PopupOf(984, children);
 
     /// <summary>An icon on a disc that sits on the popup's upper edge.</summary>
-    public static Crest Crest(IconShape icon, Tone tone)
+    public static Crest Crest(Sprite icon, Tone tone)
     {
         var crest = new Crest { Shape = icon, Tone = tone };
         crest.Object.Add(new LayoutItem { IsIgnored = true });

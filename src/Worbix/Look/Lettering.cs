@@ -6,8 +6,6 @@ namespace Worbix.Look;
 internal static class Lettering
 {
     private const int MostKept = 2000;
-    private static readonly Dictionary<FontWeight, SKTypeface> Faces = [];
-    private static readonly Dictionary<(float, FontWeight), SKFont> Fonts = [];
     private static readonly Dictionary<(string, TextStyle), Line> Lines = [];
     private static readonly Dictionary<(string, TextStyle, float), (string, TextStyle)> Fits = [];
 
@@ -63,7 +61,7 @@ internal static class Lettering
 
     private static Line Lay(string text, TextStyle style)
     {
-        var font = Font(style.Size, style.Weight);
+        var font = Fonts.Get(style.Weight, style.Size);
         var glyphs = font.GetGlyphs(text);
         var places = font.GetGlyphPositions(glyphs);
         for (var i = 0; i < places.Length; i++)
@@ -73,29 +71,5 @@ internal static class Lettering
         using var builder = new SKTextBlobBuilder();
         builder.AddPositionedRun(glyphs, font, places);
         return new Line(builder.Build()!, font.MeasureText(glyphs) + (glyphs.Length - 1) * style.Tracking);
-    }
-
-    private static SKFont Font(float size, FontWeight weight)
-    {
-        if (!Fonts.TryGetValue((size, weight), out var font))
-        {
-            Fonts[(size, weight)] = font = new SKFont(Face(weight), size)
-            {
-                Edging = SKFontEdging.Antialias,
-                Subpixel = true,
-                Hinting = SKFontHinting.None,
-            };
-        }
-        return font;
-    }
-
-    private static SKTypeface Face(FontWeight weight)
-    {
-        if (!Faces.TryGetValue(weight, out var face))
-        {
-            using var file = typeof(Graphic).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{weight}.ttf");
-            Faces[weight] = face = SKTypeface.FromStream(file) ?? SKTypeface.Default;
-        }
-        return face;
     }
 }

@@ -5,7 +5,7 @@ namespace Worbix.Look;
 /// <summary>One figure of a round: what it measures, how much, and how good that is. A personal best turns to gold.</summary>
 public sealed class Meter : Graphic
 {
-    public IconShape? Icon { get; set => Set(ref field, value); }
+    public Sprite? Icon { get; set => Set(ref field, value); }
 
     public string Label { get; set => Set(ref field, value); } = "";
 

@@ -33,7 +33,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    private void Sink(float press)
+    internal void Sink(float press)
     {
         _press = press;
         ContentShift = new SKPoint(0, press * (EdgeHeight - LeftEdge));

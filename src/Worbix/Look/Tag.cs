@@ -7,7 +7,7 @@ public sealed class Tag : Graphic, IMeasured
 {
     public string Text { get; set => Change(ref field, value); } = "";
 
-    public IconShape? Icon { get; set => Change(ref field, value); }
+    public Sprite? Icon { get; set => Change(ref field, value); }
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 

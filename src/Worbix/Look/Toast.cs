@@ -7,7 +7,7 @@ public sealed class Toast : Graphic
 {
     public string Text { get; set => Set(ref field, value); } = "";
 
-    public IconShape Icon { get; set => Set(ref field, value); } = Icons.Check;
+    public Sprite Icon { get; set => Set(ref field, value); } = Icons.Check;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace Worbix.Look;
+
+/// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
+public static class Gallery
+{
+    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920)];
+
+    /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
+    public static IReadOnlyDictionary<string, Func<Component>> Screens { get; } = Assembly.GetExecutingAssembly().GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Select(method => (Method: method, Entry: method.GetCustomAttribute<GalleryAttribute>()))
+        .Where(found => found.Entry is not null)
+        .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
+
+    /// <summary>Saves pictures of all screens, or of those whose name begins with <paramref name="start"/>, in every size.</summary>
+    public static void Draw(string folder, string start = "")
+    {
+        foreach (var (name, build) in Screens.Where(screen => screen.Key.StartsWith(start, StringComparison.OrdinalIgnoreCase)))
+        {
+            foreach (var (width, height) in Sizes)
+            {
+                Draw(build, width, height, Path.Combine(folder, $"{name} {width}x{height}.png"));
+            }
+        }
+    }
+
+    private static void Draw(Func<Component> build, int width, int height, string path)
+    {
+        using var host = new HeadlessHost(width, height);
+        host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
+        host.Scenes.Load("Gallery");
+        // Long enough for screens to arrive and numbers to count up.
+        host.Advance(1.5f);
+        host.SavePicture(path);
+    }
+}
