@@ -32,6 +32,9 @@ public sealed class HeadlessHost : Host
         EndFrame();
     }
 
+    /// <summary>The player turns to another program, or comes back.</summary>
+    public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
+
     /// <summary>Saves the picture as it stands now as a PNG file.</summary>
     public void SavePicture(string path)
     {

@@ -6,6 +6,7 @@ public static class Main
     /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
     public static async void MainMethod()
     {
+        Tov.Core.LocalNotifications.LocalNotificationsApi.Register();
         try
         {
             await Tov.Core.Services.Services.Init();

@@ -3,7 +3,7 @@ using System.Text;
 namespace Worbix.Platform;
 
 /// <summary>Reports into a file beside the player's data, so that a fault can be looked up afterwards.</summary>
-public sealed class CrashLog(string path) : ICrashReports
+public sealed class CrashLog : ICrashReports
 {
     private const int KeptMessages = 50;
     private const long LargestFile = 1_000_000;
@@ -26,14 +26,20 @@ public sealed class CrashLog(string path) : ICrashReports
 
     public void Record(Exception exception)
     {
+        if (App.DataPath.Length == 0)
+        {
+            return;
+        }
         var report = new StringBuilder().AppendLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {App.ProductName} {App.Version}");
         foreach (var (key, value) in _keys)
         {
             report.AppendLine($"{key}: {value}");
         }
         report.AppendJoin(System.Environment.NewLine, _messages).AppendLine().AppendLine(exception.ToString()).AppendLine();
+        var path = Path.Combine(App.DataPath, "crashes.log");
         try
         {
+            Directory.CreateDirectory(App.DataPath);
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full)
             {
                 full.MoveTo(path + ".old", overwrite: true);

@@ -15,6 +15,8 @@ public static class Outside
 
     public static IDynamicLinks DynamicLinks { get; set; } = null!;
 
+    public static INotifications Notifications { get; set; } = null!;
+
     public static IPermissions Permissions { get; set; } = null!;
 
     public static IPushMessages PushMessages { get; set; } = null!;
@@ -24,8 +26,9 @@ public static class Outside
     private static void Reset()
     {
         Calls = new NoCalls();
-        CrashReports = new CrashLog(Path.Combine(App.DataPath, "crashes.log"));
+        CrashReports = new CrashLog();
         DynamicLinks = new NoDynamicLinks();
+        Notifications = new DesktopNotifications();
         Permissions = new DesktopPermissions();
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();

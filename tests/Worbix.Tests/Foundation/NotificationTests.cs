@@ -1,0 +1,127 @@
+using Tov.Core.LocalNotifications;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Foundation;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed class NotificationTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public NotificationTests() => App.DataPath = _folder;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        App.DataPath = "";
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("05 22:59", "05 22:59")]
+    [InlineData("05 23:00", "06 07:00")]
+    [InlineData("05 23:30", "06 07:00")]
+    [InlineData("05 00:00", "05 07:00")]
+    [InlineData("05 07:00", "05 07:00")]
+    [InlineData("05 07:01", "05 07:01")]
+    public void The_night_is_quiet(string wanted, string moved)
+    {
+        var moment = LocalNotificationWrapper.AfterQuietHours(DateTime.Parse($"2030-03-{wanted}"), TimeSpan.FromHours(23), TimeSpan.FromHours(7));
+        Assert.Equal(DateTime.Parse($"2030-03-{moved}"), moment);
+    }
+
+    [Fact]
+    public void A_taken_key_sends_nothing()
+    {
+        var platform = (DesktopNotifications)Outside.Notifications;
+        Assert.Null(LocalNotificationsApi.ScheduleNotification("key", "early", "", 60, 0));
+
+        LocalNotificationsApi.Init("", "");
+        Assert.NotNull(LocalNotificationsApi.ScheduleNotification("key", "first", "", 60, 0));
+        Assert.Null(LocalNotificationsApi.ScheduleNotification("key", "second", "", 60, 0));
+
+        Assert.Equal("first", Assert.Single(platform.Scheduled).Title);
+        LocalNotificationsApi.CancelLocalNotification("key");
+        Assert.Empty(platform.Scheduled);
+    }
+
+    [Fact]
+    public void The_notification_that_opened_the_game_is_found_after_a_restart()
+    {
+        LocalNotificationsApi.Init("", "");
+        LocalNotificationsApi.ScheduleNotification("later", "Later", "", 3600, 0);
+        LocalNotificationsApi.ScheduleNotification("now", "Come \"back\"", "ø\n", 3600, 3);
+        LocalNotificationsApi.OnFocusChanged(false);
+
+        // An hour later the program starts again, and one of the records was cut off.
+        var file = Assert.Single(Directory.GetFiles(_folder, "*.dat"));
+        File.WriteAllText(file, File.ReadAllText(file).Replace($"\"FireTime\":\"{DateTime.Now:yyyy}", "\"FireTime\":\"1999") + "\n<-|-|-|->\n{\"Key\":\"cut");
+        _host.Dispose();
+        using var restarted = new HeadlessHost();
+        App.DataPath = _folder;
+        Outside.Notifications = new OpenedBySecond();
+        _ = new LocalNotificationsApi().InitService();
+
+        var opened = LocalNotificationsApi.GetLastRespondedNotification();
+        Assert.Equal(("now", "Come \"back\"", "ø\n", 3), (opened?.Key, opened?.Title, opened?.Body, opened?.Badge));
+    }
+
+    [Fact]
+    public void Leaving_schedules_the_reminders_and_returning_takes_them_back()
+    {
+        _host.Scenes.Active.Add(new CampaignManager()).Campaigns.Add(new CampaignData
+        {
+            Notifications = [new CampaignNotification { FireDate = "2090-06-01 12:30", TitleTag = "Campaign", BodyTag = "starts" }],
+        });
+        _host.Scenes.Active.Add(new LocalNotifications());
+        for (var answer = 0; answer < 2; answer++)
+        {
+            CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(new RemoteSettings
+            {
+                notifications = [new RemoteSettings.Notification { time = 1440 }],
+                properties =
+                [
+                    new SettingProperty
+                    {
+                        key = "LocalNotifications",
+                        value = """{ "notifications": [{ "type": "TOURNAMENT_COME_BACK", "time": 5 }, { "type": "Other", "time": 600 }] }""",
+                    },
+                ],
+            }));
+        }
+        _host.Frame();
+        var platform = (DesktopNotifications)Outside.Notifications;
+        Assert.Empty(platform.Scheduled);
+
+        _host.SetFocus(false);
+        Assert.Equal(["starts", "Other", "LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"], platform.Scheduled.Select(notification => notification.Text));
+        Assert.Equal(DateTime.Today.AddDays(1).AddHours(10), platform.Scheduled.ElementAt(1).FireTime, TimeSpan.FromSeconds(2));
+
+        _host.SetFocus(true);
+        Assert.Empty(platform.Scheduled);
+    }
+
+    private sealed class OpenedBySecond : INotifications
+    {
+        public event Action<PlatformNotification>? Received { add { } remove { } }
+
+        public int? OpenedBy => 2;
+
+        public bool OpenChannel(string id, string name, string description) => true;
+
+        public int Send(PlatformNotification notification) => 0;
+
+        public void Cancel(int number)
+        {
+        }
+
+        public void CancelAll()
+        {
+        }
+    }
+}
