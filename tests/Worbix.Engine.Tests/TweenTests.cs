@@ -51,6 +51,16 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_that_took_long_holds_movements_up()
+    {
+        _object.RotateTo(90, 0.3f).With(Eases.Linear);
+
+        _host.Frame(2);
+
+        Assert.Equal(30, _object.Box.Rotation, 0.1f);
+    }
+
+    [Fact]
     public void A_yoyo_goes_back_to_where_it_started()
     {
         var tween = _object.RotateTo(90, 0.2f).Loop(4, yoyo: true).With(Eases.Linear);

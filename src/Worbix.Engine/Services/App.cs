@@ -61,7 +61,9 @@ public static class App
         Language = desktop.Language;
         if (DataPath.Length == 0)
         {
-            DataPath = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), ProductName);
+            // On a fresh account the folder may not exist yet.
+            var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            DataPath = Path.Combine(userFolder, ProductName);
         }
         if (CachePath.Length == 0)
         {

@@ -72,7 +72,7 @@ public sealed class Sequence(object target)
         {
             _parts[i].Tween.Rewind();
         }
-        var now = Host.Current.Clock.Now;
+        var now = Host.Current.Clock.Smooth;
         foreach (var (start, tween) in _parts)
         {
             tween.Start(now + start);

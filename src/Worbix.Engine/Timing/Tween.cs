@@ -19,7 +19,7 @@ public sealed class Tween
     internal Tween(object target, float seconds, Func<Action<float>> begin)
     {
         (Target, _seconds, _begin) = (target, seconds, begin);
-        Start(Host.Current.Clock.Now);
+        Start(Host.Current.Clock.Smooth);
     }
 
     public bool IsRunning { get; private set; }

@@ -22,7 +22,7 @@ public sealed class TweenRunner
 
     internal void Step()
     {
-        var now = Host.Current.Clock.Now;
+        var now = Host.Current.Clock.Smooth;
         for (int i = 0, count = _running.Count; i < count; i++)
         {
             if (!IsOver(_running[i]))
