@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Engine;
@@ -29,6 +30,19 @@ public static class Ui
     public static TableView Table(ITableSource source) => new() { Source = source };
 
     public static Area Space(float size = 0) => size > 0 ? new Area().Sized(size, size) : new Area().Grow();
+
+    /// <summary>A list that scrolls along its own direction; across, it fills the view.</summary>
+    public static ScrollView Scroll(LayoutGroup list)
+    {
+        var isSideways = list is Stack { IsHorizontal: true };
+        var box = list.Box;
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = isSideways
+            ? (Vector2.Zero, new Vector2(0, 1), new Vector2(0, 0.5f))
+            : (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
+        box.ExtraSize = Vector2.Zero;
+        list.Object.Add(new FitContent { Width = isSideways, Height = !isSideways });
+        return new ScrollView { IsHorizontal = isSideways, IsVertical = !isSideways, Content = list.Object };
+    }
 
     public static PlainLabel Text(string text, TextStyle style, SKColor colour, Alignment alignment = Alignment.Left) =>
         new() { Text = text, Style = style, Colour = colour, Alignment = alignment };

@@ -2,10 +2,37 @@ using System.Numerics;
 
 namespace Worbix.Engine;
 
-/// <summary>Moves a content larger than itself. Several can stand on one object or inside each other.</summary>
-public sealed class ScrollView : Component
+/// <summary>
+/// Moves a content larger than itself and shows what of it lies within its own box. Several can stand on one object or
+/// inside each other; a drag or a turn of the wheel goes to the one that moves in its direction.
+/// </summary>
+public sealed class ScrollView : Component, IDragged, IScrolled
 {
-    public SceneObject? Content { get; set; }
+    private const float UnitsPerNotch = 120;
+
+    /// <summary>What is left of the speed after a second of gliding.</summary>
+    private const float Glide = 0.135f;
+
+    /// <summary>How swiftly a content pulled too far returns, per second.</summary>
+    private const float Spring = 12;
+
+    private Vector2 _pointerStart;
+    private Vector2 _contentStart;
+    private Vector2? _seen;
+
+    /// <summary>The first child, unless another object is named. It moves within its parent's box; while it is smaller than that, its pivot says where it stays.</summary>
+    public SceneObject? Content
+    {
+        get => field.IsAlive() ? field : Object.Children.Count > 0 ? Object.Children[0] : null;
+        set
+        {
+            field = value;
+            if (value is { Parent: null })
+            {
+                value.SetParent(Object);
+            }
+        }
+    }
 
     public bool IsHorizontal { get; set; }
 
@@ -21,19 +48,229 @@ public sealed class ScrollView : Component
     public bool IsDragging { get; private set; }
 
     /// <summary>0 to 1; vertically 1 is the top.</summary>
-    public Vector2 NormalisedPosition { get; set; }
+    public Vector2 NormalisedPosition
+    {
+        get
+        {
+            if (Content is not { } content)
+            {
+                return Vector2.Zero;
+            }
+            var (start, size, view) = Measure(content);
+            return new Vector2(Normalise(start.X, size.X - view.X), Normalise(start.Y, size.Y - view.Y));
+        }
+        set
+        {
+            if (Content is not { } content)
+            {
+                return;
+            }
+            Host.Current.Layout.RunNow(content);
+            var (start, size, view) = Measure(content);
+            var room = Vector2.Max(size - view, Vector2.Zero);
+            content.Box.Anchored += OnAxes(-value * room - start);
+            Velocity = Vector2.Zero;
+        }
+    }
 
+    /// <summary>The content moved, for whatever reason: once a frame, with the new <see cref="NormalisedPosition"/>.</summary>
     public event Action<Vector2>? Scrolled;
 
     public event Action? DragStarted;
 
     public event Action? DragFinished;
 
-    internal void Raise()
+    protected internal override void OnCreated() => Object.GetOrAdd<Clip>();
+
+    protected internal override void OnDisabled()
     {
-        Scrolled?.Invoke(NormalisedPosition);
-        DragStarted?.Invoke();
-        DragFinished?.Invoke();
+        Velocity = Vector2.Zero;
+        EndDrag();
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        // Before its first layout a content has no size to hold it by.
+        if (Content is not { } content || float.IsNaN(content.Box.ArrangedSize.X))
+        {
+            return;
+        }
+        var pointer = Host.Current.Pointer;
+        if (Velocity != Vector2.Zero && pointer.WasPressed && Box.Contains(pointer.Position))
+        {
+            Velocity = Vector2.Zero;
+        }
+        var seconds = Host.Current.Clock.Delta;
+        if (IsDragging)
+        {
+            // Averaged over the last frames, since a hand doesn't move evenly.
+            var speed = (content.Box.Anchored - (_seen ?? content.Box.Anchored)) / MathF.Max(seconds, 0.001f);
+            Velocity = Vector2.Lerp(Velocity, speed, MathF.Min(1, seconds * 10));
+        }
+        else
+        {
+            MoveOn(content, seconds);
+        }
+
+        var position = content.Box.Anchored;
+        var hasMoved = _seen is { } seen && seen != position;
+        _seen = position;
+        if (hasMoved)
+        {
+            Guard.Raise(Scrolled, NormalisedPosition);
+        }
+    }
+
+    bool IDragged.WantsDrag(Vector2 way)
+    {
+        var isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        return (isSideways ? IsHorizontal : IsVertical) && (HasRoom(isSideways) || IsOutermost);
+    }
+
+    void IDragged.DragBegan(PointerEvent pointer)
+    {
+        if (Content is not { } content)
+        {
+            return;
+        }
+        _pointerStart = Box.WorldToLocal(pointer.Position);
+        _contentStart = content.Box.Anchored;
+        IsDragging = true;
+        Guard.Raise(DragStarted);
+    }
+
+    void IDragged.Dragged(PointerEvent pointer)
+    {
+        if (!IsDragging || Content is not { } content)
+        {
+            return;
+        }
+        content.Box.Anchored = _contentStart + OnAxes(Box.WorldToLocal(pointer.Position) - _pointerStart);
+        var (_, _, view) = Measure(content);
+        var back = WayBack(content);
+        content.Box.Anchored += Movement == ScrollMovement.Elastic
+            ? new Vector2(Yield(back.X, view.X), Yield(back.Y, view.Y))
+            : back;
+    }
+
+    void IDragged.DragEnded(PointerEvent pointer)
+    {
+        if (!HasInertia)
+        {
+            Velocity = Vector2.Zero;
+        }
+        EndDrag();
+    }
+
+    // A strip that only moves sideways also follows an ordinary wheel, unless a list around it has more use for that.
+    bool IScrolled.WantsScroll(Vector2 notches) =>
+        IsVertical && notches.Y != 0 && HasRoom(isSideways: false)
+        || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && IsOutermost);
+
+    void IScrolled.Scrolled(PointerEvent pointer)
+    {
+        if (Content is not { } content)
+        {
+            return;
+        }
+        var notches = IsVertical || pointer.Scroll.X != 0 ? pointer.Scroll : new Vector2(pointer.Scroll.Y, 0);
+        content.Box.Anchored += OnAxes(new Vector2(notches.X, -notches.Y) * UnitsPerNotch);
+        content.Box.Anchored += WayBack(content);
+        Velocity = Vector2.Zero;
+    }
+
+    private bool IsOutermost => Object.Parent?.GetInParents<ScrollView>() is null;
+
+    private void EndDrag()
+    {
+        if (IsDragging)
+        {
+            IsDragging = false;
+            Guard.Raise(DragFinished);
+        }
+    }
+
+    private void MoveOn(SceneObject content, float seconds)
+    {
+        if (Velocity != Vector2.Zero)
+        {
+            content.Box.Anchored += OnAxes(Velocity) * seconds;
+            Velocity *= MathF.Pow(Glide, seconds);
+            if (Velocity.Length() < 1)
+            {
+                Velocity = Vector2.Zero;
+            }
+        }
+        var back = WayBack(content);
+        if (back == Vector2.Zero)
+        {
+            return;
+        }
+        if (Movement == ScrollMovement.Elastic && back.Length() > 0.5f)
+        {
+            var pull = 1 - MathF.Exp(-Spring * seconds);
+            content.Box.Anchored += back * pull;
+            Velocity *= new Vector2(back.X == 0 ? 1 : 1 - pull, back.Y == 0 ? 1 : 1 - pull);
+        }
+        else
+        {
+            content.Box.Anchored += back;
+            Velocity *= new Vector2(back.X == 0 ? 1 : 0, back.Y == 0 ? 1 : 0);
+        }
+    }
+
+    private Vector2 OnAxes(Vector2 way) => new(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0);
+
+    private bool HasRoom(bool isSideways)
+    {
+        if (Content is not { } content)
+        {
+            return false;
+        }
+        var (_, size, view) = Measure(content);
+        return Movement == ScrollMovement.Unrestricted || (isSideways ? size.X > view.X + 0.5f : size.Y > view.Y + 0.5f);
+    }
+
+    /// <summary>From where the content is to the nearest place where it leaves no gap in the view.</summary>
+    private Vector2 WayBack(SceneObject content)
+    {
+        if (Movement == ScrollMovement.Unrestricted)
+        {
+            return Vector2.Zero;
+        }
+        var (start, size, view) = Measure(content);
+        return OnAxes(new Vector2(WayBack(start.X, size.X - view.X), WayBack(start.Y, size.Y - view.Y)));
+    }
+
+    private static float WayBack(float start, float room)
+    {
+        var back = Math.Clamp(start, -room, 0) - start;
+        // Rounding must not keep a resting list trembling.
+        return MathF.Abs(back) < 0.25f ? 0 : back;
+    }
+
+    /// <summary>The further a content is pulled beyond its end, the less it follows.</summary>
+    private static float Yield(float back, float view)
+    {
+        var beyond = MathF.Abs(back);
+        return back == 0 || view <= 0 ? 0 : MathF.CopySign(beyond - view * (1 - 1 / (beyond * 0.55f / view + 1)), back);
+    }
+
+    private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;
+
+    /// <summary>
+    /// The content's lower left corner, seen from the view's, and both sizes. A smaller content is given the view's size, so
+    /// that it rests where its pivot wants it.
+    /// </summary>
+    private static (Vector2 Start, Vector2 Size, Vector2 View) Measure(SceneObject content)
+    {
+        var box = content.Box;
+        var viewBox = content.Parent!.Box;
+        var view = viewBox.Size;
+        var size = box.Size * box.Scale;
+        var start = box.Local - size * box.Pivot - viewBox.Min;
+        var missing = Vector2.Max(view - size, Vector2.Zero);
+        return (start - missing * box.Pivot, size + missing, view);
     }
 }
 

@@ -1,49 +1,211 @@
+using System.Numerics;
+
 namespace Worbix.Engine;
-
-/// <summary>What a table shows.</summary>
-public interface ITableSource
-{
-    int RowCount { get; }
-
-    float RowHeight(int row);
-
-    /// <summary>A filled cell for the row, taken with <see cref="TableView.Reuse{T}"/> when there is one to spare.</summary>
-    TableCell Cell(TableView table, int row);
-}
-
-/// <summary>A row's object, used again for other rows of the same kind.</summary>
-public abstract class TableCell : Component
-{
-    /// <summary>Cells with the same identifier can stand in for each other.</summary>
-    public virtual string ReuseIdentifier => GetType().Name;
-
-    public int Row { get; internal set; } = -1;
-}
 
 /// <summary>A scrolling list of any length that only holds the cells one can see.</summary>
 public sealed class TableView : Component
 {
-    public ITableSource? Source { get; set; }
+    private readonly SceneObject _rows = new("Rows");
+    private readonly List<TableCell> _cells = [];
+    private readonly List<TableCell> _spare = [];
+
+    /// <summary>Where each row begins, from the top; the last entry is the end of all.</summary>
+    private float[] _tops = [0];
+
+    private bool _isOutdated;
+
+    public TableView()
+    {
+        Scroll.Fill();
+        Scroll.Content = _rows;
+        Scroll.Scrolled += _ => ShowRows();
+        _rows.Box.AnchorMin = new Vector2(0, 1);
+        _rows.Box.AnchorMax = Vector2.One;
+        _rows.Box.Pivot = new Vector2(0.5f, 1);
+        _rows.Box.ExtraSize = Vector2.Zero;
+    }
+
+    /// <summary>Shown from the next frame on, or at once after <see cref="Reload"/>.</summary>
+    public ITableSource? Source
+    {
+        get;
+        set
+        {
+            field = value;
+            _isOutdated = true;
+        }
+    }
 
     public ScrollView Scroll { get; } = new();
 
-    /// <summary>A cell that scrolled out of view, or null when a new one has to be made.</summary>
-    public T? Reuse<T>(string? identifier = null) where T : TableCell => null;
+    public int FirstVisibleRow => RowAt(_rows.Box.Anchored.Y);
 
+    public TableCell? VisibleCell(int row)
+    {
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            if (_cells[i].Row == row)
+            {
+                return _cells[i];
+            }
+        }
+        return null;
+    }
+
+    /// <summary>A cell that scrolled out of view, or null when a new one has to be made.</summary>
+    public T? Reuse<T>(string? identifier = null) where T : TableCell
+    {
+        for (var i = _spare.Count - 1; i >= 0; i--)
+        {
+            if (_spare[i] is T cell && cell.IsAlive() && (identifier is null || cell.ReuseIdentifier == identifier))
+            {
+                _spare.RemoveAt(i);
+                return cell;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>Asks for everything again. The list stays where it is, as far as it still reaches.</summary>
     public void Reload()
     {
+        _isOutdated = false;
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            Spare(_cells[i]);
+        }
+        _cells.Clear();
+        RowHeightsChanged();
     }
 
     /// <summary>Keeps all cells and asks for the heights again.</summary>
     public void RowHeightsChanged()
     {
+        ReadHeights();
+        Attach();
+        Host.Current.Layout.RunNow(Object);
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            Place(_cells[i]);
+        }
+        MoveTo(_rows.Box.Anchored.Y);
     }
 
+    /// <summary>Puts the row at the top, or as near as the list's end allows.</summary>
     public void ScrollTo(int row)
     {
+        Scroll.Velocity = Vector2.Zero;
+        MoveTo(_tops[Math.Clamp(row, 0, _tops.Length - 1)]);
     }
 
-    public int FirstVisibleRow => 0;
+    protected internal override void OnCreated() => Attach();
 
-    public TableCell? VisibleCell(int row) => null;
+    protected internal override void OnResized() => ShowRows();
+
+    protected internal override void OnLateUpdate()
+    {
+        if (_isOutdated)
+        {
+            Reload();
+        }
+    }
+
+    private void Attach()
+    {
+        if (Scroll.Object.Parent is null)
+        {
+            Scroll.Object.SetParent(Object);
+        }
+    }
+
+    private void ReadHeights()
+    {
+        var count = Source?.RowCount ?? 0;
+        if (_tops.Length != count + 1)
+        {
+            _tops = new float[count + 1];
+        }
+        var end = 0d;
+        for (var row = 0; row < count; row++)
+        {
+            end += Source!.RowHeight(row);
+            _tops[row + 1] = (float)end;
+        }
+        _rows.Box.ExtraSize = new Vector2(0, _tops[^1]);
+    }
+
+    private void MoveTo(float top)
+    {
+        _rows.Box.Anchored = new Vector2(0, Math.Clamp(top, 0, MathF.Max(0, _tops[^1] - Box.Height)));
+        ShowRows();
+    }
+
+    private int RowAt(float top)
+    {
+        var found = Array.BinarySearch(_tops, top);
+        return Math.Clamp(found >= 0 ? found : ~found - 1, 0, Math.Max(0, _tops.Length - 2));
+    }
+
+    private void ShowRows()
+    {
+        var top = _rows.Box.Anchored.Y;
+        var bottom = top + Box.Height;
+        var first = RowAt(top);
+        for (var i = _cells.Count - 1; i >= 0; i--)
+        {
+            var row = _cells[i].Row;
+            if (!_cells[i].IsAlive() || row < first || row >= _tops.Length - 1 || _tops[row] >= bottom)
+            {
+                Spare(_cells[i]);
+                _cells.RemoveAt(i);
+            }
+        }
+        for (var row = first; row < _tops.Length - 1 && _tops[row] < bottom; row++)
+        {
+            if (VisibleCell(row) is null)
+            {
+                Show(row);
+            }
+        }
+        // Only now, so that a cell that was used again at once didn't go off and on.
+        for (var i = 0; i < _spare.Count; i++)
+        {
+            _spare[i].SetActive(false);
+        }
+    }
+
+    private void Show(int row)
+    {
+        try
+        {
+            var cell = Source!.Cell(this, row);
+            cell.Row = row;
+            _cells.Add(cell);
+            cell.Object.SetParent(_rows);
+            Place(cell);
+            cell.SetActive(true);
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, this);
+        }
+    }
+
+    private void Place(TableCell cell)
+    {
+        var box = cell.Box;
+        if (cell.Row >= _tops.Length - 1)
+        {
+            return;
+        }
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
+        box.ExtraSize = new Vector2(0, _tops[cell.Row + 1] - _tops[cell.Row]);
+        box.Anchored = new Vector2(0, -_tops[cell.Row]);
+    }
+
+    private void Spare(TableCell cell)
+    {
+        cell.Row = -1;
+        _spare.Add(cell);
+    }
 }

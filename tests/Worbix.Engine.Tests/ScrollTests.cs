@@ -1,0 +1,159 @@
+using System.Numerics;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Engine.Tests;
+
+public sealed class ScrollTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly Layer _layer;
+
+    public ScrollTests() => _layer = _host.Scenes.Active.Add(new Layer());
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(ScrollMovement.Elastic)]
+    [InlineData(ScrollMovement.Clamped)]
+    public void A_flick_glides_on_and_a_list_pulled_too_far_comes_back(ScrollMovement movement)
+    {
+        var scroll = List(rows: 50, movement);
+        Assert.Equal(1, scroll.NormalisedPosition.Y);
+
+        _host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
+        var released = scroll.Content!.Box.Anchored.Y;
+        Assert.InRange(released, 280, 400);
+        _host.Advance(0.5f);
+        Assert.True(scroll.Content.Box.Anchored.Y > released + 100);
+
+        scroll.NormalisedPosition = Vector2.One;
+        _host.Pointer.Press(_host.Screen.WorldToPixel(Vector2.Zero));
+        _host.Pointer.Move(_host.Screen.WorldToPixel(new Vector2(0, -300)));
+        _host.Frame();
+        var pulled = scroll.Content.Box.Anchored.Y;
+        Assert.True(movement == ScrollMovement.Clamped ? MathF.Abs(pulled) < 0.01f : pulled is < -50 and > -250, $"pulled to {pulled}");
+
+        _host.Pointer.Release(_host.Screen.WorldToPixel(new Vector2(0, -300)));
+        _host.Advance(2);
+        Assert.Equal(0, scroll.Content.Box.Anchored.Y, tolerance: 0.01f);
+        Assert.Equal(Vector2.Zero, scroll.Velocity);
+    }
+
+    [Fact]
+    public void The_wheel_goes_to_the_view_that_can_move_its_way()
+    {
+        var strip = Scroll(Row(0, Enumerable.Range(0, 9).Select(_ => new Area().Sized(300, 200)).ToArray<Component>())).Sized(height: 200);
+        var list = Scroll(Column(0, [strip, .. Enumerable.Range(0, 20).Select(_ => new Area().Sized(height: 200))])).Fill();
+        _layer.With(list);
+        _host.Frame();
+
+        _host.Pointer.Turn(_host.Screen.WorldToPixel(strip.Box.WorldCentre), new Vector2(0, -1));
+        _host.Frame();
+        Assert.Equal((0, 120), (strip.Content!.Box.Anchored.X, list.Content!.Box.Anchored.Y));
+
+        _host.Pointer.Turn(_host.Screen.WorldToPixel(strip.Box.WorldCentre - new Vector2(0, 50)), new Vector2(-1, 0));
+        _host.Frame();
+        Assert.Equal((-120, 120), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
+    }
+
+    [Fact]
+    public void A_list_shorter_than_its_view_stays_at_the_top()
+    {
+        var scroll = List(rows: 2);
+
+        _host.Pointer.Turn(_host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -3));
+        _host.Drag(Vector2.Zero, new Vector2(0, 400));
+        _host.Advance(2);
+
+        Assert.Equal(0, scroll.Content!.Box.Anchored.Y, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void A_long_table_holds_only_the_cells_one_sees_and_uses_them_again()
+    {
+        var source = new Numbers { RowCount = 10_000 };
+        var table = new TableView { Source = source }.Fill();
+        _layer.With(table);
+        _host.Frame();
+
+        // Rows are 100 and 200 high by turns: 14 of them cover a height of 1920.
+        Assert.Equal(14, source.Made);
+        Assert.Equal(960 - 100 - 100, table.VisibleCell(1)!.Box.WorldCentre.Y);
+
+        for (var i = 0; i < 200; i++)
+        {
+            _host.Pointer.Turn(_host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -1));
+            _host.Frame();
+        }
+        Assert.Equal(120 * 200 / 150, table.FirstVisibleRow);
+        Assert.Equal("160", ((Numbers.Cell)table.VisibleCell(160)!).Text);
+        Assert.Null(table.VisibleCell(0));
+
+        table.ScrollTo(9_999);
+        Assert.NotNull(table.VisibleCell(9_999));
+        Assert.InRange(source.Made, 14, 15);
+        Assert.InRange(CellsOf(table), 13, 15);
+
+        source.RowCount = 3;
+        table.Reload();
+        _host.Frame();
+        Assert.Equal(0, table.FirstVisibleRow);
+        Assert.Equal(3, CellsOf(table));
+    }
+
+    [Fact]
+    public void New_heights_keep_the_cells()
+    {
+        var source = new Numbers { RowCount = 10 };
+        var table = new TableView { Source = source }.Fill();
+        _layer.With(table);
+        _host.Frame();
+        var (first, third) = (table.VisibleCell(0), table.VisibleCell(2));
+
+        source.Extra = 50;
+        table.RowHeightsChanged();
+
+        Assert.Same(first, table.VisibleCell(0));
+        Assert.Same(third, table.VisibleCell(2));
+        Assert.Equal(-400, third!.Box.Anchored.Y);
+    }
+
+    private static int CellsOf(TableView table) => table.Object.GetAllInChildren<TableCell>().Count();
+
+    private ScrollView List(int rows, ScrollMovement movement = ScrollMovement.Elastic)
+    {
+        var scroll = Scroll(Column(0, Enumerable.Range(0, rows).Select(_ => new Button().Sized(height: 200)).ToArray<Component>())).Fill();
+        scroll.Movement = movement;
+        _layer.With(scroll);
+        _host.Frame();
+        return scroll;
+    }
+
+    private sealed class Numbers : ITableSource
+    {
+        public int Made { get; private set; }
+
+        public float Extra { get; set; }
+
+        public int RowCount { get; set; }
+
+        public float RowHeight(int row) => (row % 2 == 0 ? 100 : 200) + Extra;
+
+        TableCell ITableSource.Cell(TableView table, int row)
+        {
+            var cell = table.Reuse<Cell>();
+            if (cell is null)
+            {
+                cell = new Cell();
+                Made++;
+            }
+            cell.Text = $"{row}";
+            return cell;
+        }
+
+        public sealed class Cell : TableCell
+        {
+            public string Text { get; set; } = "";
+        }
+    }
+}
