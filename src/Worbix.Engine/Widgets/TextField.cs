@@ -1,8 +1,24 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Worbix.Engine;
 
 /// <summary>One line of typed text, edited as on any desktop.</summary>
-public sealed class TextField : Component
+public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 {
+    private const float BlinkTime = 0.5f;
+    private const float DoubleClickTime = 0.4f;
+
+    private readonly TextFieldFace _face;
+    private bool _isEdited;
+    private double _pressedAt = double.NegativeInfinity;
+
+    public TextField()
+    {
+        _face = new TextFieldFace(this, Line);
+        Object!.Add(_face);
+    }
+
     public event Action<string>? Changed;
 
     /// <summary>Enter was pressed.</summary>
@@ -13,35 +29,243 @@ public sealed class TextField : Component
 
     public event Action<bool>? FocusChanged;
 
-    public string Text { get; set; } = "";
+    public string Text
+    {
+        get => Line.Text;
+        set => Edit(value ?? "", static (line, text) => line.Set(text));
+    }
 
-    public string Placeholder { get; set; } = "";
+    public string Placeholder { get; set => Show(ref field, value); } = "";
 
     /// <summary>0: no limit.</summary>
-    public int MaxLength { get; set; }
+    public int MaxLength
+    {
+        get => Line.MaxLength;
+        set => Line.MaxLength = value;
+    }
 
-    public bool IsPassword { get; set; }
-
-    public bool IsInteractable { get; set; } = true;
+    public bool IsPassword { get; set => Show(ref field, value); }
 
     /// <summary>Gives the character to insert, or '\0' for none: (text so far, position, typed character).</summary>
-    public Func<string, int, char, char>? Validate { get; set; }
+    public Func<string, int, char, char>? Validate
+    {
+        get => Line.Validate;
+        set => Line.Validate = value;
+    }
 
     /// <summary>Where Tab goes.</summary>
     public TextField? Next { get; set; }
 
+    public TextStyle Style { get; set => Show(ref field, value); } = new(36);
+
+    /// <summary>The letters' colour; placeholder, selection and caret are shades of it.</summary>
+    public SKColor Colour
+    {
+        get => _face.Colour;
+        set => _face.Colour = value;
+    }
+
     public bool HasFocus { get; private set; }
+
+    internal TextFieldLine Line { get; } = new();
+
+    bool IKeyReceiver.TakesFocus => IsUsable;
+
+    bool IPointerListener.IsListening => IsUsable;
 
     public void Focus()
     {
+        if (IsUsable && IsActiveAndEnabled)
+        {
+            Host.Current.Keyboard.Focus = this;
+        }
     }
 
     public void Blur()
     {
+        if (HasFocus)
+        {
+            Host.Current.Keyboard.Focus = null;
+        }
+    }
+
+    protected override void OnUseChanged()
+    {
+        if (!IsUsable)
+        {
+            Blur();
+        }
+    }
+
+    protected internal override void OnDisabled() => Blur();
+
+    // ---- keys
+
+    void IKeyReceiver.FocusGained()
+    {
+        HasFocus = _isEdited = true;
+        Line.SelectAll();
+        ShowCaret();
+        Guard.Raise(FocusChanged, true);
+    }
+
+    void IKeyReceiver.FocusLost()
+    {
         HasFocus = false;
-        Changed?.Invoke(Text);
-        Submitted?.Invoke(Text);
-        EditEnded?.Invoke(Text);
-        FocusChanged?.Invoke(HasFocus);
+        Line.Place(Line.Caret);
+        CancelInvoke(Blink);
+        Invalidate();
+        EndEdit();
+        Guard.Raise(FocusChanged, false);
+    }
+
+    void IKeyReceiver.Typed(string text) => Edit(text, static (line, typed) => line.Insert(typed));
+
+    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        var selects = modifiers.HasFlag(KeyModifiers.Shift);
+        var hasCommand = modifiers.HasFlag(KeyModifiers.Command);
+        var word = hasCommand || modifiers.HasFlag(KeyModifiers.Alt);
+        switch (key)
+        {
+            case Key.Left or Key.Right when IsPassword && word:
+            case Key.Home or Key.End:
+                Line.Place(key is Key.Right or Key.End ? Text.Length : 0, selects);
+                break;
+            case Key.Left or Key.Right:
+                Line.Move(key == Key.Right, word, selects);
+                break;
+            case Key.Backspace or Key.Delete:
+                Edit((Forward: key == Key.Delete, Word: word && !IsPassword), static (line, x) => line.Delete(x.Forward, x.Word));
+                break;
+            case Key.Enter:
+                Submit();
+                break;
+            case Key.Tab when Next is { IsUsable: true, IsActiveAndEnabled: true } next && !selects:
+                next.Focus();
+                return true;
+            case Key.A or Key.C or Key.X or Key.V or Key.Z when hasCommand:
+                Command(key, selects);
+                break;
+            case Key.Space or Key.A or Key.C or Key.X or Key.V or Key.Z:
+                // It follows as typed text.
+                return true;
+            default:
+                return false;
+        }
+        ShowCaret();
+        return true;
+    }
+
+    private void Command(Key key, bool isShifted)
+    {
+        if (key is Key.C or Key.X && !IsPassword && Line.Selected.Length > 0)
+        {
+            App.Clipboard = Line.Selected;
+        }
+        switch (key)
+        {
+            case Key.A:
+                Line.SelectAll();
+                break;
+            case Key.X when !IsPassword:
+                Edit(0, static (line, _) => line.DeleteSelection());
+                break;
+            case Key.V:
+                Edit(App.Clipboard, static (line, text) => line.Insert(text));
+                break;
+            case Key.Z when isShifted:
+                Edit(0, static (line, _) => line.Redo());
+                break;
+            case Key.Z:
+                Edit(0, static (line, _) => line.Undo());
+                break;
+        }
+    }
+
+    private void Submit()
+    {
+        Guard.Raise(Submitted, Text);
+        EndEdit();
+    }
+
+    private void EndEdit()
+    {
+        if (_isEdited)
+        {
+            _isEdited = false;
+            Guard.Raise(EditEnded, Text);
+        }
+    }
+
+    private void Edit<T>(T argument, Action<TextFieldLine, T> edit)
+    {
+        var before = Text;
+        edit(Line, argument);
+        ShowCaret();
+        if (Text != before)
+        {
+            _isEdited = HasFocus;
+            Guard.Raise(Changed, Text);
+        }
+    }
+
+    // ---- pointer
+
+    bool IDragged.WantsDrag(Vector2 way) => MathF.Abs(way.X) >= MathF.Abs(way.Y);
+
+    void IPointerDown.PointerDown(PointerEvent pointer)
+    {
+        Focus();
+        var at = IndexAt(pointer);
+        var now = Host.Current.Clock.Now;
+        if (now - _pressedAt < DoubleClickTime && !IsPassword)
+        {
+            Line.SelectWord(at);
+        }
+        else
+        {
+            Line.Place(at);
+        }
+        _pressedAt = now;
+        ShowCaret();
+    }
+
+    void IDragged.DragBegan(PointerEvent pointer) { }
+
+    void IDragged.Dragged(PointerEvent pointer)
+    {
+        Line.Place(IndexAt(pointer), selects: true);
+        ShowCaret();
+    }
+
+    void IDragged.DragEnded(PointerEvent pointer) { }
+
+    private int IndexAt(PointerEvent pointer) => _face.IndexAt(Box.WorldToLocal(pointer.Position).X - Box.Min.X);
+
+    // ---- picture
+
+    /// <summary>A caret that was just moved is visible at once.</summary>
+    private void ShowCaret()
+    {
+        _face.ShowsCaret = true;
+        Invalidate();
+        if (HasFocus)
+        {
+            CancelInvoke(Blink);
+            InvokeRepeating(Blink, BlinkTime, BlinkTime);
+        }
+    }
+
+    private void Blink()
+    {
+        _face.ShowsCaret = !_face.ShowsCaret;
+        Invalidate();
+    }
+
+    private void Show<T>(ref T field, T value)
+    {
+        field = value;
+        Invalidate();
     }
 }

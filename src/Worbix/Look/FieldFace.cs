@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>The sunken ground of a text field. Its rim tells whether it has the focus or needs mending.</summary>
-public sealed class FieldFace : Surface
+public sealed class FieldFace : Surface, IPointerDown
 {
     private TextField? _field;
 
@@ -14,12 +14,18 @@ public sealed class FieldFace : Surface
     /// <summary>Set in red; what is wrong stands in a line of text below the field.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
+    /// <summary>On ivory the field is sand-coloured, and written on in ink as well.</summary>
+    private protected override bool IsClear => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();
         _field = GetInChildren<TextField>();
         _field?.FocusChanged += _ => Invalidate();
     }
+
+    /// <summary>The rim and the icon belong to the field too.</summary>
+    void IPointerDown.PointerDown(PointerEvent pointer) => _field?.Focus();
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -36,7 +36,7 @@ public static partial class Kit
     /// <summary>A line to type in, 96 to 108 high. Place <c>field.Face</c>, the ground it lies on.</summary>
     public static TextField Field(string placeholder = "", Sprite? icon = null, Action<string>? changed = null)
     {
-        var field = new TextField { Placeholder = placeholder };
+        var field = new TextField { Placeholder = placeholder, Style = Styles.Body, Colour = Palette.Text };
         field.Changed += changed;
         new FieldFace { Icon = icon }.Sized(height: 104).With(field.Fill(icon is null ? 36 : 88, 0, 36, 0));
         return field;
