@@ -2,9 +2,9 @@ using Worbix.Engine;
 using Worbix.Look;
 using static Worbix.Engine.Ui;
 
-if (args is ["--gallery", ..])
+if (args is ["--screens", .. var names])
 {
-    Gallery.Draw("artifacts/screens", args.ElementAtOrDefault(1) ?? "");
+    Gallery.Draw("artifacts/screens", names.FirstOrDefault(""));
     return;
 }
 

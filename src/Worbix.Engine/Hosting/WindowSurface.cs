@@ -33,6 +33,7 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(window, width / 2, height / 2);
+        SDL_SetWindowAspectRatio(window, 0, Screen.Reference.X / Screen.Reference.Y);
         return window;
     }
 
