@@ -118,6 +118,23 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(-400, third!.Box.Anchored.Y);
     }
 
+    [Fact]
+    public void Resting_hovering_and_scrolling_allocate_nothing()
+    {
+        var scroll = List(rows: 50);
+        _host.Drag(new Vector2(0, -500), new Vector2(0, 500), frames: 60);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _host.Advance(1);
+        var rest = GC.GetAllocatedBytesForCurrentThread();
+        _host.Drag(new Vector2(0, 500), new Vector2(0, -500), frames: 60);
+        _host.Advance(1);
+        var end = GC.GetAllocatedBytesForCurrentThread();
+
+        Assert.Equal((0, 0), (rest - before, end - rest));
+        Assert.InRange(scroll.NormalisedPosition.Y, 0.5f, 1);
+    }
+
     private static int CellsOf(TableView table) => table.Object.GetAllInChildren<TableCell>().Count();
 
     private ScrollView List(int rows, ScrollMovement movement = ScrollMovement.Elastic)

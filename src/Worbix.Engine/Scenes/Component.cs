@@ -40,7 +40,7 @@ public abstract partial class Component
     } = true;
 
     /// <summary>True while the component and all objects above it are switched on in a live scene.</summary>
-    public bool IsActiveAndEnabled => Phase.HasFlag(Lifecycle.Enabled);
+    public bool IsActiveAndEnabled => (Phase & Lifecycle.Enabled) != 0;
 
     /// <summary>Once, before anything else; also for inactive objects that are prepared with <see cref="SceneObject.EnsureCreated"/>.</summary>
     protected internal virtual void OnCreated() { }

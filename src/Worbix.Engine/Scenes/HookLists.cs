@@ -33,7 +33,7 @@ internal sealed class HookLists
         {
             _lateUpdated.Add(component);
         }
-        if (!component.Phase.HasFlag(Lifecycle.Started))
+        if ((component.Phase & Lifecycle.Started) == 0)
         {
             _waitingForStart.Add(component);
         }
@@ -64,7 +64,7 @@ internal sealed class HookLists
 
     public void Update() => _updated.ForEach(static c =>
     {
-        if (c.Phase.HasFlag(Lifecycle.Started))
+        if ((c.Phase & Lifecycle.Started) != 0)
         {
             c.OnUpdate();
         }
@@ -72,7 +72,7 @@ internal sealed class HookLists
 
     public void LateUpdate() => _lateUpdated.ForEach(static c =>
     {
-        if (c.Phase.HasFlag(Lifecycle.Started))
+        if ((c.Phase & Lifecycle.Started) != 0)
         {
             c.OnLateUpdate();
         }

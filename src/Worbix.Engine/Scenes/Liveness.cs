@@ -11,7 +11,7 @@ public static class Liveness
     public static bool IsAlive([NotNullWhen(true)] this object? reference) => reference switch
     {
         null => false,
-        Component component => !component.Phase.HasFlag(Lifecycle.Destroyed),
+        Component component => (component.Phase & Lifecycle.Destroyed) == 0,
         SceneObject sceneObject => !sceneObject.IsDestroyed,
         _ => true,
     };

@@ -342,7 +342,7 @@ public sealed class SceneObject
             component.Phase &= ~Lifecycle.Enabled;
             Host.Current.Hooks.Disabled(component);
         }
-        if (component.Phase.HasFlag(Lifecycle.Created))
+        if ((component.Phase & Lifecycle.Created) != 0)
         {
             Guard.Run(component, static c => c.OnDestroyed());
         }
