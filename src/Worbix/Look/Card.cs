@@ -25,7 +25,7 @@ public sealed class Card : Pressable
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;
 
-    private protected override bool IsIvory => IsLive;
+    private protected override bool IsIvory => IsLive || IsOnIvory;
 
     private protected override float EdgeHeight => IsLive ? Metrics.Edge : 0;
 

@@ -19,6 +19,9 @@ public static partial class Kit
     public static Tile Tile(string letter, TileState state = TileState.Idle, int value = 0, char bonus = default) =>
         new() { Letter = letter, State = state, Value = value, Bonus = bonus };
 
+    /// <summary>A board for cards and lists, 280 to 400 wide. <see cref="BoardPicture.Show"/> draws a word's path on it.</summary>
+    public static BoardPicture SmallBoard(params IReadOnlyList<BoardTile> tiles) => new() { Tiles = tiles, IsSmall = true };
+
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
 
     /// <summary>72 high. Give it a click to have a plus shown.</summary>

@@ -66,7 +66,8 @@ public static partial class Kit
     /// <summary>Buttons side by side, all as wide as each other. The wanted choice comes last.</summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
-        var row = Row(Metrics.Gap).Sized(height: Metrics.ButtonHeight);
+        var row = Row(Metrics.Gap);
+        row.Padding = new Insets(0, Metrics.CardPadding, 0, 0);
         foreach (var button in buttons)
         {
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
@@ -77,7 +78,8 @@ public static partial class Kit
     private static Slab PopupOf(float width, ReadOnlySpan<Component?> children)
     {
         var panel = new Slab { Tone = Tone.Popup, Corner = Metrics.PopupCorner, Edge = Metrics.PopupEdge, TakesPointer = true };
-        var content = panel.Object.Add(new Stack { Gap = 28, Padding = new Insets(Metrics.Margin, 64, Metrics.Margin, 60) });
+        var top = children is [Crest { }, ..] ? 112 : 56;
+        var content = panel.Object.Add(new Stack { Gap = 20, Padding = new Insets(Metrics.Margin, top, Metrics.Margin, 60) });
         content.Object.Add<FitContent>();
         return panel.Centred(width, 400).With(children);
     }

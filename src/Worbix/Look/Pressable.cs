@@ -10,7 +10,7 @@ public abstract class Pressable : Surface
     private float _press;
     private Tween? _moving;
 
-    protected bool IsDisabled => _button is { } button && (!button.IsInteractable || button.State == ButtonState.Disabled);
+    protected bool IsDisabled => _button is { IsUsable: false };
 
     protected override void OnCreated()
     {
@@ -28,6 +28,11 @@ public abstract class Pressable : Surface
     {
         var isDown = state == ButtonState.Pressed;
         _moving?.Kill();
+        if (!IsActiveAndEnabled)
+        {
+            Sink(0);
+            return;
+        }
         _moving = Tweens.Value(this, () => _press, Sink, isDown ? 1 : 0, isDown ? Motion.PressDown : Motion.PressUp)
             .With(isDown ? Motion.Out : Motion.Spring);
         Invalidate();

@@ -16,21 +16,37 @@ public abstract class Surface : Graphic
     ];
 
     /// <summary>Whether this surface itself lies on an ivory one.</summary>
-    public bool IsOnIvory { get; internal set => Set(ref field, value); }
+    public bool IsOnIvory
+    {
+        get;
+        internal set
+        {
+            if (field != value)
+            {
+                field = value;
+                InkContent();
+                Invalidate();
+            }
+        }
+    }
 
     /// <summary>Whether what stands on this surface is written in ink.</summary>
     private protected virtual bool IsIvory => false;
 
     protected override void OnCreated()
     {
+        IsOnIvory = Object.Parent?.GetInParents<Surface>()?.IsIvory == true;
         if (IsIvory)
         {
             InkContent();
         }
     }
 
-    /// <summary>Gives everything that stands on this surface by now its colour for ivory or for green.</summary>
-    private protected void InkContent() => Ink(Object, IsIvory);
+    /// <summary>
+    /// Gives everything that stands on this surface by now its colour for ivory or for green. Only needed for texts and icons that
+    /// are added to a surface on the screen.
+    /// </summary>
+    public void InkContent() => Ink(Object, IsIvory);
 
     private static void Ink(SceneObject ground, bool isIvory)
     {

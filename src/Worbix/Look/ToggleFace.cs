@@ -24,7 +24,7 @@ public sealed class ToggleFace : Surface, IMeasured
     {
         base.OnCreated();
         _toggle = Get<Toggle>();
-        _toggle?.Changed += _ => Slide();
+        _toggle?.StateChanged += _ => Slide();
     }
 
     protected override void Paint(SKCanvas canvas, SKSize size)
