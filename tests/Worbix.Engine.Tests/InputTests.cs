@@ -161,6 +161,31 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void Keys_work_the_buttons_in_reach_and_scroll_to_them()
+    {
+        var buttons = Enumerable.Range(0, 20).Select(_ => new Button().Sized(height: 200)).ToArray();
+        var list = Scroll(Column(0, buttons)).Fill();
+        _layer.With(list);
+        buttons[^1].Clicked += () => _calls.Add("last");
+        _host.Frame();
+
+        _host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
+        _host.Keyboard.Press(Key.Enter);
+        _host.Keyboard.Press(Key.Enter);
+        _host.Frame();
+
+        Assert.Equal(["last"], _calls);
+        Assert.Equal(0, list.NormalisedPosition.Y, tolerance: 0.001f);
+
+        var dialog = new Button().Centred(300, 100);
+        _layer.With(new Cover { TakesPointer = true }.Fill().With(dialog));
+        _host.Keyboard.Release(Key.Tab);
+        _host.Keyboard.Press(Key.Tab);
+        _host.Frame();
+        Assert.Equal(dialog, _host.Keyboard.Focus);
+    }
+
+    [Fact]
     public void Of_a_toggle_group_one_is_on_and_silent_changes_stay_silent()
     {
         var group = new ToggleGroup();
@@ -213,12 +238,8 @@ public sealed class InputTests : IDisposable
         protected internal override void OnUpdate() => look();
     }
 
-    private sealed class Field(List<string> calls) : Component, IKeyReceiver
+    private sealed class Field(List<string> calls) : Component, IKeyReceiver, IPointerListener
     {
-        public void FocusGained() { }
-
-        public void FocusLost() { }
-
         public bool KeyPressed(Key key, KeyModifiers modifiers) => key == Key.Escape;
 
         public void Typed(string text) => calls.Add(text);

@@ -1,17 +1,17 @@
 namespace Worbix.Engine;
 
-/// <summary>Gets keys and typed text while it is the <see cref="Keyboard.Focus"/>.</summary>
+/// <summary>A component that gets keys and typed text while it is the <see cref="Keyboard.Focus"/>.</summary>
 public interface IKeyReceiver
 {
     /// <summary>Whether Tab may stop here.</summary>
-    bool TakesFocus => true;
+    bool TakesFocus => this is not Widget { IsUsable: false };
 
-    void FocusGained();
+    void FocusGained() => (this as Component)?.Invalidate();
 
-    void FocusLost();
+    void FocusLost() => (this as Component)?.Invalidate();
 
     /// <summary>Also called for the repeats of a key that is held. False leaves the key to others, as Tab to the walk from widget to widget.</summary>
     bool KeyPressed(Key key, KeyModifiers modifiers);
 
-    void Typed(string text);
+    void Typed(string text) { }
 }

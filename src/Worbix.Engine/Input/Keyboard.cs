@@ -30,6 +30,9 @@ public sealed class Keyboard
 
     public bool IsDown(Key key) => _down[(int)key];
 
+    /// <summary>Whether the key that is being delivered is only held on, for receivers that want every press once.</summary>
+    public bool IsRepeat { get; private set; }
+
     // The window, or a test, tells what was typed; all of it reaches the scene in the next frame.
 
     /// <summary>Also for the repeats of a key that is held.</summary>
@@ -68,39 +71,42 @@ public sealed class Keyboard
             Focus?.Typed(text);
             return;
         }
-        var isRepeat = _down[(int)signal.Key];
+        IsRepeat = _down[(int)signal.Key];
         _down[(int)signal.Key] = !signal.IsRelease;
         if (signal.IsRelease || Focus?.KeyPressed(signal.Key, signal.Modifiers) == true)
         {
             return;
         }
-        _pressed[(int)signal.Key] |= !isRepeat;
+        _pressed[(int)signal.Key] |= !IsRepeat;
         if (signal.Key == Key.Tab)
         {
             Walk(signal.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
         }
     }
 
-    /// <summary>Moves the focus on, in the order of the scene tree, within the focused widget's layer or else the topmost one that has any.</summary>
+    /// <summary>Moves the focus on, in the order of the scene tree, among widgets that nothing covers.</summary>
     private void Walk(int step)
     {
-        var layers = Host.Current.Renderer.FindLayers();
-        var own = (Focus as Component)?.Object.Root;
-        for (var i = layers.Count - 1; i >= 0; i--)
+        var stops = Host.Current.Renderer.FindLayers().ToArray()
+            .SelectMany(static layer => layer.Object.GetAllInChildren<IKeyReceiver>())
+            .Where(static receiver => receiver.TakesFocus && IsInReach((Component)receiver))
+            .ToList();
+        if (stops.Count == 0)
         {
-            if (own is not null && layers[i].Object != own)
-            {
-                continue;
-            }
-            var receivers = layers[i].Object.GetAllInChildren<IKeyReceiver>().Where(receiver => receiver.TakesFocus).ToList();
-            if (receivers.Count > 0)
-            {
-                var current = Focus is null ? -1 : receivers.IndexOf(Focus);
-                var next = current < 0 && step < 0 ? receivers.Count - 1 : current + step;
-                Focus = receivers[(next + receivers.Count) % receivers.Count];
-                return;
-            }
+            return;
         }
+        var current = Focus is null ? -1 : stops.IndexOf(Focus);
+        var next = current < 0 && step < 0 ? stops.Count - 1 : current + step;
+        Focus = stops[(next + stops.Count) % stops.Count];
+        var widget = ((Component)Focus).Object;
+        widget.GetInParents<ScrollView>()?.Reveal(widget);
+    }
+
+    private static bool IsInReach(Component widget)
+    {
+        // What has scrolled out of view comes back when it gets the focus.
+        var visible = widget.GetInParents<ScrollView>()?.Object ?? widget.Object;
+        return HitTest.Find(visible.Box.WorldCentre) is { } hit && (hit == visible || hit.IsBelow(visible));
     }
 
     private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);

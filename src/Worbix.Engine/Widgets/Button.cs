@@ -1,7 +1,7 @@
 namespace Worbix.Engine;
 
 /// <summary>Makes its object pressable. How it looks is up to the graphics beside it, which follow <see cref="State"/>.</summary>
-public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick
+public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick, IKeyReceiver
 {
     private bool _isHovered;
     private bool _isPressed;
@@ -30,6 +30,19 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IP
     void IPointerEnter.PointerEnter(PointerEvent pointer) => Follow(isHovered: true, _isPressed);
 
     void IPointerExit.PointerExit(PointerEvent pointer) => Follow(isHovered: false, _isPressed);
+
+    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space))
+        {
+            return false;
+        }
+        if (!Host.Current.Keyboard.IsRepeat)
+        {
+            Click();
+        }
+        return true;
+    }
 
     protected override void OnUseChanged() => Follow(_isHovered, _isPressed);
 

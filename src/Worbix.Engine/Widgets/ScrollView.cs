@@ -80,6 +80,21 @@ public sealed class ScrollView : Component, IDragged, IScrolled
 
     public event Action? DragFinished;
 
+    /// <summary>Scrolls no further than needed to have a part of the content in view.</summary>
+    public void Reveal(SceneObject part)
+    {
+        if (Content is not { } content || !part.IsBelow(content))
+        {
+            return;
+        }
+        var view = content.Parent!.Box;
+        var toView = Matrix3x2.Invert(view.ToWorld, out var inverse) ? part.Box.ToWorld * inverse : Matrix3x2.Identity;
+        var below = Vector2.Transform(part.Box.Min, toView) - view.Min;
+        var above = Vector2.Transform(part.Box.Max, toView) - view.Max;
+        content.Box.Anchored -= OnAxes(Vector2.Min(below, Vector2.Zero) + Vector2.Max(above, Vector2.Zero));
+        Velocity = Vector2.Zero;
+    }
+
     protected internal override void OnCreated() => Object.GetOrAdd<Clip>();
 
     protected internal override void OnDisabled()

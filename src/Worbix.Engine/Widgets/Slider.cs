@@ -3,8 +3,10 @@ using System.Numerics;
 namespace Worbix.Engine;
 
 /// <summary>A value between 0 and 1, dragged by the player or, when not interactable, only shown.</summary>
-public sealed class Slider : Widget, IPointerDown, IDragged
+public sealed class Slider : Widget, IPointerDown, IDragged, IKeyReceiver
 {
+    private const float KeyStep = 0.05f;
+
     public event Action<float>? Changed;
 
     public float Value
@@ -33,6 +35,13 @@ public sealed class Slider : Widget, IPointerDown, IDragged
     void IDragged.Dragged(PointerEvent pointer) => Follow(pointer);
 
     void IDragged.DragEnded(PointerEvent pointer) { }
+
+    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        var step = key switch { Key.Left => -KeyStep, Key.Right => KeyStep, _ => 0 };
+        Value += step;
+        return step != 0;
+    }
 
     private void Follow(PointerEvent pointer) => Value = (Box.WorldToLocal(pointer.Position).X - Box.Min.X) / Box.Width;
 }

@@ -50,6 +50,6 @@ public sealed class Card : Pressable
         {
             canvas.Frame(area, Corner, Palette.Gold, 4);
         }
-        PaintFocus(canvas, size, Corner);
+        PaintFocus(canvas, SKRect.Create(size), Corner);
     }
 }

@@ -72,17 +72,8 @@ public abstract class Pressable : Surface
         {
             canvas.TopLight(face, corner, 3, tone.TopLight, MathF.Min(size.Height / 2, corner * 1.4f));
         }
-        PaintFocus(canvas, size, corner);
+        PaintFocus(canvas, SKRect.Create(size), corner);
         return face;
-    }
-
-    private protected void PaintFocus(SKCanvas canvas, SKSize size, float corner)
-    {
-        if (_button is not null && ReferenceEquals(Host.Current.Keyboard.Focus, _button))
-        {
-            var ring = SKRect.Create(-10, -10, size.Width + 20, size.Height + 20);
-            canvas.Frame(ring, corner + 10, IsOnIvory ? Palette.Ink : Palette.Ivory, 4);
-        }
     }
 
     /// <summary>On ivory only the primary button throws a shadow.</summary>

@@ -31,6 +31,7 @@ public sealed class SliderFace : Surface
         var x = Thumb + value * (size.Width - 2 * Thumb);
         canvas.Fill(track, 12, ground);
         canvas.Fill(track with { Right = x }, 12, Palette.Good);
+        PaintFocus(canvas, SKRect.Create(x - Thumb, middle - Thumb, 2 * Thumb, 2 * Thumb + 5), Thumb);
         canvas.Disc(x, middle + 5, Thumb, Palette.IvoryEdge);
         canvas.Disc(x, middle, Thumb, Tone.Ivory.Top, Tone.Ivory.Face);
     }

@@ -74,6 +74,16 @@ public abstract class Surface : Graphic
     /// <summary>Whether one sees the surface below through this one.</summary>
     private protected virtual bool IsClear => false;
 
+    /// <summary>Rings a shape while the keyboard works the widget on this surface.</summary>
+    private protected void PaintFocus(SKCanvas canvas, SKRect shape, float corner)
+    {
+        if (Host.Current.Keyboard.Focus is Widget focused && focused.Object == Object)
+        {
+            shape.Inflate(10, 10);
+            canvas.Frame(shape, corner + 10, IsOnIvory ? Palette.Ink : Palette.Ivory, 4);
+        }
+    }
+
     private static SKColor Inked(SKColor colour, bool isIvory)
     {
         foreach (var (onGreen, onIvory) in Inks)

@@ -43,6 +43,7 @@ public sealed class ToggleFace : Surface, IMeasured
 
     private void PaintSwitch(SKCanvas canvas, SKRect area, bool isOn, float way)
     {
+        PaintFocus(canvas, area, 36);
         canvas.Fill(area, 36, isOn ? Palette.Good : IsOnIvory ? Tone.Sand.Face : Palette.Well);
         if (!isOn)
         {
@@ -61,6 +62,7 @@ public sealed class ToggleFace : Surface, IMeasured
     {
         var isChoice = Kind == ToggleKind.Choice;
         var corner = isChoice ? Mark / 2 : 18;
+        PaintFocus(canvas, area, corner);
         canvas.Fill(area, corner, isOn ? Palette.Good : IsOnIvory ? Tone.Sand.Face : Palette.Well);
         if (!isOn)
         {
