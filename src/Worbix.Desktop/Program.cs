@@ -1,6 +1,5 @@
 using Worbix.Engine;
 using Worbix.Look;
-using static Worbix.Engine.Ui;
 
 if (args is ["--screens", .. var names])
 {
@@ -9,7 +8,6 @@ if (args is ["--screens", .. var names])
 }
 
 using var window = new WindowHost(App.ProductName);
-window.Scenes.Register("Title", static scene =>
-    scene.Add(new Layer().With(Text(App.ProductName, Styles.Giant, Palette.Text, Alignment.Centre).Fill())));
-window.Scenes.Load("Title");
+window.Scenes.Register("Main", static scene => scene.Add(new Layer().With(new Demonstration())));
+window.Scenes.Load("Main");
 window.Run();

@@ -18,8 +18,7 @@ public sealed class Demonstration : Component
             _board = new BoardPicture { Tiles = [.. "PLOSUNAREITDHTGE".Select(letter => new BoardTile(letter.ToString(), 1))] }.At(150, 220, 780, 780),
             Section("FOUND WORDS").AlongTop(52, 1040, Metrics.Margin),
             _words = Scroll(12, new Insets(Metrics.Margin, 12)).Fill(top: 1100, bottom: 380),
-            _field = Field("Or type a word", Icons.Edit),
-            _field.Face.AlongBottom(104, 248, Metrics.Margin),
+            (_field = Field("Or type a word", Icons.Edit)).Face.AlongBottom(104, 248, Metrics.Margin),
             Buttons(Button("Start again", () => _alert!.SetActive(true), Icons.Again), PrimaryButton("Add word", AddTyped, Icons.Add))
                 .AlongBottom(156, 60, Metrics.Margin)),
         _alert = Area(
