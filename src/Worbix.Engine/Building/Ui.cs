@@ -18,12 +18,9 @@ public static class Ui
     /// <summary>A column that scrolls when it is higher than its box.</summary>
     public static ScrollView Scroll(float gap, Insets padding, params ReadOnlySpan<Component?> children)
     {
-        var content = Column(gap, children).AlongTop(0);
-        content.Padding = padding;
-        content.Object.Add<FitContent>();
-        var view = new ScrollView { Content = content.Object }.With(content);
-        view.Object.Add<Clip>();
-        return view;
+        var list = Column(gap, children);
+        list.Padding = padding;
+        return Scroll(list);
     }
 
     /// <summary>A list of any length, of which only the visible rows exist.</summary>

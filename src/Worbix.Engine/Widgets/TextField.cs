@@ -58,7 +58,9 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public TextStyle Style { get; set => Show(ref field, value); } = new(36);
 
-    /// <summary>The letters' colour; placeholder, selection and caret are shades of it.</summary>
+    public SKColor CaretColour { get; set => Show(ref field, value); } = SKColors.White;
+
+    /// <summary>The letters' colour; placeholder and selection are shades of it.</summary>
     public SKColor Colour
     {
         get => _face.Colour;

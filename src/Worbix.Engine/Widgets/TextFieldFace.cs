@@ -61,7 +61,7 @@ internal sealed class TextFieldFace : Graphic
         Draw(canvas, text, new SKSize(width + 1, size.Height), Colour);
         if (_field.HasFocus && ShowsCaret)
         {
-            paint.Color = Colour;
+            paint.Color = _field.CaretColour;
             canvas.DrawRect(caret - CaretWidth / 2, top, CaretWidth, height, paint);
         }
     }

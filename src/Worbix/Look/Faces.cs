@@ -14,12 +14,6 @@ public static class Faces
         public ToggleFace Face => Found(toggle.Get<ToggleFace>(), toggle);
     }
 
-    extension(TextField text)
-    {
-        /// <summary>The ground the text lies on, with its icon and its red rim.</summary>
-        public FieldFace Face => Found(text.GetInParents<FieldFace>(), text);
-    }
-
     private static T Found<T>(T? face, Component widget) where T : Component =>
         face ?? throw new InvalidOperationException($"{widget} was not built with a face.");
 }

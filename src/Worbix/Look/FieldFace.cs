@@ -7,15 +7,13 @@ public sealed class FieldFace : Surface, IPointerDown
 {
     private TextField? _field;
 
-    public FieldFace() => TakesPointer = true;
-
     public Sprite? Icon { get; set => Set(ref field, value); }
 
     /// <summary>Set in red; what is wrong stands in a line of text below the field.</summary>
     public bool HasError { get; set => Set(ref field, value); }
 
     /// <summary>On ivory the field is sand-coloured, and written on in ink as well.</summary>
-    private protected override bool IsClear => true;
+    private protected override bool IsIvory => IsOnIvory;
 
     protected override void OnCreated()
     {

@@ -33,14 +33,19 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>A line to type in, 96 to 108 high. Place <c>field.Face</c>, the ground it lies on.</summary>
-    public static TextField Field(string placeholder = "", Sprite? icon = null, Action<string>? changed = null)
+    /// <summary>What is typed into a <see cref="Field"/>.</summary>
+    public static TextField Input(string placeholder = "", bool isPassword = false) => new()
     {
-        var field = new TextField { Placeholder = placeholder, Style = Styles.Body, Colour = Palette.Text };
-        field.Changed += changed;
-        new FieldFace { Icon = icon }.Sized(height: 104).With(field.Fill(icon is null ? 36 : 88, 0, 36, 0));
-        return field;
-    }
+        Placeholder = placeholder,
+        IsPassword = isPassword,
+        Style = Styles.Body,
+        Colour = Palette.Text,
+        CaretColour = Palette.Accent,
+    };
+
+    /// <summary>The ground of a line to type in, 96 to 108 high: <c>Field(_name = Input("Your name"), Icons.Person)</c>.</summary>
+    public static FieldFace Field(TextField input, Sprite? icon = null) =>
+        new FieldFace { Icon = icon }.Sized(height: 104).With(input.Fill(icon is null ? 36 : 88, 0, 36, 0));
 
     private static Toggle Toggle(ToggleFace face, bool isOn, Action<bool>? changed)
     {

@@ -55,10 +55,7 @@ public abstract class Surface : Graphic
             if (child.Get<Surface>() is { } surface)
             {
                 surface.IsOnIvory = isIvory;
-                if (!surface.IsClear)
-                {
-                    continue;
-                }
+                continue;
             }
             foreach (var component in child.Components)
             {
@@ -70,9 +67,6 @@ public abstract class Surface : Graphic
             Ink(child, isIvory);
         }
     }
-
-    /// <summary>Whether one sees the surface below through this one.</summary>
-    private protected virtual bool IsClear => false;
 
     /// <summary>Rings a shape while the keyboard works the widget on this surface.</summary>
     private protected void PaintFocus(SKCanvas canvas, SKRect shape, float corner)

@@ -44,7 +44,7 @@ internal static class ComponentSheet
         Badge(3).At(949, 727, 58, 58),
 
         Label("TEXT FIELD", 48, 826),
-        Field("Find a friend", Icons.Search).Face.At(48, 866, 560, 96),
+        Typing(Input("Find a friend"), "Find a frie").At(48, 866, 560, 96),
         Label("PROGRESS", 644, 826),
         Progress(0.64f, Tone.Gold).At(644, 880, 388, 24),
         Text("640", new TextStyle(32, FontWeight.Bold)).At(644, 916, 190, 48),
@@ -73,6 +73,16 @@ internal static class ComponentSheet
 
         Label("AVATARS", 48, 1590),
         AllCharacters().At(48, 1630, 984, 270));
+
+    private static FieldFace Typing(TextField input, string text)
+    {
+        input.Invoke(() =>
+        {
+            input.Focus();
+            Host.Current.Keyboard.Type(text);
+        }, 0);
+        return Field(input, Icons.Search);
+    }
 
     private static Button Pressed(Button button)
     {

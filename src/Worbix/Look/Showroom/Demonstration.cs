@@ -9,7 +9,7 @@ public sealed class Demonstration : Component
     private readonly PlainLabel _word;
     private readonly BoardPicture _board;
     private readonly ScrollView _words;
-    private readonly TextField _field;
+    private readonly TextField _typed;
     private readonly Component _alert;
 
     public Demonstration() => this.Fill().With(
@@ -18,7 +18,7 @@ public sealed class Demonstration : Component
             _board = new BoardPicture { Tiles = [.. "PLOSUNAREITDHTGE".Select(letter => new BoardTile(letter.ToString(), 1))] }.At(150, 220, 780, 780),
             Section("FOUND WORDS").AlongTop(52, 1040, Metrics.Margin),
             _words = Scroll(12, new Insets(Metrics.Margin, 12)).Fill(top: 1100, bottom: 380),
-            (_field = Field("Or type a word", Icons.Edit)).Face.AlongBottom(104, 248, Metrics.Margin),
+            Field(_typed = Input("Or type a word"), Icons.Edit).AlongBottom(104, 248, Metrics.Margin),
             Buttons(Button("Start again", () => _alert!.SetActive(true), Icons.Again), PrimaryButton("Add word", AddTyped, Icons.Add))
                 .AlongBottom(156, 60, Metrics.Margin)),
         _alert = Area(
@@ -37,7 +37,7 @@ public sealed class Demonstration : Component
         var tracing = _board.Object.Add<Tracing>();
         tracing.Changed += word => _word.Text = word;
         tracing.Finished += Add;
-        _field.Submitted += _ => AddTyped();
+        _typed.Submitted += _ => AddTyped();
     }
 
     private void Add(string word)
@@ -50,8 +50,8 @@ public sealed class Demonstration : Component
 
     private void AddTyped()
     {
-        Add(_field.Text.Trim().ToUpperInvariant());
-        _field.Text = "";
+        Add(_typed.Text.Trim().ToUpperInvariant());
+        _typed.Text = "";
     }
 
     private void Clear()

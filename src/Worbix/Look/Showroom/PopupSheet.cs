@@ -16,7 +16,7 @@ internal static class PopupSheet
             Buttons(Button("Resign"), PrimaryButton("Keep playing"))).Centred(888, 400, y: 560),
         WidePopup(
             Heading("Settings"),
-            Field("Your name", Icons.Person).Face,
+            Field(Input("Your name"), Icons.Person),
             Row(24, Switch(isOn: true), Switch(), Checkbox("Sounds", isOn: true), Checkbox("Music")).Sized(height: 80),
             Tabs(null, "Found", "All words"),
             Slider(0.6f),
