@@ -82,6 +82,44 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_graphic_that_only_moves_is_not_painted_again_and_looks_the_same(bool isCostly)
+    {
+        var plain = _layer.Object.AddChild(new Plain { Colour = SKColors.Red, Costs = isCostly }.Centred(40, 40));
+        for (var i = 0; i < 10; i++)
+        {
+            plain.Box.Anchored += new Vector2(10, 6);
+            DrawIfNeeded();
+        }
+        Assert.Equal(2, plain.Paints);
+        AssertCovers(new SKRectI(310, 440, 330, 460));
+
+        plain.Box.Rotation = 45;
+        DrawIfNeeded();
+        AssertCovers(new SKRectI(306, 436, 334, 464));
+
+        plain.Box.Rotation = 0;
+        plain.Box.Scale = new Vector2(2);
+        DrawIfNeeded();
+        DrawIfNeeded();
+        AssertCovers(new SKRectI(300, 430, 340, 470));
+        Assert.Equal(2, plain.Paints);
+
+        plain.Colour = SKColors.Lime;
+        DrawIfNeeded();
+        Assert.Equal(SKColors.Lime, ColourAt(new Vector2(320, 450)));
+
+        void AssertCovers(SKRectI area)
+        {
+            Assert.Equal(SKColors.Red, ColourAt(new Vector2(area.MidX, area.Top + 1)));
+            Assert.Equal(SKColors.Red, ColourAt(new Vector2(area.Right - 2, area.MidY)));
+            Assert.Equal(SKColors.Black, ColourAt(new Vector2(area.MidX, area.Top - 2)));
+            Assert.Equal(SKColors.Black, ColourAt(new Vector2(area.Right + 1, area.MidY)));
+        }
+    }
+
     private bool DrawIfNeeded()
     {
         _host.Frame();
@@ -104,8 +142,15 @@ public sealed class RendererTests : IDisposable
 
     private sealed class Plain : Graphic
     {
+        public bool Costs { get; init; }
+
+        public int Paints { get; private set; }
+
+        protected internal override bool IsCostly => Costs;
+
         protected internal override void Paint(SKCanvas canvas, SKSize size)
         {
+            Paints++;
             using var paint = new SKPaint { Color = Colour };
             canvas.DrawRect(0, 0, size.Width, size.Height, paint);
         }

@@ -5,11 +5,9 @@ namespace Worbix.Engine;
 /// <summary>A component that draws. The canvas is at the upper left corner of its box, y pointing down, one unit a reference unit.</summary>
 public abstract class Graphic : Component
 {
-    // Far beyond any shadow; the recording finds out what is really covered.
-    private const float RecordedMargin = 4000;
+    private readonly PaintMemory _memory;
 
-    private SKPicture? _recording;
-    private SKSize _paintedSize = new(-1, -1);
+    protected Graphic() => _memory = new PaintMemory(this);
 
     /// <summary>What <see cref="Paint"/> draws with, or tints its picture by.</summary>
     public SKColor Colour { get; set => Set(ref field, value); } = SKColors.White;
@@ -19,6 +17,9 @@ public abstract class Graphic : Component
 
     /// <summary>Moves the object's children in the picture only, as on a button pressed in: neither layout nor the pointer notices. y points down.</summary>
     public SKPoint ContentShift { get; protected set => Set(ref field, value); }
+
+    /// <summary>Whether <see cref="Paint"/> takes long, with shadows or gradients, while the result seldom changes.</summary>
+    protected internal virtual bool IsCostly => false;
 
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
@@ -33,47 +34,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>
-    /// Paints, or plays back what was painted before. Only what stays the same is worth recording: a graphic that changes with
-    /// every picture is painted straight away.
-    /// </summary>
-    internal void Draw(SKCanvas canvas, SKSize size)
-    {
-        if (_paintedSize != size)
-        {
-            ForgetPaint();
-            _paintedSize = size;
-            PaintGuarded(canvas, size);
-            return;
-        }
-        canvas.DrawPicture(_recording ??= Record(size));
-    }
+    internal void Draw(SKCanvas canvas, SKSize size, bool onProcessor) => _memory.Draw(canvas, size, onProcessor);
 
-    internal void ForgetPaint()
-    {
-        _paintedSize = new SKSize(-1, -1);
-        _recording?.Dispose();
-        _recording = null;
-    }
-
-    private SKPicture Record(SKSize size)
-    {
-        using var recorder = new SKPictureRecorder();
-        PaintGuarded(recorder.BeginRecording(SKRect.Inflate(SKRect.Create(size), RecordedMargin, RecordedMargin), useRTree: true), size);
-        return recorder.EndRecording();
-    }
-
-    private void PaintGuarded(SKCanvas canvas, SKSize size)
-    {
-        var count = canvas.Save();
-        try
-        {
-            Paint(canvas, size);
-        }
-        catch (Exception exception)
-        {
-            Guard.Report(exception, this);
-        }
-        canvas.RestoreToCount(count);
-    }
+    internal void ForgetPaint() => _memory.Forget();
 }

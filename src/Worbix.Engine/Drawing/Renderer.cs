@@ -8,6 +8,7 @@ public sealed class Renderer
 {
     private readonly List<Layer> _layers = [];
     private readonly SKPaint _fade = new();
+    private bool _isOnProcessor;
 
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
     public bool NeedsDrawing { get; private set; } = true;
@@ -41,6 +42,7 @@ public sealed class Renderer
     private void Paint(SKCanvas canvas)
     {
         var screen = Host.Current.Screen;
+        _isOnProcessor = canvas.Context is null;
         var outermost = canvas.Save();
         canvas.Clear(SKColors.Black);
         canvas.Translate(screen.PixelWidth / 2f, screen.PixelHeight / 2f);
@@ -124,7 +126,7 @@ public sealed class Renderer
         {
             if (components[i] is Graphic { IsActiveAndEnabled: true } graphic)
             {
-                graphic.Draw(canvas, area);
+                graphic.Draw(canvas, area, _isOnProcessor);
             }
         }
 

@@ -14,6 +14,8 @@ public sealed class Backdrop : Graphic
             Centre, Radius, [Palette.Ground, Palette.GroundMiddle, Palette.GroundEdge], [0, 0.48f, 1], SKShaderTileMode.Clamp),
     };
 
+    protected override bool IsCostly => true;
+
     /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
     public float Glow { get; set => Set(ref field, value); }
 

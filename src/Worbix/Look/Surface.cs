@@ -15,6 +15,8 @@ public abstract class Surface : Graphic
         (Palette.Text3, Palette.Ink2),
     ];
 
+    protected override bool IsCostly => true;
+
     /// <summary>Whether this surface itself lies on an ivory one.</summary>
     public bool IsOnIvory
     {

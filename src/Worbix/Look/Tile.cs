@@ -15,6 +15,8 @@ public sealed class Tile : Graphic
 
     public TileState State { get; set => Set(ref field, value); }
 
+    protected override bool IsCostly => true;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var side = MathF.Min(size.Width, size.Height);

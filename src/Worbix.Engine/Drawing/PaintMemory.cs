@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>
+/// What a graphic painted, for the pictures in which it stays the same. One that changes with every picture is painted straight
+/// away; the second time it is the same it is recorded, and, where the processor draws, a costly one is kept as pixels.
+/// </summary>
+internal sealed class PaintMemory(Graphic graphic)
+{
+    // Far beyond any shadow; the recording finds out what is really covered.
+    private const float RecordedMargin = 4000;
+
+    private static readonly SKSize Nothing = new(-1, -1);
+
+    private SKSize _size = Nothing;
+    private SKPicture? _recording;
+    private SKImage? _pixels;
+    private SKMatrix _drawnWith;
+    private SKPointI _corner;
+
+    public void Draw(SKCanvas canvas, SKSize size, bool onProcessor)
+    {
+        if (_size != size)
+        {
+            Forget();
+            _size = size;
+            Paint(canvas);
+            return;
+        }
+        _recording ??= Record();
+        if (!onProcessor || !graphic.IsCostly || !DrawPixels(canvas))
+        {
+            canvas.DrawPicture(_recording);
+        }
+    }
+
+    public void Forget()
+    {
+        _size = Nothing;
+        _recording?.Dispose();
+        _recording = null;
+        ForgetPixels();
+    }
+
+    private void ForgetPixels()
+    {
+        _pixels?.Dispose();
+        _pixels = null;
+    }
+
+    private SKPicture Record()
+    {
+        using var recorder = new SKPictureRecorder();
+        Paint(recorder.BeginRecording(SKRect.Inflate(SKRect.Create(_size), RecordedMargin, RecordedMargin), useRTree: true));
+        return recorder.EndRecording();
+    }
+
+    private void Paint(SKCanvas canvas)
+    {
+        var count = canvas.Save();
+        try
+        {
+            graphic.Paint(canvas, _size);
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, graphic);
+        }
+        canvas.RestoreToCount(count);
+    }
+
+    /// <summary>Pixels serve as long as only the place changes, to whole pixels. While the graphic grows or turns there are none.</summary>
+    private bool DrawPixels(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        if (!HasSameShape(matrix, _drawnWith))
+        {
+            _drawnWith = matrix;
+            ForgetPixels();
+            return false;
+        }
+        if (_pixels is null && !Rasterise(matrix))
+        {
+            return false;
+        }
+        canvas.SetMatrix(SKMatrix.CreateTranslation(
+            _corner.X + MathF.Round(matrix.TransX - _drawnWith.TransX),
+            _corner.Y + MathF.Round(matrix.TransY - _drawnWith.TransY)));
+        canvas.DrawImage(_pixels, 0, 0, SKSamplingOptions.Default);
+        canvas.SetMatrix(matrix);
+        return true;
+    }
+
+    private static bool HasSameShape(SKMatrix a, SKMatrix b) =>
+        a.ScaleX == b.ScaleX && a.ScaleY == b.ScaleY && a.SkewX == b.SkewX && a.SkewY == b.SkewY;
+
+    private bool Rasterise(SKMatrix matrix)
+    {
+        var area = SKRectI.Ceiling(matrix.MapRect(_recording!.CullRect), outwards: true);
+        var screen = Host.Current.Screen;
+        // What is much larger than one can see isn't worth its memory.
+        if (area.Width <= 0 || area.Height <= 0 || area.Width > screen.PixelWidth * 2 || area.Height > screen.PixelHeight * 2)
+        {
+            return false;
+        }
+        using var surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height));
+        surface.Canvas.Translate(-area.Left, -area.Top);
+        surface.Canvas.Concat(matrix);
+        surface.Canvas.DrawPicture(_recording);
+        (_pixels, _corner, _drawnWith) = (surface.Snapshot(), area.Location, matrix);
+        return true;
+    }
+}
