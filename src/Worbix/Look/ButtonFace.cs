@@ -44,6 +44,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         if (Kind == ButtonKind.Quiet)
         {
             face.Bottom -= Metrics.Edge;
+            PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);
         }
         else if (IsDisabled)

@@ -50,6 +50,7 @@ public sealed class Card : Pressable
         {
             canvas.Frame(area, Corner, Palette.Gold, 4);
         }
+        PaintTouch(canvas, area, Corner);
         PaintFocus(canvas, SKRect.Create(size), Corner);
     }
 }

@@ -41,7 +41,7 @@ public abstract class Pressable : Surface
     internal void Sink(float press)
     {
         _press = press;
-        ContentShift = new SKPoint(0, press * (EdgeHeight - LeftEdge));
+        ContentShift = new SKPoint(0, Drop);
         Invalidate();
     }
 
@@ -53,7 +53,7 @@ public abstract class Pressable : Surface
     private protected SKRect PaintThick(SKCanvas canvas, SKSize size, Tone tone, float corner)
     {
         var edge = EdgeHeight;
-        var drop = _press * MathF.Max(0, edge - LeftEdge);
+        var drop = Drop;
         var whole = new SKRect(0, drop, size.Width, size.Height);
         var face = new SKRect(0, drop, size.Width, size.Height - edge + drop);
 
@@ -62,12 +62,8 @@ public abstract class Pressable : Surface
             PaintShadow(canvas, size, corner, edge);
         }
         canvas.Fill(whole, corner, tone.Edge);
-        var isHovered = _button?.State == ButtonState.Hovered;
         canvas.Fill(face, corner, _press > 0.5f ? tone.Face : tone.Top, _press > 0.5f ? Brush.Mix(tone.Face, tone.Edge, 0.12f) : tone.Face);
-        if (isHovered)
-        {
-            canvas.Fill(face, corner, Brush.White(0.07f));
-        }
+        PaintTouch(canvas, face, corner);
         if (_press < 0.5f && tone.TopLight > 0)
         {
             canvas.TopLight(face, corner, 3, tone.TopLight, MathF.Min(size.Height / 2, corner * 1.4f));
@@ -75,6 +71,18 @@ public abstract class Pressable : Surface
         PaintFocus(canvas, SKRect.Create(size), corner);
         return face;
     }
+
+    /// <summary>Lights up what the pointer is on.</summary>
+    private protected void PaintTouch(SKCanvas canvas, SKRect face, float corner)
+    {
+        if (_button is { State: ButtonState.Hovered or ButtonState.Pressed } button && (EdgeHeight == 0 || button.State == ButtonState.Hovered))
+        {
+            canvas.Fill(face, corner, IsOnIvory && EdgeHeight == 0 ? Palette.Ink.WithAlpha(14) : Brush.White(0.07f));
+        }
+    }
+
+    /// <summary>How far the face has sunk.</summary>
+    private float Drop => _press * MathF.Max(0, EdgeHeight - LeftEdge);
 
     /// <summary>On ivory only the primary button throws a shadow.</summary>
     private bool HasShadow(Tone tone) => !IsOnIvory || tone == Tone.Accent;

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Worbix.Engine;
+using Worbix.Look;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Tests.Look;
+
+public sealed class KitTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(1080, 1920);
+    private readonly Layer _layer;
+
+    public KitTests() => _layer = _host.Scenes.Active.Add(new Layer());
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void What_stands_on_ivory_is_written_in_ink_until_the_card_rests_again()
+    {
+        Label name, inner;
+        Button button;
+        var card = Card(name = Name("Anouk"), Card(inner = Note("Round 3")), button = Button("Play"));
+        _layer.With(card);
+
+        card.IsLive = true;
+        Assert.Equal((Palette.Ink, Palette.Ink2), (name.Colour, inner.Colour));
+        Assert.True(button.Face.IsOnIvory);
+
+        card.IsLive = false;
+        Assert.Equal((Palette.Text, Palette.Text2), (name.Colour, inner.Colour));
+        Assert.False(button.Face.IsOnIvory);
+
+        var later = Card(inner = Note("Later"));
+        _layer.With(Popup(Heading("Title")).With(later));
+        Assert.Equal(Palette.Ink2, inner.Colour);
+    }
+
+    [Fact]
+    public void A_popup_is_as_high_as_its_content()
+    {
+        Label text;
+        var popup = Popup(Heading("Title"), text = Paragraph("Short"), Buttons(Button("No"), PrimaryButton("Yes")));
+        _layer.With(popup);
+        _host.Frame();
+        var before = popup.Box.Height;
+
+        text.Text = string.Join(' ', Enumerable.Repeat("many words", 20));
+        _host.Frame();
+
+        Assert.InRange(popup.Box.Height - before, 100, 700);
+        Assert.True(text.Box.Height > 100);
+    }
+
+    [Fact]
+    public void A_click_on_a_tab_selects_it_once()
+    {
+        var selected = new List<int>();
+        _layer.With(Tabs(selected.Add, "Found", "All words").Centred(600, 100));
+        _host.Frame();
+
+        Click(new Vector2(100, 0));
+        Click(new Vector2(200, 0));
+        Click(new Vector2(-100, 0));
+
+        Assert.Equal([1, 0], selected);
+    }
+
+    [Fact]
+    public void Every_screen_of_the_gallery_is_drawn_without_a_fault()
+    {
+        var faults = new List<Exception>();
+        Guard.ExceptionCaught += faults.Add;
+        foreach (var (name, build) in Gallery.Screens)
+        {
+            _layer.With(build().Named(name));
+            _host.Advance(0.5f);
+            using var picture = _host.Renderer.Snapshot();
+            _layer.Object.Children[0].DestroyNow();
+        }
+        Assert.Empty(faults);
+    }
+
+    private void Click(Vector2 world)
+    {
+        var pixel = _host.Screen.WorldToPixel(world);
+        _host.Pointer.Press(pixel);
+        _host.Frame();
+        _host.Pointer.Release(pixel);
+        _host.Frame();
+    }
+}
