@@ -8,6 +8,7 @@ public sealed class Renderer
 {
     private readonly List<Layer> _layers = [];
     private readonly SKPaint _fade = new();
+    private readonly SKRoundRect _clipShape = new();
     private bool _isOnProcessor;
 
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
@@ -168,7 +169,7 @@ public sealed class Renderer
         canvas.Translate(-size.X * box.Pivot.X, -size.Y * (1 - box.Pivot.Y));
     }
 
-    private static void Cut(SKCanvas canvas, Clip clip, SKSize size)
+    private void Cut(SKCanvas canvas, Clip clip, SKSize size)
     {
         var area = SKRect.Create(size);
         if (clip.Corner <= 0)
@@ -176,7 +177,8 @@ public sealed class Renderer
             canvas.ClipRect(area);
             return;
         }
-        using var shape = new SKRoundRect(area, MathF.Min(clip.Corner, MathF.Min(size.Width, size.Height) / 2));
-        canvas.ClipRoundRect(shape, antialias: true);
+        var corner = MathF.Min(clip.Corner, MathF.Min(size.Width, size.Height) / 2);
+        _clipShape.SetRect(area, corner, corner);
+        canvas.ClipRoundRect(_clipShape, antialias: true);
     }
 }

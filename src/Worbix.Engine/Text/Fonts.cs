@@ -20,7 +20,8 @@ public static class Fonts
     /// <summary>For components that draw letters themselves. The font is shared: don't change it.</summary>
     public static SKFont Get(FontWeight weight, float size) => Get(Face(weight), size);
 
-    internal static SKFont Get(SKTypeface face, float size) => Sized.GetOrAdd((face, size), static key => new SKFont(key.Item1, key.Item2)
+    // Steps too small to be seen keep a text that grows by and by from leaving a font behind for every frame.
+    internal static SKFont Get(SKTypeface face, float size) => Sized.GetOrAdd((face, MathF.Round(size * 8) / 8), static key => new SKFont(key.Item1, key.Item2)
     {
         Edging = SKFontEdging.Antialias,
         Hinting = SKFontHinting.None,
