@@ -156,7 +156,7 @@ public sealed class Renderer
     /// <summary>Moves the canvas from the parent's upper left corner to the box's own.</summary>
     private static void Enter(SKCanvas canvas, Box box, Vector2 size, Vector2 parentSize, Vector2 parentPivot)
     {
-        var pivot = box.LocalIn(parentSize, parentPivot) + parentSize * parentPivot;
+        var pivot = box.LocalIn(parentSize, parentPivot) + box.PictureShift + parentSize * parentPivot;
         canvas.Translate(pivot.X, parentSize.Y - pivot.Y);
         if (box.Rotation != 0)
         {

@@ -75,6 +75,9 @@ public sealed partial class Box
     /// <summary>In degrees, against the clock.</summary>
     public float Rotation { get; set => Change(ref field, value); }
 
+    /// <summary>Moves the box in the picture only, as while a row of a list rises into place: layout and pointer don't notice.</summary>
+    public Vector2 PictureShift { get; set => Change(ref field, value); }
+
     /// <summary>The pivot's distance from the parent's pivot.</summary>
     public Vector2 Local
     {

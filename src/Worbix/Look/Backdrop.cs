@@ -44,7 +44,16 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
+    private float _strength = 1;
+
     public Scrim() => TakesPointer = true;
 
-    protected override void Paint(SKCanvas canvas, SKSize size) => canvas.Fill(SKRect.Create(size), 0, Palette.Scrim);
+    protected override void OnEnabled()
+    {
+        _strength = 0;
+        Tweens.Value(this, () => _strength, strength => Set(ref _strength, strength), 1, Motion.Scrim);
+    }
+
+    protected override void Paint(SKCanvas canvas, SKSize size) =>
+        canvas.Fill(SKRect.Create(size), 0, Palette.Scrim.WithAlpha((byte)(Palette.Scrim.Alpha * _strength)));
 }

@@ -18,9 +18,11 @@ public sealed class BoardPicture : Graphic
     /// <summary>Inside this circle a tile catches the finger; its corners stay free for diagonals.</summary>
     private const float Catch = 0.42f;
 
-    private readonly TileState[] _states = new TileState[Columns * Columns];
-    private readonly SKPoint[] _shifts = new SKPoint[Columns * Columns];
+    private readonly TileMotion[] _motions = new TileMotion[Columns * Columns];
     private readonly List<int> _path = [];
+    private double _stepStart;
+    private double _busyUntil;
+    private double _answerEnd = double.PositiveInfinity;
 
     public IReadOnlyList<BoardTile> Tiles
     {
@@ -33,47 +35,68 @@ public sealed class BoardPicture : Graphic
     } = [];
 
     /// <summary>For cards and lists: tiles off the path rest, without points and marks.</summary>
-    public bool IsSmall { get; set => Set(ref field, value); }
+    public bool IsSmall { get; init; }
 
     public IReadOnlyList<int> Path => _path;
 
-    /// <summary>How much of the way to the last tile of the path is drawn, 0 to 1.</summary>
-    public float LastStep { get; set => Set(ref field, value); } = 1;
-
     /// <summary>The side of a tile.</summary>
     public float TileSide => SideOf(Box.Width);
+
+    private static double Now => Host.Current.Clock.Now;
 
     private float Padding => IsSmall ? 0.035f : 0.026f;
 
     private float Gap => IsSmall ? 0.026f : 0.02f;
 
-    /// <summary>Shows a path in one state, and all other tiles idle.</summary>
+    private TileState AtRest => IsSmall ? TileState.Resting : TileState.Idle;
+
+    /// <summary>Shows a path, and all other tiles at rest. Whatever was moving stops: nothing holds up the next trace.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
     {
-        Array.Clear(_states);
-        _path.Clear();
-        foreach (var tile in path)
+        if (path.Length == _path.Count + 1)
         {
-            _path.Add(tile);
-            _states[tile] = state;
+            _stepStart = Now;
         }
-        Invalidate();
+        _path.Clear();
+        _path.AddRange(path);
+        _answerEnd = double.PositiveInfinity;
+        for (var tile = 0; tile < _motions.Length; tile++)
+        {
+            Turn(tile, path.Contains(tile) ? state : AtRest, Motion.Trace);
+            _motions[tile].Stop();
+        }
     }
 
     public void Clear() => Show([]);
 
-    /// <summary>Colours one tile, as when a found word turns green letter by letter.</summary>
-    public void SetState(int tile, TileState state)
+    /// <summary>Answers the traced word: right tiles hop, wrong ones shake, known ones nod. Then the board is ivory again.</summary>
+    public void Answer(TileState answer)
     {
-        _states[tile] = state;
-        Invalidate();
+        var isLong = answer == TileState.Right && _path.Count >= 7;
+        for (var i = 0; i < _path.Count; i++)
+        {
+            var delay = answer == TileState.Right ? i * Motion.TileDelay : 0;
+            Turn(_path[i], answer, answer == TileState.Wrong ? 0 : Motion.Trace, delay);
+            Move(_path[i], answer switch { TileState.Right => TileMove.Hop, TileState.Wrong => TileMove.Shake, _ => TileMove.Nod }, delay);
+        }
+        for (var tile = 0; isLong && tile < _motions.Length; tile++)
+        {
+            if (!_path.Contains(tile))
+            {
+                Move(tile, TileMove.SmallHop, 0);
+            }
+        }
+        _answerEnd = _busyUntil;
     }
 
-    /// <summary>Moves one tile in the picture, as when it hops; y points down.</summary>
-    public void SetShift(int tile, SKPoint shift)
+    /// <summary>The time is over: the tiles come to rest row by row.</summary>
+    public void Sink()
     {
-        _shifts[tile] = shift;
-        Invalidate();
+        _path.Clear();
+        for (var tile = 0; tile < _motions.Length; tile++)
+        {
+            Turn(tile, TileState.Resting, Motion.PressUp, tile / Columns * Motion.SinkDelay);
+        }
     }
 
     /// <summary>The tile that catches a finger at a world position, or −1.</summary>
@@ -91,6 +114,45 @@ public sealed class BoardPicture : Graphic
         return -1;
     }
 
+    protected override void OnUpdate()
+    {
+        if (Now >= _answerEnd)
+        {
+            _answerEnd = double.PositiveInfinity;
+            foreach (var tile in _path)
+            {
+                Turn(tile, AtRest, Motion.TileBack);
+            }
+        }
+        if (_busyUntil > 0)
+        {
+            Invalidate();
+            _busyUntil = Now > _busyUntil ? 0 : _busyUntil;
+        }
+    }
+
+    private void Turn(int tile, TileState state, float seconds, float delay = 0)
+    {
+        if (_motions[tile].Turn(state, Now + delay, IsActiveAndEnabled ? seconds : 0))
+        {
+            KeepDrawing(delay + seconds);
+        }
+    }
+
+    private void Move(int tile, TileMove move, float delay)
+    {
+        _motions[tile].Move(move, Now + delay);
+        KeepDrawing(delay + TileMotion.Seconds(move));
+    }
+
+    private void KeepDrawing(float seconds)
+    {
+        _busyUntil = Math.Max(_busyUntil, Now + seconds);
+        Invalidate();
+    }
+
+    // ---- picture
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var side = SideOf(size.Width);
@@ -104,40 +166,38 @@ public sealed class BoardPicture : Graphic
         for (var tile = 0; tile < Tiles.Count; tile++)
         {
             Enter(canvas, tile, size.Width);
-            TileDrawing.Body(canvas, side, StateOf(tile), MarkOf(tile));
+            TileDrawing.Body(canvas, side, LookOf(tile), MarkOf(tile));
             canvas.Restore();
         }
         PaintPath(canvas, side, size.Width);
         for (var tile = 0; tile < Tiles.Count; tile++)
         {
             Enter(canvas, tile, size.Width);
-            TileDrawing.Letter(canvas, side, StateOf(tile), Tiles[tile].Letter, IsSmall ? 0 : Tiles[tile].Value, MarkOf(tile));
+            TileDrawing.Letter(canvas, side, LookOf(tile), Tiles[tile].Letter, IsSmall ? 0 : Tiles[tile].Value, MarkOf(tile));
             canvas.Restore();
         }
     }
 
     private void PaintPath(SKCanvas canvas, float side, float width)
     {
-        if (_path.Count == 0 || StateOf(_path[0]) is TileState.Idle or TileState.Resting)
-        {
-            return;
-        }
         for (var step = 1; step < _path.Count; step++)
         {
-            var (from, to) = (Centre(_path[step - 1], width) + _shifts[_path[step - 1]], Centre(_path[step], width) + _shifts[_path[step]]);
+            var (from, to) = (Place(_path[step - 1], width), Place(_path[step], width));
             if (step == _path.Count - 1)
             {
-                to = new SKPoint(float.Lerp(from.X, to.X, LastStep), float.Lerp(from.Y, to.Y, LastStep));
+                var way = IsSmall ? 1 : (float)Math.Clamp((Now - _stepStart) / Motion.Step, 0, 1);
+                to = new SKPoint(float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way));
             }
-            canvas.Line(from, to, TileDrawing.LineColour(StateOf(_path[step])), side * 0.13f);
+            canvas.Line(from, to, LookOf(_path[step]).Line, side * 0.13f);
         }
         for (var step = 0; step < _path.Count; step++)
         {
+            var look = LookOf(_path[step]);
             Enter(canvas, _path[step], width);
-            TileDrawing.Bead(canvas, side, StateOf(_path[step]), isFirst: step == 0);
+            TileDrawing.Bead(canvas, side, look, isFirst: step == 0);
             if (!IsSmall && step == _path.Count - 1)
             {
-                TileDrawing.Ring(canvas, side, StateOf(_path[step]));
+                TileDrawing.Ring(canvas, side, look);
             }
             canvas.Restore();
         }
@@ -146,17 +206,19 @@ public sealed class BoardPicture : Graphic
     /// <summary>Moves the canvas to a tile's upper left corner.</summary>
     private void Enter(SKCanvas canvas, int tile, float width)
     {
-        var centre = Centre(tile, width) + _shifts[tile];
+        var centre = Place(tile, width);
         var half = SideOf(width) / 2;
         canvas.Save();
         canvas.Translate(centre.X - half, centre.Y - half);
     }
 
-    private TileState StateOf(int tile) => _states[tile] == TileState.Idle && IsSmall ? TileState.Resting : _states[tile];
+    private TileLook LookOf(int tile) => _motions[tile].LookAt(Now);
 
     private char MarkOf(int tile) => IsSmall ? default : Tiles[tile].Bonus;
 
     private float SideOf(float width) => width * (1 - 2 * Padding - (Columns - 1) * Gap) / Columns;
+
+    private SKPoint Place(int tile, float width) => Centre(tile, width) + _motions[tile].ShiftAt(Now);
 
     private SKPoint Centre(int tile, float width)
     {

@@ -81,6 +81,7 @@ public static partial class Kit
         var top = children is [Crest { }, ..] ? 112 : 56;
         var content = panel.Object.Add(new Stack { Gap = 20, Padding = new Insets(Metrics.Margin, top, Metrics.Margin, 60) });
         content.Object.Add<FitContent>();
+        content.Object.Add<Swelling>();
         return panel.Centred(width, 400).With(children);
     }
 }

@@ -29,11 +29,11 @@ public sealed class Loading : Graphic
             // Each tile is up for a third of the round, half of that after its neighbour.
             var phase = (time / Round - tile * 0.17f) % 1 * 3;
             var lift = phase is > 0 and < 1 ? MathF.Sin(phase * MathF.PI) : 0;
-            var state = lift > 0.5f ? TileState.Traced : TileState.Idle;
+            var look = TileLook.Between(TileLook.Of(TileState.Idle), TileLook.Of(TileState.Traced), lift * 3 - 1);
             canvas.Save();
             canvas.Translate(left + tile * (Side + Gap), (size.Height - Side) / 2 - lift * 16);
-            TileDrawing.Body(canvas, Side, state);
-            TileDrawing.Letter(canvas, Side, state, Names[tile]);
+            TileDrawing.Body(canvas, Side, look);
+            TileDrawing.Letter(canvas, Side, look, Names[tile]);
             canvas.Restore();
         }
     }

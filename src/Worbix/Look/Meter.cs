@@ -5,6 +5,10 @@ namespace Worbix.Look;
 /// <summary>One figure of a round: what it measures, how much, and how good that is. A personal best turns to gold.</summary>
 public sealed class Meter : Graphic
 {
+    private readonly Tag _praise = new() { Tone = Tone.Gold, Icon = Icons.Best, Side = SKTextAlign.Right };
+
+    public Meter() => this.With(_praise.AlongTop(46, -23, margin: 32));
+
     public Sprite? Icon { get; set => Set(ref field, value); }
 
     public string Label { get; set => Set(ref field, value); } = "";
@@ -17,7 +21,15 @@ public sealed class Meter : Graphic
     public float Fill { get; set => Set(ref field, value); }
 
     /// <summary>The words on the tag of a personal best; empty for all other results.</summary>
-    public string Praise { get; set => Set(ref field, value); } = "";
+    public string Praise
+    {
+        get => _praise.Text;
+        set
+        {
+            _praise.Text = value;
+            Invalidate();
+        }
+    }
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -17,6 +17,19 @@ public static class Motion
     public const float PopupClose = 0.14f;
     public const float Count = 0.4f;
 
+    // ---- on the board
+    public const float Trace = 0.08f;
+
+    /// <summary>The line on its way to the next tile.</summary>
+    public const float Step = 0.07f;
+
+    /// <summary>Between the tiles of a found word.</summary>
+    public const float TileDelay = 0.03f;
+    public const float TileBack = 0.24f;
+
+    /// <summary>Between rows that come to rest.</summary>
+    public const float SinkDelay = 0.04f;
+
     /// <summary>Between the rows of a list that rise one after another.</summary>
     public const float RowDelay = 0.03f;
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Look;
 
-/// <summary>One letter by itself. Boards draw theirs with <see cref="TileDrawing"/>, since the path runs between tiles and letters.</summary>
+/// <summary>One letter by itself. Boards draw theirs by themselves, since the path runs between tiles and letters.</summary>
 public sealed class Tile : Graphic
 {
     public string Letter { get; set => Set(ref field, value); } = "";
@@ -20,11 +20,9 @@ public sealed class Tile : Graphic
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var side = MathF.Min(size.Width, size.Height);
-        TileDrawing.Body(canvas, side, State, Bonus);
-        if (State is not (TileState.Idle or TileState.Resting))
-        {
-            TileDrawing.Bead(canvas, side, State);
-        }
-        TileDrawing.Letter(canvas, side, State, Letter, Value, Bonus);
+        var look = TileLook.Of(State);
+        TileDrawing.Body(canvas, side, look, Bonus);
+        TileDrawing.Bead(canvas, side, look);
+        TileDrawing.Letter(canvas, side, look, Letter, Value, Bonus);
     }
 }

@@ -49,8 +49,8 @@ internal sealed class Tracing : Component, IPointerDown, IPointerUp, IDragged
             return;
         }
         Finished?.Invoke(Word);
+        Board.Answer(_path.Count > 1 ? TileState.Right : TileState.Wrong);
         _path.Clear();
-        Board.Clear();
     }
 
     private static bool AreNeighbours(int one, int other) => Math.Abs(one / 4 - other / 4) <= 1 && Math.Abs(one % 4 - other % 4) <= 1;

@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+internal enum TileMove
+{
+    None,
+    Hop,
+    SmallHop,
+    Shake,
+    Nod,
+}
+
+/// <summary>Where a tile of a board is on its way to another colour, and how it is moving meanwhile.</summary>
+internal struct TileMotion
+{
+    private TileLook _from;
+    private TileState? _state;
+    private double _turnStart;
+    private float _turnSeconds;
+    private TileMove _move;
+    private double _moveStart;
+
+    /// <summary>False when the tile has, or is getting, that state anyway.</summary>
+    public bool Turn(TileState state, double start, float seconds)
+    {
+        if (_state == state)
+        {
+            return false;
+        }
+        _from = _state is null ? TileLook.Of(state) : LookAt(start);
+        (_state, _turnStart, _turnSeconds) = (state, start, seconds);
+        return true;
+    }
+
+    public void Move(TileMove move, double start) => (_move, _moveStart) = (move, start);
+
+    public void Stop() => _move = TileMove.None;
+
+    public readonly TileLook LookAt(double now) =>
+        TileLook.Between(_from, TileLook.Of(_state ?? TileState.Idle), _turnSeconds > 0 ? (float)((now - _turnStart) / _turnSeconds) : now < _turnStart ? 0 : 1);
+
+    /// <summary>y points down.</summary>
+    public readonly SKPoint ShiftAt(double now)
+    {
+        if (_move == TileMove.None)
+        {
+            return default;
+        }
+        var way = (float)((now - _moveStart) / Seconds(_move));
+        var wave = way is > 0 and < 1 ? MathF.Sin(way * MathF.PI) : 0;
+        return _move switch
+        {
+            TileMove.Hop => new SKPoint(0, -14 * wave),
+            TileMove.SmallHop => new SKPoint(0, -6 * wave),
+            TileMove.Nod => new SKPoint(0, 8 * wave),
+            _ => new SKPoint(way is > 0 and < 1 ? 10 * MathF.Sin(way * 6 * MathF.PI) : 0, 0),
+        };
+    }
+
+    public static float Seconds(TileMove move) => move switch { TileMove.Shake => 0.28f, TileMove.Nod => 0.2f, _ => 0.22f };
+}
