@@ -99,7 +99,7 @@ internal sealed unsafe class WindowEvents
     /// <summary>The desktop composes text, and may show its own aids for it, only while a field asks for some.</summary>
     private void FollowKeyboardFocus()
     {
-        var wantsText = _host.Keyboard.Focus is not null;
+        var wantsText = _host.Keyboard.Focus is TextField;
         if (wantsText != SDL_TextInputActive(_window))
         {
             _ = wantsText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
