@@ -14,18 +14,13 @@ public class FrameBenchmarks
     private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(540, 960));
     private HeadlessHost _host = null!;
     private Component _screen = null!;
-    private Component _tile = null!;
+    private BoardPicture _board = null!;
 
     [GlobalSetup]
     public void BuildScreen()
     {
         _host = new HeadlessHost();
-        var board = Plate(Palette.Well, 72).Centred(800, 800, y: 340);
-        for (var i = 0; i < 16; i++)
-        {
-            _tile = Tile("PLOSUNAREITDHTGE"[i].ToString(), value: 1 + i % 4).At(22 + i % 4 * 191, 22 + i / 4 * 191, 182, 182);
-            board.With(_tile);
-        }
+        _board = new BoardPicture { Tiles = [.. "PLOSUNAREITDHTGE".Select(static letter => new BoardTile(letter.ToString(), 1))] }.Centred(800, 800, y: 340);
         var rows = Area().At(48, 1040, 984, 840);
         for (var i = 0; i < 30; i++)
         {
@@ -34,7 +29,7 @@ public class FrameBenchmarks
                 Name("Quartz").At(70, 0, 150, 72),
                 Note($"{i} p", Alignment.Right).At(220, 0, 80, 72)).At(i % 3 * 332, i / 3 * 84, 320, 72));
         }
-        _screen = Kit.Screen(Header(Title("Best words"), static () => { }, Note("30 of 212", Alignment.Centre)), board, rows);
+        _screen = Kit.Screen(Header(Title("Best words"), static () => { }, Note("30 of 212", Alignment.Centre)), _board, rows);
         _host.Scenes.Active.Add(new Layer()).With(_screen);
         for (var i = 0; i < 3; i++)
         {
@@ -55,10 +50,12 @@ public class FrameBenchmarks
         Frame();
     }
 
+    /// <summary>The board is painted anew, with a longer or shorter path each time.</summary>
     [Benchmark]
-    public void OneTileTurns()
+    public void WordIsTraced()
     {
-        _tile.Box.Rotation = _tile.Box.Rotation > 0 ? 0 : 2;
+        ReadOnlySpan<int> path = [0, 1, 2, 6, 5, 4, 8];
+        _board.Show(path[..(_board.Path.Count % path.Length + 1)]);
         Frame();
     }
 

@@ -37,6 +37,8 @@ public sealed class BoardPicture : Graphic
     /// <summary>For cards and lists: tiles off the path rest, without points and marks.</summary>
     public bool IsSmall { get; init; }
 
+    protected override bool IsCostly => true;
+
     public IReadOnlyList<int> Path => _path;
 
     /// <summary>The side of a tile.</summary>
