@@ -30,8 +30,12 @@ internal readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge
             Brush.Mix(from.Face, to.Face, part),
             Brush.Mix(from.Edge, to.Edge, part),
             Brush.Mix(from.Letter, to.Letter, part),
-            Brush.Mix(from.Line, to.Line, part),
+            Fade(from.Line, to.Line, part),
             float.Lerp(from.Depth, to.Depth, part),
             float.Lerp(from.TopLight, to.TopLight, part)),
     };
+
+    /// <summary>A line that comes or goes keeps its colour.</summary>
+    private static SKColor Fade(SKColor from, SKColor to, float part) =>
+        Brush.Mix(from.Alpha == 0 ? to.WithAlpha(0) : from, to.Alpha == 0 ? from.WithAlpha(0) : to, part);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
@@ -45,6 +46,7 @@ public sealed class Demonstration : Component
         if (word.Length > 1)
         {
             _words.Content!.AddChild(ListRow(null, Name(word), null, Tag($"+{word.Length}", Tone.Accent, textSize: 36)).Sized(height: 96));
+            _words.NormalisedPosition = Vector2.Zero;
         }
     }
 
