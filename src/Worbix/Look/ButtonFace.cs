@@ -24,7 +24,9 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     public float PreferredHeight(float width) => Text.Length == 0 && Price is null ? Metrics.Pressable : Metrics.ButtonHeight;
 
-    private protected override float EdgeHeight => Kind == ButtonKind.Quiet || IsDisabled ? 0 : Box.Height >= 110 ? Metrics.ThickEdge : Metrics.Edge;
+    private bool IsBare => Kind is ButtonKind.Quiet or ButtonKind.Link;
+
+    private protected override float EdgeHeight => IsBare || IsDisabled ? 0 : Box.Height >= 110 ? Metrics.ThickEdge : Metrics.Edge;
 
     private string Label => Price is { } price ? Numbers.Text(price) : Text;
 
@@ -41,9 +43,10 @@ public sealed class ButtonFace : Pressable, IMeasured
         var tone = Tone;
         var corner = IsRound ? MathF.Min(size.Width, size.Height) / 2 : MathF.Min(size.Height / 3, 44);
         var face = SKRect.Create(size);
-        if (Kind == ButtonKind.Quiet)
+        if (IsBare)
         {
-            face.Bottom -= Metrics.Edge;
+            // On a level with the words of thick buttons beside it.
+            face.Bottom -= Kind == ButtonKind.Quiet ? Metrics.Edge : 0;
             PaintTouch(canvas, face, corner);
             PaintFocus(canvas, SKRect.Create(size), corner);
         }
@@ -56,7 +59,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         {
             face = PaintThick(canvas, size, tone, corner);
         }
-        PaintContent(canvas, face, tone.Label, size.Height);
+        PaintContent(canvas, face, Kind != ButtonKind.Link ? tone.Label : IsOnIvory ? Palette.Ink2 : Palette.Text2, size.Height);
     }
 
     private void PaintContent(SKCanvas canvas, SKRect face, SKColor colour, float height)
@@ -65,7 +68,7 @@ public sealed class ButtonFace : Pressable, IMeasured
         {
             if (Icon is { } icon)
             {
-                canvas.Icon(icon, face.MidX, face.MidY, MathF.Min(face.Width, height) * 0.52f, colour);
+                canvas.Icon(icon, face.MidX, face.MidY, MathF.Min(face.Width, height) * (IsRound ? 0.68f : 0.52f), colour);
             }
             return;
         }
@@ -89,8 +92,9 @@ public sealed class ButtonFace : Pressable, IMeasured
     /// <summary>The room that an icon or a coin takes before the text.</summary>
     private float Mark(float textSize) => Icon is not null ? textSize * 1.52f : Price is not null ? textSize * 1.45f : 0;
 
-    private static TextStyle StyleFor(float height) =>
-        new(height switch { >= 156 => 56, >= 136 => 48, >= 110 => 42, >= 80 => 36, _ => 32 }, FontWeight.Bold);
+    private TextStyle StyleFor(float height) => Kind == ButtonKind.Link
+        ? Styles.Note with { Weight = FontWeight.SemiBold }
+        : new(height switch { >= 156 => 56, >= 140 => 48, >= 110 => 42, >= 80 => 36, _ => 32 }, FontWeight.Bold);
 
     private void Change<T>(ref T field, T value)
     {
@@ -109,6 +113,9 @@ public enum ButtonKind
 
     /// <summary>Only words: "Not now".</summary>
     Quiet,
+
+    /// <summary>Only small, quiet words that lead on: "See all".</summary>
+    Link,
 
     /// <summary>The last step of deleting something.</summary>
     Danger,

@@ -23,6 +23,9 @@ public sealed class Card : Pressable
     /// <summary>Framed in gold: the leader, a personal best.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
+    /// <summary>The offer to look at first, among others on ivory.</summary>
+    public bool IsFeatured { get; set => Set(ref field, value); }
+
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;
 
     private protected override bool IsIvory => IsLive || IsOnIvory;
@@ -39,16 +42,16 @@ public sealed class Card : Pressable
         var area = SKRect.Create(size);
         if (IsOnIvory)
         {
-            canvas.Fill(area, Corner, Palette.Sand);
+            canvas.Fill(area, Corner, IsFeatured ? Palette.Rgb(0xFFE3D2) : Palette.Sand);
         }
         else
         {
             canvas.Fill(area, Corner, IsLeading ? Palette.SurfaceLead : Palette.Surface);
             canvas.TopLight(area, Corner, 2, 0.13f, size.Height, 0.04f);
         }
-        if (IsLeading)
+        if (IsLeading || IsFeatured)
         {
-            canvas.Frame(area, Corner, Palette.Gold, 4);
+            canvas.Frame(area, Corner, IsLeading ? Palette.Gold : Palette.Accent, IsLeading ? 4 : 5);
         }
         PaintTouch(canvas, area, Corner);
         PaintFocus(canvas, SKRect.Create(size), Corner);

@@ -14,6 +14,9 @@ public static partial class Kit
     public static Button QuietButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Quiet);
 
+    /// <summary>Small, quiet words that lead on: "See all".</summary>
+    public static Button Link(string text = "", Action? clicked = null) => Button(text, clicked, kind: ButtonKind.Link);
+
     /// <summary>The last step of deleting something.</summary>
     public static Button DangerButton(string text = "", Action? clicked = null, Sprite? icon = null) =>
         Button(text, clicked, icon, ButtonKind.Danger);

@@ -37,6 +37,20 @@ public static partial class Kit
         return Card(row).Sized(height: 128);
     }
 
+    /// <summary>A row, 108 high, of a list that shares one card. Setting <see cref="ListLine.IsLive"/> selects it.</summary>
+    public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
+
+    /// <summary>Something for sale on a popup: a picture, how much of it, and a button with the price. 288 × 392.</summary>
+    public static Card ShopCell(Component picture, string amount, Button price, Tag? praise = null)
+    {
+        praise?.Side = SkiaSharp.SKTextAlign.Center;
+        return new Card { Corner = Metrics.CellCorner, IsFeatured = price.Face.Kind == ButtonKind.Primary }.Sized(288, 392).With(
+            picture.AlongTop(130, 50, margin: 20),
+            Text(amount, Styles.Score, Alignment.Centre).AlongTop(90, 191, margin: 12),
+            price.AlongBottom(88, 16, margin: 20),
+            praise?.AlongTop(46, -23));
+    }
+
     /// <summary>Says of a row that it leads on.</summary>
     public static Icon Chevron() => new Icon { Shape = Icons.Next, Colour = Palette.Text2 }.Sized(52, 52);
 

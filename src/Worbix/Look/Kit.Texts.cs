@@ -57,7 +57,14 @@ public static partial class Kit
         Wraps = true,
     };
 
-    /// <summary>A title of a part of a screen, in capitals, for a strip across it.</summary>
-    public static Section Section(string text, int? count = null) =>
-        new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);
+    /// <summary>A title of a part of a screen, in capitals, for a strip across it. A link at its end leads on to all of it.</summary>
+    public static Section Section(string text, int? count = null, Button? all = null)
+    {
+        var section = new Section { Text = text, Count = count, Colour = Palette.Text2 }.Sized(height: 52);
+        // The link's own margin reaches beyond the strip, so that its words end where the section does.
+        return all is null ? section : section.With(all.AtRight(-28, -22, all.Face.PreferredWidth, 96));
+    }
+
+    /// <summary>Two players' points: "820 – 767".</summary>
+    public static Scores Scores(string own = "", string other = "") => new() { Own = own, Other = other, Colour = Palette.Text };
 }

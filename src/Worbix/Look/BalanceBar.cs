@@ -1,0 +1,21 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>Two players' points as one bar: the player's own from the left, the other's from the right.</summary>
+public sealed class BalanceBar : Graphic
+{
+    private const float Gap = 8;
+
+    /// <summary>The player's share, 0 to 1.</summary>
+    public float Share { get; set => Set(ref field, value); } = 0.5f;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var corner = size.Height / 2;
+        var room = size.Width - Gap;
+        var own = Math.Clamp(room * Share, size.Height, room - size.Height);
+        canvas.Fill(SKRect.Create(own, size.Height), corner, Palette.Accent);
+        canvas.Fill(new SKRect(own + Gap, 0, size.Width, size.Height), corner, Palette.Sky);
+    }
+}
