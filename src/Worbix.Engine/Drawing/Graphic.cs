@@ -34,6 +34,17 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>For properties that also decide how much room the graphic asks for.</summary>
+    protected void SetMeasured<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Box.InvalidateLayout();
+            Invalidate();
+        }
+    }
+
     internal void Draw(SKCanvas canvas, SKSize size, bool onProcessor) => _memory.Draw(canvas, size, onProcessor);
 
     internal void ForgetPaint() => _memory.Forget();

@@ -155,21 +155,19 @@ internal static class Brush
             canvas.Restore();
         }
 
-        /// <summary>Writes one line, its capitals centred on the given height.</summary>
-        public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left) =>
-            canvas.WriteOn(text, x, centre + style.Size * Fonts.HalfCapital, style, colour, side);
-
-        /// <summary>Writes one line on a base line.</summary>
-        public void WriteOn(string text, float x, float baseLine, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)
+        /// <summary>Writes one line, its capitals centred on a height.</summary>
+        public void Write(string text, float x, float centre, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left)
         {
-            if (Lettering.Set(text, style) is not { } line)
+            if (text.Length > 0)
             {
-                return;
+                var line = Lettering.Set(text, style);
+                line.Draw(canvas, x - side switch { SKTextAlign.Center => line.Width / 2, SKTextAlign.Right => line.Width, _ => 0 }, centre, colour);
             }
-            Fills.Color = colour;
-            x -= side switch { SKTextAlign.Center => line.Width / 2, SKTextAlign.Right => line.Width, _ => 0 };
-            canvas.DrawText(line.Letters, x, baseLine, Fills);
         }
+
+        /// <summary>Writes one line on a base line, where texts of several sizes stand side by side.</summary>
+        public void WriteOn(string text, float x, float baseLine, TextStyle style, SKColor colour, SKTextAlign side = SKTextAlign.Left) =>
+            canvas.Write(text, x, baseLine - style.Size * Fonts.HalfCapital, style, colour, side);
     }
 
     public static SKColor White(float strength) => SKColors.White.WithAlpha((byte)(strength * 255));

@@ -5,13 +5,13 @@ namespace Worbix.Look;
 /// <summary>What one sees of a button. On ivory a secondary button turns to sand by itself.</summary>
 public sealed class ButtonFace : Pressable, IMeasured
 {
-    public string Text { get; set => Change(ref field, value); } = "";
+    public string Text { get; set => SetMeasured(ref field, value); } = "";
 
     /// <summary>Stands before the text, or alone in the middle.</summary>
-    public Sprite? Icon { get; set => Change(ref field, value); }
+    public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
     /// <summary>What a press costs, shown as a coin and a number in place of a text.</summary>
-    public int? Price { get; set => Change(ref field, value); }
+    public int? Price { get; set => SetMeasured(ref field, value); }
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
 
@@ -95,12 +95,6 @@ public sealed class ButtonFace : Pressable, IMeasured
     private TextStyle StyleFor(float height) => Kind == ButtonKind.Link
         ? Styles.Note with { Weight = FontWeight.SemiBold }
         : new(height switch { >= 156 => 56, >= 140 => 48, >= 110 => 42, >= 80 => 36, _ => 32 }, FontWeight.Bold);
-
-    private void Change<T>(ref T field, T value)
-    {
-        Set(ref field, value);
-        Box.InvalidateLayout();
-    }
 }
 
 public enum ButtonKind

@@ -19,6 +19,8 @@ public sealed class ClockFace : Graphic
     /// <summary>How brightly the red halo burns, 0 to 1.</summary>
     public float Glow { get; set => Set(ref field, value); } = 1;
 
+    protected override bool IsCostly => true;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var isLow = Remaining <= LastSeconds;

@@ -1,35 +1,26 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Short texts that are part of a drawing: letters on tiles, numbers in rings, labels of buttons.</summary>
 internal static class Lettering
 {
     private const int MostKept = 2000;
-    private static readonly Dictionary<(string, TextStyle), Line> Lines = [];
+    private static readonly Dictionary<(string, TextStyle), DrawnText> Texts = [];
     private static readonly Dictionary<(string, TextStyle, float), (string, TextStyle)> Fits = [];
 
-    public readonly record struct Line(SKTextBlob Letters, float Width);
-
-    /// <summary>Null for an empty text.</summary>
-    public static Line? Set(string text, TextStyle style)
+    public static DrawnText Set(string text, TextStyle style)
     {
-        if (text.Length == 0)
+        if (Texts.TryGetValue((text, style), out var drawn))
         {
-            return null;
+            return drawn;
         }
-        if (Lines.TryGetValue((text, style), out var line))
+        if (Texts.Count >= MostKept)
         {
-            return line;
+            Texts.Clear();
         }
-        if (Lines.Count >= MostKept)
-        {
-            Lines.Clear();
-        }
-        return Lines[(text, style)] = Lay(text, style);
+        return Texts[(text, style)] = new DrawnText(text, style);
     }
 
-    public static float Width(string text, TextStyle style) => Set(text, style)?.Width ?? 0;
+    public static float Width(string text, TextStyle style) => text.Length == 0 ? 0 : Set(text, style).Width;
 
     /// <summary>The text as it fits into a width: a step smaller if need be, then cut with "…".</summary>
     public static (string Text, TextStyle Style) Fit(string text, TextStyle style, float width)
@@ -52,24 +43,13 @@ internal static class Lettering
     private static (string, TextStyle) Shorten(string text, TextStyle style, float width)
     {
         var shown = text;
-        for (var length = text.Length - 1; length > 0 && Width(shown, style) > width; length--)
+        for (var length = text.Length - 1; length > 0 && new DrawnText(shown, style).Width > width; length--)
         {
-            shown = text[..length].TrimEnd() + "…";
+            if (!char.IsHighSurrogate(text[length - 1]))
+            {
+                shown = text[..length].TrimEnd() + "…";
+            }
         }
         return (shown, style);
-    }
-
-    private static Line Lay(string text, TextStyle style)
-    {
-        var font = Fonts.Get(style.Weight, style.Size);
-        var glyphs = font.GetGlyphs(text);
-        var places = font.GetGlyphPositions(glyphs);
-        for (var i = 0; i < places.Length; i++)
-        {
-            places[i].X += i * style.Tracking;
-        }
-        using var builder = new SKTextBlobBuilder();
-        builder.AddPositionedRun(glyphs, font, places);
-        return new Line(builder.Build()!, font.MeasureText(glyphs) + (glyphs.Length - 1) * style.Tracking);
     }
 }

@@ -31,6 +31,8 @@ public sealed class Meter : Graphic
         }
     }
 
+    protected override bool IsCostly => true;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var isBest = Praise.Length > 0;

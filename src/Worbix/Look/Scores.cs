@@ -9,7 +9,7 @@ public sealed class Scores : Graphic, IMeasured
     private static readonly TextStyle OtherStyle = Styles.Name with { Weight = FontWeight.SemiBold };
     private string _rest = "";
 
-    public string Own { get; set => Change(ref field, value); } = "";
+    public string Own { get; set => SetMeasured(ref field, value); } = "";
 
     /// <summary>"?" while the other one plays.</summary>
     public string Other
@@ -17,7 +17,7 @@ public sealed class Scores : Graphic, IMeasured
         get;
         set
         {
-            Change(ref field, value);
+            SetMeasured(ref field, value);
             _rest = $" – {value}";
         }
     } = "";
@@ -31,11 +31,5 @@ public sealed class Scores : Graphic, IMeasured
     {
         canvas.Write(_rest, size.Width, size.Height / 2, OtherStyle, Colour.WithAlpha(185), SKTextAlign.Right);
         canvas.Write(Own, size.Width - Lettering.Width(_rest, OtherStyle), size.Height / 2, OwnStyle, Colour, SKTextAlign.Right);
-    }
-
-    private void Change(ref string field, string value)
-    {
-        Set(ref field, value);
-        Box.InvalidateLayout();
     }
 }

@@ -5,14 +5,14 @@ namespace Worbix.Look;
 /// <summary>A pill with a word or a number: NEW, +12, "Already found".</summary>
 public sealed class Tag : Graphic, IMeasured
 {
-    public string Text { get; set => Change(ref field, value); } = "";
+    public string Text { get; set => SetMeasured(ref field, value); } = "";
 
-    public Sprite? Icon { get; set => Change(ref field, value); }
+    public Sprite? Icon { get; set => SetMeasured(ref field, value); }
 
     public Tone Tone { get; set => Set(ref field, value); } = Tone.Good;
 
     /// <summary>The height of the letters' size; the pill is higher by two thirds.</summary>
-    public float TextSize { get; set => Change(ref field, value); } = 28;
+    public float TextSize { get; set => SetMeasured(ref field, value); } = 28;
 
     /// <summary>Which side of a wider box the pill keeps to.</summary>
     public SKTextAlign Side { get; set => Set(ref field, value); }
@@ -43,11 +43,5 @@ public sealed class Tag : Graphic, IMeasured
         }
         var (text, style) = Lettering.Fit(Text, Style, width - Mark - TextSize * 1.1f + 0.5f);
         canvas.Write(text, x + Mark, middle, style, Tone.Label);
-    }
-
-    private void Change<T>(ref T field, T value)
-    {
-        Set(ref field, value);
-        Box.InvalidateLayout();
     }
 }

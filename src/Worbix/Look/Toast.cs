@@ -9,6 +9,8 @@ public sealed class Toast : Graphic
 
     public Sprite Icon { get; set => Set(ref field, value); } = Icons.Check;
 
+    protected override bool IsCostly => true;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var area = SKRect.Create(size);

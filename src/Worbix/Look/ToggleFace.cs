@@ -14,7 +14,7 @@ public sealed class ToggleFace : Surface, IMeasured
 
     public ToggleKind Kind { get; init; }
 
-    public string Text { get; set => Set(ref field, value); } = "";
+    public string Text { get; set => SetMeasured(ref field, value); } = "";
 
     public float PreferredWidth => Kind == ToggleKind.Switch ? 124 : Mark + 24 + Lettering.Width(Text, Styles.Body);
 

@@ -15,6 +15,8 @@ public sealed class Wordmark : Graphic
 
     public bool HasFriends { get; init; }
 
+    protected override bool IsCostly => true;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var width = Letters.Length * (Side + Gap) - Gap;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Look;
 using static Worbix.Look.Kit;
@@ -65,6 +66,39 @@ public sealed class KitTests : IDisposable
         Assert.Equal([1, 0], selected);
     }
 
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(85, 0, 0)]
+    [InlineData(85, -85, -1)]
+    [InlineData(118, -118, -1)]
+    [InlineData(236, -236, 5)]
+    public void A_tile_catches_the_finger_in_a_circle_so_that_diagonals_are_free(float x, float y, int expected)
+    {
+        var board = Board();
+        var first = new Vector2(-354, 354);
+
+        Assert.Equal(expected, board.TileAt(first + new Vector2(x, y)));
+    }
+
+    [Theory]
+    [InlineData(TileState.Right)]
+    [InlineData(TileState.Wrong)]
+    [InlineData(TileState.Seen)]
+    public void A_board_moves_while_it_answers_a_word_and_is_still_again_afterwards(TileState answer)
+    {
+        var board = Board();
+        board.Show([0, 1, 2]);
+        _host.Advance(0.5f);
+        Assert.False(DrawsNextFrame());
+
+        board.Answer(answer);
+        _host.Advance(0.1f);
+        Assert.True(DrawsNextFrame());
+
+        _host.Advance(1);
+        Assert.False(DrawsNextFrame());
+    }
+
     [Fact]
     public void Every_screen_of_the_gallery_is_drawn_without_a_fault()
     {
@@ -78,6 +112,22 @@ public sealed class KitTests : IDisposable
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);
+    }
+
+    private BoardPicture Board()
+    {
+        var board = new BoardPicture { Tiles = [.. Enumerable.Repeat(new BoardTile("A", 1), 16)] }.Centred(984, 984);
+        _layer.With(board);
+        _host.Frame();
+        return board;
+    }
+
+    private bool DrawsNextFrame()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        _host.Renderer.Draw(surface.Canvas);
+        _host.Frame();
+        return _host.Renderer.NeedsDrawing;
     }
 
     private void Click(Vector2 world)

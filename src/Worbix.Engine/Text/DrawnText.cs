@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Worbix.Engine;
+
+/// <summary>One line of text for graphics that draw letters themselves: set once, drawn any number of times.</summary>
+public sealed class DrawnText
+{
+    private readonly TextLayout _layout;
+    private readonly float _size;
+
+    public DrawnText(string text, TextStyle style)
+    {
+        var content = TextReader.Read(text, style, hasTags: false);
+        var room = content.Width(0, content.Text.Length);
+        _size = style.Size;
+        _layout = TextLayout.Create(content, style, new SKSize(room, _size), Alignment.Left, wraps: false, smallestSize: 0);
+        Width = MathF.Max(0, room - style.Tracking);
+    }
+
+    public float Width { get; }
+
+    /// <summary>Draws the line from its left end, its capitals centred on a height.</summary>
+    public void Draw(SKCanvas canvas, float x, float centre, SKColor colour)
+    {
+        canvas.Save();
+        canvas.Translate(x, centre - _size / 2);
+        _layout.Draw(canvas, colour);
+        canvas.Restore();
+    }
+}
