@@ -1,11 +1,15 @@
 using BenchmarkDotNet.Running;
 using Worbix.Benchmarks;
 
-if (args is ["start"])
+switch (args)
 {
-    StartBenchmark.Run();
-}
-else
-{
-    BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run(args);
+    case ["start"]:
+        StartBenchmark.Run();
+        break;
+    case ["server", .. var serverArgs]:
+        await ServerBenchmarks.RunAsync(serverArgs);
+        break;
+    default:
+        BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run(args);
+        break;
 }

@@ -74,25 +74,15 @@ public static class Encryption
         return buffer.ToArray();
     }
 
-    /// <summary>Writes JSON straight through compressor and cipher, without a copy in between.</summary>
+    /// <summary>JSON, zipped and encrypted.</summary>
     public static byte[] SerializeCompressEncrypt(
         byte[] key, byte[] salt, object? data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false)
     {
-        var buffer = new MemoryStream();
-        Encrypt(key, salt, buffer, encrypting =>
-        {
-            if (bypassCompression)
-                Serialize(encrypting);
-            else
-                Compress(encrypting, Serialize);
-        });
-        return buffer.ToArray();
-
-        void Serialize(Stream stream)
-        {
-            using var writer = new StreamWriter(stream, encoding, 1024, leaveOpen: true);
+        // The serializer flushes what it writes to, which would cost a compressing stream much time and some length.
+        var json = new MemoryStream();
+        using (var writer = new StreamWriter(json, encoding))
             serializer.Serialize(writer, data);
-        }
+        return Encrypt(bypassCompression ? json.ToArray() : CompressWithGzip(json.ToArray()), key, salt);
     }
 
     /// <summary>The reverse of <see cref="SerializeCompressEncrypt"/>.</summary>
@@ -101,22 +91,12 @@ public static class Encryption
         byte[] key, byte[] salt, byte[] data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false,
         long maxLength = long.MaxValue)
     {
-        T? result = default;
-        Decrypt(key, salt, new MemoryStream(data), decrypting =>
-        {
-            if (bypassCompression)
-                Deserialize(decrypting);
-            else
-                Decompress(decrypting, Deserialize);
-        });
-        return result;
+        var json = Decrypt(data, key, salt);
+        if (!bypassCompression)
+            Decompress(new MemoryStream(json), stream => json = ReadFully(new LimitedStream(stream, maxLength)));
 
-        void Deserialize(Stream stream)
-        {
-            using var limited = new LimitedStream(stream, maxLength);
-            using var reader = new JsonTextReader(new StreamReader(limited, encoding, true, 1024));
-            result = serializer.Deserialize<T>(reader);
-        }
+        using var reader = new JsonTextReader(new StreamReader(new MemoryStream(json), encoding));
+        return serializer.Deserialize<T>(reader);
     }
 
     /// <summary>Upper-case hexadecimal SHA-1 of a text.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Worbix.Server.Storage;
@@ -10,6 +11,8 @@ internal sealed class Keys(Database database)
     public const string Session = "session";
     public const string Device = "device";
 
+    private readonly ConcurrentDictionary<(string Key, string Purpose), long> _owners = [];
+
     public string Issue(long player, string purpose)
     {
         var key = RandomNumberGenerator.GetHexString(40, lowercase: true);
@@ -17,10 +20,19 @@ internal sealed class Keys(Database database)
         return key;
     }
 
-    public long? FindOwner(string? key, string purpose) =>
-        key is null
-            ? null
-            : database.First($"SELECT account FROM keys WHERE digest = {Digest(key)} AND purpose = {purpose}", row => (long?)row.GetInt64(0));
+    public long? FindOwner(string? key, string purpose)
+    {
+        if (key is null)
+            return null;
+        if (_owners.TryGetValue((key, purpose), out var known))
+            return known;
+
+        var owner = database.First(
+            $"SELECT account FROM keys WHERE digest = {Digest(key)} AND purpose = {purpose}", row => (long?)row.GetInt64(0));
+        if (owner is { } player)
+            _owners[(key, purpose)] = player;
+        return owner;
+    }
 
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 }

@@ -18,12 +18,9 @@ internal sealed class Profiles(Database database, PlayerRecords records)
     /// <summary>Makes an account with the names of <paramref name="user"/>; without one it is called after its id.</summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {
-        var player = database.First(
-            $"""
-            INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({user.userNameForTag}, {password}, {acceptedTerms})
-            RETURNING id
-            """,
-            row => row.GetInt64(0));
+        database.Execute(
+            $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({user.userNameForTag}, {password}, {acceptedTerms})");
+        var player = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
 
         if (!HasNoName(user))
             Rename(player, user.username!);

@@ -14,14 +14,18 @@ internal sealed class Wallets(Database database)
         new() { wallet = Read(player, request.currencies) };
 
     /// <summary>One wallet for each currency, also for those that the player never had.</summary>
-    public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies) =>
-        database.All(
-            $"""
-            SELECT DISTINCT value, coalesce(amount, 0)
-            FROM json_each({Json.Write(currencies ?? [])})
-            LEFT JOIN wallets ON account = {player} AND currency = value
-            """,
-            row => new CommerceWallet { userId = player, applicationId = 1, currency = row.GetInt32(0), amount = row.GetInt64(1) });
+    public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies)
+    {
+        var amounts = database.All($"SELECT currency, amount FROM wallets WHERE account = {player}", row => (row.GetInt32(0), row.GetInt64(1)))
+            .ToDictionary();
+        return
+        [
+            .. (currencies ?? []).Distinct().Select(currency => new CommerceWallet
+            {
+                userId = player, applicationId = 1, currency = currency, amount = amounts.GetValueOrDefault(currency),
+            }),
+        ];
+    }
 
     public void Add(long player, int currency, long amount) =>
         database.Execute(

@@ -12,7 +12,6 @@ internal sealed partial class Database : IDisposable
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
-    private SqliteTransaction? _transaction;
 
     public Database(string path)
     {
@@ -23,21 +22,30 @@ internal sealed partial class Database : IDisposable
             Pooling = false,
         }.ToString());
         _connection.Open();
-        Run("PRAGMA journal_mode = WAL");
+        Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
         Transaction(() => Schema.Upgrade(this));
     }
+
+    private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
     /// <summary>Does all of the work or, when it throws, none of it. One transaction runs at a time.</summary>
     public T Transaction<T>(Func<T> work)
     {
         lock (_lock)
         {
-            // Deferred, so that work that only reads never writes to the disk.
-            using var transaction = _connection.BeginTransaction(deferred: true);
-            _transaction = transaction;
-            var result = work();
-            transaction.Commit();
-            return result;
+            try
+            {
+                var result = work();
+                if (IsWriting)
+                    Prepare($"COMMIT").ExecuteNonQuery();
+                return result;
+            }
+            catch
+            {
+                if (IsWriting)
+                    Prepare($"ROLLBACK").ExecuteNonQuery();
+                throw;
+            }
         }
     }
 
@@ -47,8 +55,13 @@ internal sealed partial class Database : IDisposable
         return true;
     });
 
+    /// <summary>Changes the file. The transaction starts here, so that work that only reads has none to pay for.</summary>
     /// <returns>The number of rows changed.</returns>
-    public int Execute(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
+    public int Execute(FormattableString sql)
+    {
+        BeginWriting();
+        return Prepare(sql).ExecuteNonQuery();
+    }
 
     public T? First<T>(FormattableString sql, Func<SqliteDataReader, T> read)
     {
@@ -70,9 +83,9 @@ internal sealed partial class Database : IDisposable
     /// <summary>Runs fixed statements that take no values.</summary>
     public void Run(string script)
     {
+        BeginWriting();
         using var command = _connection.CreateCommand();
         command.CommandText = script;
-        command.Transaction = _transaction;
         command.ExecuteNonQuery();
     }
 
@@ -84,6 +97,12 @@ internal sealed partial class Database : IDisposable
                 command.Dispose();
             _connection.Dispose();
         }
+    }
+
+    private void BeginWriting()
+    {
+        if (!IsWriting)
+            Prepare($"BEGIN").ExecuteNonQuery();
     }
 
     private SqliteCommand Prepare(FormattableString sql)
@@ -99,7 +118,6 @@ internal sealed partial class Database : IDisposable
 
         for (var i = 0; i < sql.ArgumentCount; i++)
             command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
-        command.Transaction = _transaction;
         return command;
     }
 

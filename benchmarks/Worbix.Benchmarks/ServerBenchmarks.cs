@@ -1,0 +1,177 @@
+using System.Diagnostics;
+using System.Globalization;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Worbix.Server;
+using Worbix.Wire;
+
+namespace Worbix.Benchmarks;
+
+/// <summary>
+/// How many small requests one core of the game server answers in a second, beside a bare server on the same web framework that only
+/// decodes the request and encodes a fixed answer. Each server is a process of its own, charged for the processor time it uses, so that
+/// neither the client nor other work on the machine counts.
+/// </summary>
+internal static class ServerBenchmarks
+{
+    private const int Players = 16;
+    private const int RequestsPerRun = 40_000;
+    private const int WarmUpRuns = 3;
+    private const int CountedRuns = 5;
+
+    public static async Task RunAsync(string[] args)
+    {
+        switch (args)
+        {
+            case ["bare", var folder, var answer]:
+                await ServeBareAsync(Load(folder), Convert.FromBase64String(answer));
+                break;
+            case ["game", var folder]:
+                await using (var server = await GameServer.StartAsync(new GameServerOptions { DataFolder = folder, Deployment = Load(folder) }))
+                    await ServeAsync(server.Address);
+                break;
+            default:
+                await CompareAsync();
+                break;
+        }
+    }
+
+    private static async Task CompareAsync()
+    {
+        var folder = Directory.CreateTempSubdirectory("worbix-load-").FullName;
+        try
+        {
+            var key = Encryption.StringToByteArray(Load(folder).SharedKey);
+            using var game = new Served("game", folder);
+            var clients = new List<Client>();
+            for (var i = 0; i < Players; i++)
+                clients.Add(await Client.RegisterAsync(game.Address, Load(folder), key));
+
+            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await clients[0].AskAsync(game.Address), key, clients[0].Vector));
+            using var bare = new Served("bare", folder, Convert.ToBase64String(answer));
+
+            var bareSeconds = 0.0;
+            var gameSeconds = 0.0;
+            for (var run = 0; run < WarmUpRuns + CountedRuns; run++)
+            {
+                var counted = run < WarmUpRuns ? 0 : 1;
+                bareSeconds += counted * await bare.MeasureAsync(clients);
+                gameSeconds += counted * await game.MeasureAsync(clients);
+            }
+
+            const int Requests = RequestsPerRun * CountedRuns;
+            Console.WriteLine(FormattableString.Invariant($"Requests a second and core, of {Requests:N0} by {Players} players at once:"));
+            Console.WriteLine(FormattableString.Invariant($"bare server {Requests / bareSeconds,8:N0}"));
+            Console.WriteLine(FormattableString.Invariant($"game server {Requests / gameSeconds,8:N0}, {bareSeconds / gameSeconds:P0} of it"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static async Task ServeBareAsync(DeploymentSettings deployment, byte[] answer)
+    {
+        var key = Encryption.StringToByteArray(deployment.SharedKey);
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseUrls("http://127.0.0.1:0").UseKestrelCore();
+        await using var web = builder.Build();
+        web.Run(async context =>
+        {
+            var vector = Convert.FromHexString(context.Request.Headers["payload-session"]!);
+            var body = new MemoryStream();
+            await context.Request.Body.CopyToAsync(body);
+            Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(body.ToArray(), key, vector));
+
+            var encoded = Encryption.Encrypt(Encryption.CompressWithGzip(answer), key, vector);
+            context.Response.ContentLength = encoded.Length;
+            await context.Response.Body.WriteAsync(encoded);
+        });
+        await web.StartAsync();
+        await ServeAsync($"{web.Urls.Single()}/api/");
+    }
+
+    /// <summary>Tells the address, then serves until the parent closes the input.</summary>
+    private static async Task ServeAsync(string address)
+    {
+        Console.WriteLine(address);
+        await Console.In.ReadLineAsync();
+    }
+
+    private static DeploymentSettings Load(string folder) => DeploymentSettings.Load(Path.Combine(folder, "deployment.json"));
+
+    private sealed class Served : IDisposable
+    {
+        private readonly Process _process;
+
+        public Served(params string[] args)
+        {
+            _process = Process.Start(new ProcessStartInfo(System.Environment.ProcessPath!, ["server", .. args])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+
+                // As on a machine with a single core.
+                Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = "1" },
+            })!;
+            Address = _process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{args[0]} did not start");
+        }
+
+        public string Address { get; }
+
+        /// <returns>The seconds of processor time that a run took.</returns>
+        public async Task<double> MeasureAsync(List<Client> clients)
+        {
+            _process.Refresh();
+            var before = _process.TotalProcessorTime;
+            await Task.WhenAll(clients.Select(async client =>
+            {
+                for (var i = 0; i < RequestsPerRun / Players; i++)
+                    await client.AskAsync(Address);
+            }));
+            _process.Refresh();
+            return (_process.TotalProcessorTime - before).TotalSeconds;
+        }
+
+        public void Dispose()
+        {
+            _process.StandardInput.Close();
+            _process.WaitForExit();
+            _process.Dispose();
+        }
+    }
+
+    /// <summary>A player who asks for the balances again and again.</summary>
+    private sealed class Client
+    {
+        private static readonly HttpClient Http = new();
+
+        public byte[] Vector { get; } = Encryption.SecuredRandom(16);
+
+        private byte[] Body { get; set; } = [];
+
+        public static async Task<Client> RegisterAsync(string address, DeploymentSettings deployment, byte[] key)
+        {
+            var client = new Client();
+            client.Body = Encode(new RequestAutoRegister { deviceId = Guid.NewGuid().ToString() });
+            var user = Tessary.DeserializeResponse<SessionUser>(key, client.Vector, await client.AskAsync(address, "user/autoRegister"))!;
+            client.Body = Encode(new RequestGetMultipleBalances { currencies = [1, 8], userId = user.userId, session = user.session });
+            return client;
+
+            byte[] Encode(Request request)
+            {
+                request.timestamp = Utils.GetEpochTimestamp().ToString(CultureInfo.InvariantCulture);
+                request.ticket = deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
+                return Tessary.SerializeBody(key, client.Vector, request);
+            }
+        }
+
+        public async Task<byte[]> AskAsync(string address, string path = "commerce/getMultipleBalances")
+        {
+            using var message = new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new ByteArrayContent(Body) };
+            message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(Vector));
+            using var response = await Http.SendAsync(message);
+            return await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();
+        }
+    }
+}
