@@ -27,7 +27,7 @@ internal static class ServerBenchmarks
                 await ServeBareAsync(Load(folder), Convert.FromBase64String(answer));
                 break;
             case ["game", var folder]:
-                await using (var server = await GameServer.StartAsync(new GameServerOptions { DataFolder = folder, Deployment = Load(folder) }))
+                await using (var server = await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = Load(folder) }))
                     await ServeAsync(server.Address);
                 break;
             default:

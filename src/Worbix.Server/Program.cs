@@ -6,7 +6,7 @@ var folder = args.ElementAtOrDefault(0)
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Worbix", "server");
 var deployment = Path.Combine(folder, "deployment.json");
 
-await using var server = await GameServer.StartAsync(new GameServerOptions
+await using var server = await WorbixServer.StartAsync(new WorbixServerOptions
 {
     DataFolder = folder,
     Deployment = DeploymentSettings.Load(deployment),

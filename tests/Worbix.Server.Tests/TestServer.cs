@@ -7,7 +7,7 @@ namespace Worbix.Server.Tests;
 public sealed class TestServer : IAsyncDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;
-    private GameServer? _server;
+    private WorbixServer? _server;
 
     public DeploymentSettings Deployment { get; } = new();
 
@@ -26,7 +26,7 @@ public sealed class TestServer : IAsyncDisposable
     {
         if (_server != null)
             await _server.DisposeAsync();
-        _server = await GameServer.StartAsync(new GameServerOptions { DataFolder = _folder, Deployment = Deployment, Log = Write });
+        _server = await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = Deployment, Log = Write });
     }
 
     public async ValueTask DisposeAsync()

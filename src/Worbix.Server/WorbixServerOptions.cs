@@ -2,7 +2,7 @@ using Worbix.Wire;
 
 namespace Worbix.Server;
 
-public sealed class GameServerOptions
+public sealed class WorbixServerOptions
 {
     /// <summary>Holds the server's database; made when missing.</summary>
     public required string DataFolder { get; init; }

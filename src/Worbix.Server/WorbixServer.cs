@@ -16,12 +16,12 @@ using RequestRemoveFriend = Worbix.Services.RequestRemoveFriend;
 namespace Worbix.Server;
 
 /// <summary>The game server, running inside this process.</summary>
-public sealed class GameServer : IAsyncDisposable
+public sealed class WorbixServer : IAsyncDisposable
 {
     private readonly WebApplication _web;
     private readonly Database _database;
 
-    private GameServer(WebApplication web, Database database)
+    private WorbixServer(WebApplication web, Database database)
     {
         _web = web;
         _database = database;
@@ -30,7 +30,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>What clients put before the path of a request.</summary>
     public string Address => $"{_web.Urls.Single()}/api/";
 
-    public static async Task<GameServer> StartAsync(GameServerOptions options)
+    public static async Task<WorbixServer> StartAsync(WorbixServerOptions options)
     {
         var database = new Database(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "worbix.db"));
         var handler = new RequestHandler(options.Deployment, database, options.Log);
@@ -47,7 +47,7 @@ public sealed class GameServer : IAsyncDisposable
         var web = builder.Build();
         web.Run(handler.AnswerAsync);
         await web.StartAsync();
-        return new GameServer(web, database);
+        return new WorbixServer(web, database);
     }
 
     public async ValueTask DisposeAsync()
