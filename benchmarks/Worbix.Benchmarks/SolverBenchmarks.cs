@@ -15,12 +15,14 @@ public class SolverBenchmarks
     private readonly HashSet<string> _words = [];
     private readonly List<GameRoundMove> _moves = [];
     private Board[] _boards = [];
+    private byte[] _nodes = [];
 
     [GlobalSetup]
     public void LoadBoards()
     {
         var reader = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"), static message => throw new InvalidDataException(message));
         reader.ReadDictionary(Language.English);
+        _nodes = reader.dawg!.ToResource()[8..];
         _boards = [.. reader.ReadSeeds(Language.English).Take(Boards).Select(seed =>
         {
             var board = new Board { dawg = reader.dawg };
@@ -43,7 +45,10 @@ public class SolverBenchmarks
         return found;
     }
 
-    /// <summary>For comparison: a text for every path, looked up from the first letter on.</summary>
+    /// <summary>
+    /// For comparison the search as one would first write it: a text for every path, looked up from the first letter on, once as a word
+    /// and once as the beginning of one.
+    /// </summary>
     [Benchmark(Baseline = true, OperationsPerInvoke = Boards)]
     public int FindAllWordsPlainly()
     {
@@ -71,12 +76,30 @@ public class SolverBenchmarks
             for (var i = 0; i < letters.Length; i++)
                 letters[i] = (byte)Letters.ToLookup(board.tiles[path[i]]);
             var word = Encoding.Latin1.GetString(letters);
-            if (board.dawg!.LookUp(word))
+            if (Walk(Encoding.Latin1.GetBytes(word), toTheEnd: true))
                 Record(board, path, word);
-            if (board.dawg.ContainsPrefix(word))
+            if (Walk(letters, toTheEnd: false))
                 Extend(board, path);
             path.RemoveAt(path.Count - 1);
         }
+    }
+
+    private bool Walk(byte[] word, bool toTheEnd)
+    {
+        var node = 1;
+        var isWord = false;
+        foreach (var letter in word)
+        {
+            while (_nodes[4 * node] != letter)
+            {
+                if ((_nodes[4 * node + 1] & 0x20) != 0)
+                    return false;
+                node++;
+            }
+            isWord = (_nodes[4 * node + 1] & 0x10) != 0;
+            node = (_nodes[4 * node + 1] & 0x0F) << 16 | _nodes[4 * node + 2] << 8 | _nodes[4 * node + 3];
+        }
+        return isWord || !toTheEnd;
     }
 
     private void Record(Board board, List<int> path, string word)

@@ -22,8 +22,6 @@ public sealed class Dawg
 
     private const int HeaderSize = 8;
 
-    private readonly uint[] _nodes;
-
     /// <summary>Makes every list end and every reference lead into the array, so that no search needs to watch for it.</summary>
     private Dawg(uint[] nodes)
     {
@@ -33,10 +31,17 @@ public sealed class Dawg
                 node &= ~Following;
         }
         nodes[^1] |= EndOfList;
-        _nodes = nodes;
+        Nodes = nodes;
+
+        LettersFrom = new uint[nodes.Length];
+        for (var i = nodes.Length - 1; i >= FirstLetters; i--)
+            LettersFrom[i] = 1u << (int)(nodes[i] >> 24) | ((nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
     }
 
-    internal ReadOnlySpan<uint> Nodes => _nodes;
+    internal uint[] Nodes { get; }
+
+    /// <summary>For each node the letters from there to the end of its list, each as the bit of its code modulo 32; none for node 0.</summary>
+    internal uint[] LettersFrom { get; }
 
     /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>
     /// <exception cref="InvalidDataException">The resource is shorter than it says.</exception>
@@ -58,10 +63,10 @@ public sealed class Dawg
 
     public byte[] ToResource()
     {
-        var resource = new byte[HeaderSize + _nodes.Length * sizeof(uint)];
-        BinaryPrimitives.WriteInt32BigEndian(resource.AsSpan(4), _nodes.Length * sizeof(uint));
-        for (var i = 0; i < _nodes.Length; i++)
-            BinaryPrimitives.WriteUInt32BigEndian(resource.AsSpan(HeaderSize + i * sizeof(uint)), _nodes[i]);
+        var resource = new byte[HeaderSize + Nodes.Length * sizeof(uint)];
+        BinaryPrimitives.WriteInt32BigEndian(resource.AsSpan(4), Nodes.Length * sizeof(uint));
+        for (var i = 0; i < Nodes.Length; i++)
+            BinaryPrimitives.WriteUInt32BigEndian(resource.AsSpan(HeaderSize + i * sizeof(uint)), Nodes[i]);
         return resource;
     }
 
@@ -78,7 +83,7 @@ public sealed class Dawg
         uint node;
         do
         {
-            node = _nodes[list++];
+            node = Nodes[list++];
             var letters = beginning + (char)(node >> 24);
             if ((node & EndOfWord) != 0)
                 yield return letters;
@@ -100,7 +105,7 @@ public sealed class Dawg
         {
             if (list == 0)
                 return 0;
-            while ((node = _nodes[list]) >> 24 != letter)
+            while ((node = Nodes[list]) >> 24 != letter)
             {
                 if ((node & EndOfList) != 0)
                     return 0;

@@ -4,7 +4,7 @@ namespace Worbix.Words;
 public sealed class GameRoundMove : IEquatable<GameRoundMove>
 {
     /// <summary>Tile indices in the order they were traced.</summary>
-    public List<int> Sequence { get; set; } = [];
+    public List<int> Sequence { get => field ??= []; set; }
 
     /// <summary>Milliseconds after the start of the round.</summary>
     public int TimeOffset { get; set; }

@@ -12,16 +12,21 @@ public sealed class Solver
     private static readonly int[] s_neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
     private readonly int[] _tilesWithLetter = new int[256];
+
+    // By tile: its letter in lookup form, the letters around it as bits, and what it adds to the score and to the word's number.
     private readonly char[] _letters = new char[nbrOfTiles];
+    private readonly uint[] _lettersNear = new uint[nbrOfTiles];
+    private readonly int[] _points = new int[nbrOfTiles];
+    private readonly int[] _factors = new int[nbrOfTiles];
+    private readonly int[] _letterNumbers = new int[nbrOfTiles];
 
     // At row n the nodes that n traced tiles and one more lead to, by the number of that tile.
     private readonly uint[] _reached = new uint[nbrOfTiles * nbrOfTiles];
 
-    private readonly List<Found> _found = [];
-    private readonly Dictionary<string, int> _bestOfWord = [];
-    private readonly Dictionary<string, int>.AlternateLookup<ReadOnlySpan<char>> _bestOfLetters;
-
-    public Solver() => _bestOfLetters = _bestOfWord.GetAlternateLookup<ReadOnlySpan<char>>();
+    // The best path of each word in the order of finding; a path that was beaten is empty. Their places, by the word's number, stand in
+    // a hash table, one more than they are since 0 is free.
+    private readonly List<Path> _found = [];
+    private int[] _places = new int[1024];
 
     /// <summary>Whether a word in lookup form is valid on the board.</summary>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
@@ -33,97 +38,148 @@ public sealed class Solver
     /// </remarks>
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
     {
-        Array.Clear(_tilesWithLetter);
-        for (var tile = 0; tile < nbrOfTiles; tile++)
-        {
-            if (Letters.ToLookup(board.tiles[tile]) is var letter and <= (char)0xFF)
-                _tilesWithLetter[letter] |= 1 << tile;
-        }
-        _found.Clear();
-        _bestOfWord.Clear();
-
+        Prepare(board);
         const int AllTiles = (1 << nbrOfTiles) - 1;
-        Extend(board, board.ValidWords.Nodes, default, Dawg.FirstLetters, AllTiles, AllTiles);
+        Extend(board.ValidWords, new Path(0, 0, 0, 0, 1), Dawg.FirstLetters, AllTiles, AllTiles);
 
-        foreach (var found in _found)
+        moves.EnsureCapacity(moves.Count + _found.Count);
+        foreach (var path in _found)
         {
-            if (found.Word is null)
+            if (path.Length == 0)
                 continue;
-            var word = Letters.Display(board.language, found.Word);
-            if (!allWords.Add(found.Word))
+            var sequence = path.ToSequence();
+            var lookup = string.Create(path.Length, (path.Tiles, _letters), static (word, source) =>
+            {
+                for (var i = word.Length - 1; i >= 0; i--, source.Tiles >>= 4)
+                    word[i] = source._letters[(int)source.Tiles & 0xF];
+            });
+            var word = Letters.Display(board.language, lookup);
+            if (!allWords.Add(lookup))
             {
                 var earlier = moves.FindIndex(move => move.Word == word);
-                if (earlier < 0 || moves[earlier].TotalScore >= found.Score)
+                if (earlier < 0 || moves[earlier].TotalScore >= path.Score)
                     continue;
                 moves.RemoveAt(earlier);
             }
-            moves.Add(new GameRoundMove { Sequence = found.Path.ToSequence(), Word = word, TotalScore = found.Score });
+            moves.Add(new GameRoundMove { Sequence = sequence, Word = word, TotalScore = path.Score });
+        }
+    }
+
+    private void Prepare(Board board)
+    {
+        _found.Clear();
+        Array.Clear(_places);
+        Array.Clear(_tilesWithLetter);
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
+            _points[tile] = board.points[tile] * Board.LetterFactor(board.bonus[tile]);
+            _factors[tile] = Board.WordFactor(board.bonus[tile]);
+            _letterNumbers[tile] = Array.IndexOf(board.tiles, board.tiles[tile]);
+            var letter = _letters[tile] = Letters.ToLookup(board.tiles[tile]);
+            if (letter <= 0xFF)
+                _tilesWithLetter[letter] |= 1 << tile;
+        }
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
+            _lettersNear[tile] = 0;
+            for (var near = s_neighbours[tile]; near != 0; near &= near - 1)
+                _lettersNear[tile] |= 1u << _letters[BitOperations.TrailingZeroCount(near)];
         }
     }
 
     /// <param name="list">The dictionary's list of letters that may follow the path.</param>
     /// <param name="free">The tiles not on the path.</param>
     /// <param name="near">Those of them beside its last tile.</param>
-    private void Extend(Board board, ReadOnlySpan<uint> nodes, Path path, uint list, int free, int near)
+    private void Extend(Dawg dictionary, in Path path, uint list, int free, int near)
     {
         var reached = _reached.AsSpan(path.Length * nbrOfTiles, nbrOfTiles);
         var reachedTiles = 0;
         uint node;
         do
         {
-            node = nodes[(int)list++];
+            node = dictionary.Nodes[list++];
             var tiles = _tilesWithLetter[node >> 24] & near;
+            if (tiles == 0)
+                continue;
             reachedTiles |= tiles;
-            for (; tiles != 0; tiles &= tiles - 1)
+            do
+            {
                 reached[BitOperations.TrailingZeroCount(tiles)] = node;
+                tiles &= tiles - 1;
+            }
+            while (tiles != 0);
         }
         while ((node & Dawg.EndOfList) == 0);
 
         for (; reachedTiles != 0; reachedTiles &= reachedTiles - 1)
         {
             var tile = BitOperations.TrailingZeroCount(reachedTiles);
-            var longer = path.With(tile, board);
             node = reached[tile];
-            _letters[path.Length] = (char)(node >> 24);
-            if ((node & Dawg.EndOfWord) != 0 && longer.Length > 1)
-                Record(longer);
-
             var left = free & ~(1 << tile);
-            if ((node & Dawg.Following) is not 0 and var following && (left & s_neighbours[tile]) is not 0 and var next)
-                Extend(board, nodes, longer, following, left, next);
+            var next = (dictionary.LettersFrom[node & Dawg.Following] & _lettersNear[tile]) == 0 ? 0 : left & s_neighbours[tile];
+            var isWord = (node & Dawg.EndOfWord) != 0 && path.Length > 0;
+            if (next == 0 && !isWord)
+                continue;
+
+            var longer = new Path(
+                path.Tiles << 4 | (uint)tile,
+                path.Word << 4 | (uint)_letterNumbers[tile],
+                path.Length + 1,
+                path.Points + _points[tile],
+                path.Factor * _factors[tile]);
+            if (isWord)
+                Record(longer);
+            if (next != 0)
+                Extend(dictionary, longer, node & Dawg.Following, left, next);
         }
     }
 
-    private void Record(Path path)
+    private void Record(in Path path)
     {
-        var letters = _letters.AsSpan(0, path.Length);
-        string? word = null;
-        if (_bestOfLetters.TryGetValue(letters, out var best))
+        ref var place = ref PlaceOf(path);
+        if (place != 0)
         {
-            if (_found[best].Score >= path.Score)
+            if (_found[place - 1].Score >= path.Score)
                 return;
-            word = _found[best].Word;
-            _found[best] = default;
+            _found[place - 1] = default;
         }
-        word ??= letters.ToString();
-        _bestOfWord[word] = _found.Count;
-        _found.Add(new Found(word, path, path.Score));
+        _found.Add(path);
+        place = _found.Count;
+        if (2 * _found.Count > _places.Length)
+            GrowPlaces();
+    }
+
+    private ref int PlaceOf(in Path path)
+    {
+        var mask = _places.Length - 1;
+        var i = (int)(path.Word * 0x9E3779B97F4A7C15 >> 40) & mask;
+        while (_places[i] != 0 && !_found[_places[i] - 1].SpellsLike(path))
+            i = (i + 1) & mask;
+        return ref _places[i];
+    }
+
+    private void GrowPlaces()
+    {
+        _places = new int[2 * _places.Length];
+        for (var i = 0; i < _found.Count; i++)
+        {
+            if (_found[i].Length > 0)
+                PlaceOf(_found[i]) = i + 1;
+        }
     }
 
     private static int NeighboursOf(int tile) => Enumerable.Range(0, nbrOfTiles)
         .Where(other => other != tile && Math.Abs(other / columns - tile / columns) <= 1 && Math.Abs(other % columns - tile % columns) <= 1)
         .Sum(static other => 1 << other);
 
-    /// <summary>Traced tiles, four bits each with the first one uppermost, and what their score is made of.</summary>
-    private readonly record struct Path(ulong Tiles, int Length, int Points, int Factor)
+    /// <summary>Traced tiles, their word, and what their score is made of.</summary>
+    /// <param name="Tiles">Four bits for each, the first one uppermost.</param>
+    /// <param name="Word">The same for the first tile of the board with each letter.</param>
+    private readonly record struct Path(ulong Tiles, ulong Word, int Length, int Points, int Factor)
     {
         public int Score => Points * Factor + Board.LengthScore(Length);
 
-        public Path With(int tile, Board board) => new(
-            Tiles << 4 | (uint)tile,
-            Length + 1,
-            Points + board.points[tile] * Board.LetterFactor(board.bonus[tile]),
-            (Length == 0 ? 1 : Factor) * Board.WordFactor(board.bonus[tile]));
+        public bool SpellsLike(in Path other) => Word == other.Word && Length == other.Length;
 
         public List<int> ToSequence()
         {
@@ -133,7 +189,4 @@ public sealed class Solver
             return sequence;
         }
     }
-
-    /// <param name="Word">In lookup form. Null once a better path took the word.</param>
-    private readonly record struct Found(string? Word, Path Path, int Score);
 }
