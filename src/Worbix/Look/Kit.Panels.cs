@@ -31,6 +31,13 @@ public static partial class Kit
         var lines = Column(0, name.Sized(height: 56), note?.Sized(height: 44)).Grow();
         lines.Padding = new Insets(picture is null ? 0 : 32, 0, 0, 0);
         lines.Alignment = Alignment.Left;
+        foreach (var part in end)
+        {
+            if (part is Button button && button.Get<LayoutItem>() is null)
+            {
+                button.Sized(height: 92);
+            }
+        }
         var row = Row(12, picture?.Sized(92, 92), lines).With(end).Fill();
         // A chevron has room of its own around it.
         row.Padding = new Insets(Metrics.CardPadding, 0, end is [.., Icon { }] ? 12 : Metrics.CardPadding, 0);
