@@ -38,7 +38,7 @@ public static class Web
         try
         {
             using var response = await Client.SendAsync(request, timer.Token);
-            return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null);
+            return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null) { Date = response.Headers.Date };
         }
         catch (OperationCanceledException)
         {
@@ -53,4 +53,8 @@ public static class Web
 
 /// <param name="Status">The HTTP status; 0 when no answer came.</param>
 /// <param name="Error">Why no answer came, else null.</param>
-public sealed record WebAnswer(int Status, byte[] Body, string? Error);
+public sealed record WebAnswer(int Status, byte[] Body, string? Error)
+{
+    /// <summary>The time by the other machine's clock, when it tells.</summary>
+    public DateTimeOffset? Date { get; init; }
+}

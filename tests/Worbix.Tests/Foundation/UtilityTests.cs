@@ -1,5 +1,8 @@
+using System.Collections;
 using Tov.Core;
 using Tov.Core.Utils;
+using Worbix.Engine;
+using RoutineRunner = Tov.Core.Utils.RoutineRunner;
 
 namespace Worbix.Tests.Foundation;
 
@@ -36,5 +39,34 @@ public sealed class UtilityTests
 
         var typed = "anna@a." + new string('a', 5000) + "!";
         Assert.False(await Task.Run(typed.IsValidEmail).WaitAsync(TimeSpan.FromSeconds(5)));
+    }
+
+    [Fact]
+    public void A_key_runs_one_routine_and_nothing_runs_after_the_runner_is_gone()
+    {
+        using var host = new HeadlessHost();
+        var steps = new List<string>();
+        RoutineRunner.Run(Steps("a"), "key");
+        host.Frame();
+        RoutineRunner.Run(Steps("b"), "key");
+        var before = steps.Count(step => step == "a");
+        host.Frame();
+        host.Frame();
+        Assert.Equal(before, steps.Count(step => step == "a"));
+        Assert.Contains("b", steps);
+        Assert.True(RoutineRunner.IsRunning("key"));
+
+        host.Scenes.FindByTag(RoutineRunner.GoTag)!.DestroyNow();
+        Assert.Null(RoutineRunner.Run(Steps("c")));
+        Assert.False(RoutineRunner.IsRunning("key"));
+
+        IEnumerator Steps(string name)
+        {
+            while (true)
+            {
+                steps.Add(name);
+                yield return null;
+            }
+        }
     }
 }

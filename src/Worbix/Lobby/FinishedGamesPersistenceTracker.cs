@@ -1,0 +1,55 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Lobby;
+
+/// <summary>
+/// Remembers games whose last round the player has played and the opponent has not, so that their end can be reported when it
+/// comes, also after a restart.
+/// </summary>
+public sealed class FinishedGamesPersistenceTracker(string userId)
+{
+    private readonly string persistantCachePath = "FinishedGamesKey/" + userId;
+    private List<TrackableGameData> _pendingGames = [];
+
+    public void ReadFromFile() =>
+        _pendingGames = JsonConvert.DeserializeObject<List<TrackableGameData>>(Preferences.GetText(persistantCachePath)) ?? [];
+
+    public void WriteToFile() => Preferences.SetText(persistantCachePath, JsonConvert.SerializeObject(_pendingGames));
+
+    public void AddPendingGame(TrackableGameData record)
+    {
+        _pendingGames.Add(record);
+        WriteToFile();
+    }
+
+    public TrackableGameData? GetPendingGame(long gameId) => _pendingGames.Find(game => game.Id == gameId);
+
+    public sealed class TrackableGameData(
+        long id, string boardType, string? boostersActive, bool isFriend, int language, string opponentType, long opponentUserID, long playerScore)
+    {
+        public long Id { get; } = id;
+
+        public string BoardType { get; } = boardType;
+
+        /// <summary>Names joined by ";", null when there were none.</summary>
+        public string? BoostersActive { get; } = boostersActive;
+
+        public bool IsFriend { get; } = isFriend;
+
+        public bool IsVictory { get; set; }
+
+        public int Language { get; } = language;
+
+        public long OpponentFinalScore { get; set; }
+
+        /// <summary>"Player", "Bot" or "None".</summary>
+        public string OpponentType { get; } = opponentType;
+
+        public long OpponentUserID { get; } = opponentUserID;
+
+        /// <summary>How far apart the two final scores are.</summary>
+        public long WinLossRate { get; set; }
+
+        public long PlayerScore { get; } = playerScore;
+    }
+}

@@ -1,0 +1,10 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Services;
+
+/// <summary>The remote setting "NewMatchmakingFailSafe": which way random opponents are found.</summary>
+public sealed class NewMatchmakingFailSafeSetting
+{
+    [JsonProperty("_useNewMatchmaking")]
+    public bool UseNewMatchmaking { get; private set; }
+}
