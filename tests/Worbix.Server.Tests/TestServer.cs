@@ -47,7 +47,7 @@ public sealed class TestClient(TestServer server, string deviceId)
 {
     private static readonly HttpClient Http = new();
 
-    private byte[] Key { get; } = Encryption.StringToByteArray(server.Deployment.SharedKey);
+    public byte[] Key { get; } = Encryption.StringToByteArray(server.Deployment.SharedKey);
 
     public SessionUser? User { get; private set; }
 

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.IO.Pipelines;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Http;
@@ -39,19 +40,19 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
 
     public async Task AnswerAsync(HttpContext context)
     {
+        var path = context.Request.Path.Value!;
         var vector = new byte[16];
-        object answer;
+        byte[] answer;
         try
         {
+            var body = await ReadBodyAsync(context.Request.BodyReader);
             ReadVector(context.Request, vector);
-            if (!_endpoints.TryGetValue(context.Request.Path.Value!, out var endpoint))
+            if (!_endpoints.TryGetValue(path, out var endpoint))
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-            var body = new MemoryStream();
-            await context.Request.Body.CopyToAsync(body);
-            var response = endpoint(context.Request.Path.Value!, vector, body.ToArray());
+            var response = endpoint(path, vector, body);
             response.status = "OK";
-            answer = response;
+            answer = Tessary.SerializeBody(_key, vector, response);
         }
         catch (Exception exception)
         {
@@ -59,17 +60,16 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
 
             // The message of any other exception may quote the request, and with it a password.
             log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
-            answer = new ServerErrorResponse
+            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+            answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
             {
                 message = refusal?.Message ?? ServerError.INTERNAL_ERROR,
                 description = refusal?.Description,
-            };
-            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+            });
         }
 
-        var encoded = Tessary.SerializeBody(_key, vector, answer);
-        context.Response.ContentLength = encoded.Length;
-        await context.Response.Body.WriteAsync(encoded);
+        context.Response.ContentLength = answer.Length;
+        await context.Response.Body.WriteAsync(answer);
     }
 
     private static void ReadVector(HttpRequest request, byte[] vector)
@@ -77,6 +77,29 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         string? text = request.Headers["payload-session"];
         if (text?.Length != 2 * vector.Length || Convert.FromHexString(text, vector, out _, out _) != OperationStatus.Done)
             throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
+    }
+
+    /// <summary>
+    /// Reads too long a body to its end before it is refused: a client that is cut off while it sends takes the server for unreachable,
+    /// and tries again.
+    /// </summary>
+    private static async Task<byte[]> ReadBodyAsync(PipeReader reader)
+    {
+        for (var tooLong = false; ;)
+        {
+            var read = await reader.ReadAsync();
+            var part = read.Buffer;
+            tooLong |= part.Length > Tessary.MaxRequestLength;
+            if (!read.IsCompleted)
+            {
+                reader.AdvanceTo(tooLong ? part.End : part.Start, part.End);
+                continue;
+            }
+
+            var body = tooLong ? null : part.ToArray();
+            reader.AdvanceTo(part.End);
+            return body ?? throw new RefusedException(ServerError.INTERNAL_ERROR, "The request is too long");
+        }
     }
 
     private T Read<T>(string path, byte[] vector, byte[] body)
