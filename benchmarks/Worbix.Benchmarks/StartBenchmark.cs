@@ -9,6 +9,8 @@ namespace Worbix.Benchmarks;
 internal static class StartBenchmark
 {
     private const int Rounds = 11;
+    private const string BareWindow = "benchmarks/Worbix.BareWindow";
+    private const string Game = "src/Worbix.Desktop";
     private static readonly TimeSpan Settling = TimeSpan.FromSeconds(3);
     private static readonly TimeSpan Idling = TimeSpan.FromSeconds(10);
 
@@ -17,20 +19,21 @@ internal static class StartBenchmark
         var (bare, game) = (new double[Rounds], new double[Rounds]);
         for (var round = 0; round < Rounds; round++)
         {
-            bare[round] = Start("Worbix.BareWindow");
-            game[round] = Start("Worbix.Desktop");
+            bare[round] = Start(BareWindow);
+            game[round] = Start(Game);
         }
         Console.WriteLine($"Bare window: first picture after {Median(bare):0} ms");
         Console.WriteLine($"Game:        first picture after {Median(game):0} ms, {Median(game) / Median(bare):0.00} times as long");
 
         var load = 0.0;
-        Start("Worbix.Desktop", process => load = IdleLoad(process));
+        Start(Game, process => load = IdleLoad(process));
         Console.WriteLine($"Untouched, the game takes {load:0.0 %} of one core");
     }
 
-    private static double Start(string program, Action<Process>? then = null)
+    private static double Start(string project, Action<Process>? then = null)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, program)) { RedirectStandardError = true };
+        var program = Path.GetFullPath($"../../../../../{project}/bin/Release/net10.0/{Path.GetFileName(project)}", AppContext.BaseDirectory);
+        var start = new ProcessStartInfo(program) { RedirectStandardError = true };
         var time = Stopwatch.StartNew();
         using var process = Process.Start(start)!;
         while (process.StandardError.ReadLine() is var line && line?.StartsWith("First picture", StringComparison.Ordinal) != true)

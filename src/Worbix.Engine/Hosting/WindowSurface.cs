@@ -19,11 +19,12 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
     /// <summary>Opens a window that stays hidden until it has something to show.</summary>
     public static WindowSurface Open(string title)
     {
-        if (GpuSurface.TryOpen(title) is { } surface)
+        if (GpuSurface.MayWork && GpuSurface.TryOpen(title) is { } surface)
         {
             return surface;
         }
         Log.Info("There is no graphics card to draw with; the processor does it.");
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         return new RasterSurface(OpenWindow(title, 0));
     }
 
@@ -63,6 +64,10 @@ internal sealed unsafe class GpuSurface : WindowSurface
         _openGl = openGl;
         _context = context;
     }
+
+    /// <summary>False when Linux has no device file of a card: asking the driver would take longer than the rest of opening a window.</summary>
+    public static bool MayWork =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     /// <summary>Null when the machine has no graphics card, or a program that plays one: plain raster drawing is faster then.</summary>
     public static GpuSurface? TryOpen(string title)
