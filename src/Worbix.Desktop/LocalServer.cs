@@ -1,17 +1,14 @@
 using Tov.Core.Services;
-using Worbix.Engine;
+using Worbix.Server;
 using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
 /// <summary>The game server inside this process, for players who have none elsewhere. It starts beside the window.</summary>
-internal sealed class LocalServer(DeploymentSettings deployment) : IService, IAsyncDisposable
+internal sealed class LocalServer(string folder, DeploymentSettings deployment) : IService, IAsyncDisposable
 {
-    private readonly Task<Server.GameServer> _start = Task.Run(() => Server.GameServer.StartAsync(new Server.GameServerOptions
-    {
-        DataFolder = Path.Combine(App.DataPath, "Server"),
-        Deployment = deployment,
-    }));
+    private readonly Task<WorbixServer> _start =
+        Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = deployment }));
 
     public async Task InitService() => deployment.Address = (await _start).Address;
 

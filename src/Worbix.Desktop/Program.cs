@@ -11,10 +11,13 @@ if (args is ["--screens", .. var names])
     return;
 }
 
-App.DataPath = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), App.ProductName);
+var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+App.DataPath = Path.Combine(userFolder, App.ProductName);
 
-var deployment = DeploymentSettings.Current = DeploymentSettings.Load(Path.Combine(App.DataPath, "deployment.json"));
-await using var server = deployment.Address is null ? new LocalServer(deployment) : null;
+// The server that also runs by itself keeps its data in the same place: players find their accounts either way.
+var serverFolder = Path.Combine(App.DataPath, "server");
+var deployment = DeploymentSettings.Current = DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json"));
+await using var server = deployment.Address is null ? new LocalServer(serverFolder, deployment) : null;
 
 using var window = new WindowHost(App.ProductName);
 if (server is not null)

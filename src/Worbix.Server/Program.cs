@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 // worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
 var folder = args.ElementAtOrDefault(0)
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Worbix", "server");
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Worbix", "server");
 var deployment = Path.Combine(folder, "deployment.json");
 
 await using var server = await WorbixServer.StartAsync(new WorbixServerOptions
