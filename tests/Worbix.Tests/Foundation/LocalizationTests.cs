@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Round;
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Tests.Foundation;
+
+public sealed partial class LocalizationTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void English_has_a_text_for_every_key_in_the_code()
+    {
+        var english = XDocument.Parse(Assets.Text("Localization/English")!).Root!.Elements().Select(text => text.Attribute("name")!.Value).ToArray();
+        var files = Directory.EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}Look{Path.DirectorySeparatorChar}"));
+        var keys = files.SelectMany(file => Calls().Matches(File.ReadAllText(file)))
+            .SelectMany(call => Literals().Matches(call.Value))
+            .Select(literal => Regex.Unescape(literal.Groups[1].Value))
+            .Where(key => key.Any(char.IsLetter))
+            .ToHashSet();
+
+        Assert.Contains("Connection error", keys);
+        Assert.Equal([], keys.Except(english).Order());
+        Assert.Equal([], english.CountBy(key => key).Where(key => key.Value > 1));
+    }
+
+    [Fact]
+    public void A_text_is_taken_from_the_players_language_then_from_English_then_from_its_key()
+    {
+        LocalizationManager.SetUpLocalizer("ja");
+        Assert.Equal("No connection", LocalizationManager.Localize("Connection error"));
+
+        LocalizationManager.SetUpLocalizer("sv");
+        Assert.Equal(Language.Swedish, LocalizationManager.LanguageInApp);
+        Assert.Equal("No connection", LocalizationManager.Localize("Connection error"));
+        Assert.Equal("no such key", LocalizationManager.Localize("no such key"));
+    }
+
+    [Fact]
+    public void Only_the_first_start_takes_the_boards_language_from_the_desktop()
+    {
+        LocalizationManager.SetUpLocalizer("sv");
+        Assert.Equal(Language.Swedish, BoardLanguage.Current);
+
+        LocalizationManager.SetLanguage((int)Language.German);
+        LocalizationManager.SetUpLocalizer("sv");
+        Assert.Equal((int)Language.German, FilePersistantManager.GetCurrentLanguage());
+        Assert.Equal(Language.Swedish, LocalizationManager.LanguageInApp);
+    }
+
+    [Fact]
+    public void Labels_of_a_hidden_view_show_texts_and_not_keys()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        var label = new PlainLabel { Text = "Connection error" };
+        var view = new SceneObject("View");
+        view.AddChild(label).SetActive(false);
+        _host.Scenes.Active.Add(view).SetActive(false);
+
+        LocalizationManager.LocalizeLabelsInView(view);
+        Assert.Equal("No connection", label.Text);
+    }
+
+    private static string SourceFolder([CallerFilePath] string file = "") =>
+        Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "src", "Worbix");
+
+    /// <summary>Look-ups, and the makers of labels, whose first text is a key. "\x22" is a quotation mark.</summary>
+    [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast)"
+        + @"\(\x22(\\.|[^\x22\\])*\x22|\bLocalize\([^;)]*\)|eaderTitle = \x22[^\x22]*\x22")]
+    private static partial Regex Calls();
+
+    [GeneratedRegex(@"\x22((?:\\.|[^\x22\\])*)\x22")]
+    private static partial Regex Literals();
+}
