@@ -45,8 +45,10 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         byte[] answer;
         try
         {
+            var hasVector = TryReadVector(context.Request, vector);
             var body = await ReadBodyAsync(context.Request.BodyReader);
-            ReadVector(context.Request, vector);
+            if (!hasVector)
+                throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
             if (!_endpoints.TryGetValue(path, out var endpoint))
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
@@ -72,11 +74,10 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         await context.Response.Body.WriteAsync(answer);
     }
 
-    private static void ReadVector(HttpRequest request, byte[] vector)
+    private static bool TryReadVector(HttpRequest request, byte[] vector)
     {
         string? text = request.Headers["payload-session"];
-        if (text?.Length != 2 * vector.Length || Convert.FromHexString(text, vector, out _, out _) != OperationStatus.Done)
-            throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
+        return text?.Length == 2 * vector.Length && Convert.FromHexString(text, vector, out _, out _) == OperationStatus.Done;
     }
 
     /// <summary>
