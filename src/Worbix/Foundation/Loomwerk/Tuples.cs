@@ -1,0 +1,19 @@
+namespace Loomwerk;
+
+public sealed record Tuple<T1, T2>(T1 Item1, T2 Item2)
+{
+    public override string ToString() => $"Tuple({Item1}, {Item2})";
+}
+
+public sealed record Tuple<T1, T2, T3>(T1 Item1, T2 Item2, T3 Item3);
+
+public sealed record Tuple<T1, T2, T3, T4>(T1 Item1, T2 Item2, T3 Item3, T4 Item4);
+
+public static class Tuple
+{
+    public static Tuple<T1, T2> Create<T1, T2>(T1 item1, T2 second) => new(item1, second);
+
+    public static Tuple<T1, T2, T3> Create<T1, T2, T3>(T1 item1, T2 second, T3 third) => new(item1, second, third);
+
+    public static Tuple<T1, T2, T3, T4> Create<T1, T2, T3, T4>(T1 item1, T2 second, T3 third, T4 fourth) => new(item1, second, third, fourth);
+}
