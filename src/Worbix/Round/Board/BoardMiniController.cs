@@ -1,0 +1,24 @@
+using Worbix.Look;
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>A small copy of a round's board that shows where a word lies. Fills the <see cref="BoardPicture"/> beside it.</summary>
+public sealed class BoardMiniController : BehaviourBase
+{
+    public BoardPicture Picture => field ??= Get<BoardPicture>()!;
+
+    public required GameResultData gameResultData { get; set; }
+
+    /// <summary>Takes the letters of the round result's board.</summary>
+    public void SetTinyBoardButtonData()
+    {
+        var board = gameResultData.board!;
+        Picture.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
+    }
+
+    public void UpdateMiniBoard(GameRoundMove move) =>
+        Picture.Show(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(move.Sequence)[..Math.Min(move.Sequence.Count, move.Word.Length)]);
+
+    public void UnselectAll() => Picture.Clear();
+}

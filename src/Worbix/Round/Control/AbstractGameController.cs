@@ -1,0 +1,48 @@
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>What all rounds have in common, whatever they are played for.</summary>
+public abstract class AbstractGameController : BehaviourBase
+{
+    static AbstractGameController() => Host.Resetting += static () => (currentGameMode, ViewingCompletedRound) = (GameMode.NormalGame, false);
+
+    public enum GameMode
+    {
+        NormalGame,
+        PracticeMode,
+        TournamentMode,
+        TeamPlayMode,
+        CampaignGameMode,
+        Tutorial,
+        EventMode,
+    }
+
+    public static GameMode currentGameMode { get; set; }
+
+    /// <summary>The player looks at a round of the past.</summary>
+    public static bool ViewingCompletedRound { get; set; }
+
+    public static bool isNormalGameMode => currentGameMode == GameMode.NormalGame;
+
+    public static bool isPracticeMode => currentGameMode == GameMode.PracticeMode;
+
+    public static bool isTournamentMode => currentGameMode == GameMode.TournamentMode;
+
+    public static bool isTeamPlayMode => currentGameMode == GameMode.TeamPlayMode;
+
+    public static bool isCampaignGameMode => currentGameMode == GameMode.CampaignGameMode;
+
+    public static bool isTutorialMode => currentGameMode == GameMode.Tutorial;
+
+    public static bool IsEventMode => currentGameMode == GameMode.EventMode;
+
+    /// <summary>The word being traced.</summary>
+    public GameRoundMove currentMove { get; protected set; } = new();
+
+    /// <summary>The board adds a tile to the word.</summary>
+    public abstract void SetCurrentlyPressedTile(TileController newlyPressedButton);
+
+    /// <summary>The finger was lifted.</summary>
+    public abstract void TouchEnded();
+}

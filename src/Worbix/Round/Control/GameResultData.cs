@@ -1,0 +1,106 @@
+using System.Globalization;
+using Worbix.Services;
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>The result of the round that is being played, and after it of the round that is being looked at.</summary>
+public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
+{
+    private const double MostChips = 10;
+
+    private readonly Completable<int> m_XPGained = new();
+    private float m_FloatSwipeDistance;
+
+    /// <summary>The found words in display form.</summary>
+    public HashSet<string> allCollectedWords { get; private set; } = [];
+
+    public int totalScore { get; set; }
+
+    public int numberOfRightWords { get; set; }
+
+    /// <summary>Words found twice count neither as right nor as wrong.</summary>
+    public int numberOfWrongWords { get; set; }
+
+    public int longestWordLength { get; private set; }
+
+    public IObservable<int> xpGained => m_XPGained;
+
+    public int inkGained { get; private set; }
+
+    public int chipsGained { get; private set; }
+
+    /// <summary>Every word of the board in lookup form.</summary>
+    public HashSet<string> allWords { get; private set; } = [];
+
+    /// <summary>The found words in the order they were found.</summary>
+    public List<GameRoundMove> listMoves { get; private set; } = [];
+
+    /// <summary>The best way to trace each word of the board.</summary>
+    public List<GameRoundMove> listAllMoves { get; private set; } = [];
+
+    public Board? board { get; set; }
+
+    public Game? game { get; set; }
+
+    public GameRound? currentGameRound { get; set; }
+
+    public int swipeDistance => (int)MathF.Round(m_FloatSwipeDistance);
+
+    /// <summary>Starts anew. Lists that were handed on stay as they are.</summary>
+    public void ResetGameResultData()
+    {
+        m_FloatSwipeDistance = 0;
+        (totalScore, numberOfRightWords, numberOfWrongWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0);
+        m_XPGained.OnNext(0);
+        (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
+        (board, game, currentGameRound) = (null, null, null);
+    }
+
+    public void AddMove(GameRoundMove move)
+    {
+        longestWordLength = Math.Max(longestWordLength, move.Word.Length);
+        listMoves.Add(move);
+        allCollectedWords.Add(move.Word);
+    }
+
+    public bool HasMove(GameRoundMove move) => allCollectedWords.Contains(move.Word);
+
+    public void AddXP(int xp) => m_XPGained.OnNext(m_XPGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
+
+    /// <summary>The tiles are neighbours; a step to a diagonal one is longer.</summary>
+    public void AddSwipeDistance(int idButton1, int idButton2) => m_FloatSwipeDistance += Math.Abs(idButton1 - idButton2) is 1 or 4 ? 12 : 17;
+
+    /// <summary>Per cent.</summary>
+    public float GetAccuracy() => numberOfRightWords <= 0
+        ? 0
+        : MathF.Round((float)numberOfRightWords / (numberOfRightWords + numberOfWrongWords) * 100);
+
+    /// <summary>They never become fewer within a round.</summary>
+    public int GetChipsGained()
+    {
+        var attempts = numberOfRightWords + numberOfWrongWords;
+        var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * m_XPGained.GetValue() / 10);
+        var multiplier = CommonMethodsExtended.Instance.GetSetting("RoundChipMultiplier", ParseMultiplier, 1f);
+        return chipsGained = Math.Max(chipsGained, (int)Math.Round(chips * multiplier, MidpointRounding.AwayFromZero));
+    }
+
+    public float GetXPGained() => m_XPGained.GetValue();
+
+    public int GetInkGained() => inkGained;
+
+    public GameRoundMove? GetMoveWithMostPoints() => listMoves.MaxBy(static move => move.TotalScore);
+
+    public int GetPointsForHighestFoundWord() => GetMoveWithMostPoints()?.TotalScore ?? 0;
+
+    public GameRoundMove? GetLongestMove() => listMoves.MaxBy(static move => move.Sequence.Count);
+
+    public int GetLongestPossibleWordLength() => listAllMoves.Count == 0 ? 0 : listAllMoves.Max(static move => move.Sequence.Count);
+
+    /// <summary>The setting is a number, or a text that holds one.</summary>
+    private static float ParseMultiplier(string json) => float.TryParse(
+        json.Trim('"'),
+        NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent,
+        CultureInfo.InvariantCulture,
+        out var multiplier) ? multiplier : 1;
+}
