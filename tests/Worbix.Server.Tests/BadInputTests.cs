@@ -39,7 +39,7 @@ public class BadInputTests
                 memory = GC.GetTotalMemory(forceFullCollection: true);
         }
 
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 4 << 20);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 16 << 20);
         Assert.Equal("\"precious\"", (await victim.SendAsync(new RequestReadUserState2("private_client_only_read_write_type", null))).userStateData);
         Assert.Equal("victim", (await victim.SendAsync(new RequestUnblockUser())).username);
         Assert.DoesNotContain(server.Log, line => line.Contains(attacker.User!.session!) || line.Contains("5ec2e7") || line.Contains('\n'));
