@@ -1,12 +1,15 @@
+using Tov.Core.LocalNotifications;
+
 namespace Worbix.Foundation;
 
-/// <summary>What runs around the first scene, in this order.</summary>
+/// <summary>What runs around the first scene.</summary>
 public static class Main
 {
     /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
     public static async void MainMethod()
     {
-        Tov.Core.LocalNotifications.LocalNotificationsApi.Register();
+        Host.Current.Scenes.ActiveChanged += StartOutsideServices;
+        LocalNotificationsApi.Register();
         try
         {
             await Tov.Core.Services.Services.Init();
@@ -17,9 +20,10 @@ public static class Main
         }
     }
 
-    /// <summary>As soon as the objects of the first scene exist.</summary>
-    public static void FirstSceneCreated()
+    /// <summary>Once the objects of the first scene exist, which listen to these services.</summary>
+    private static void StartOutsideServices(Scene firstScene)
     {
+        Host.Current.Scenes.ActiveChanged -= StartOutsideServices;
         Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
         CrashlyticsWrapper.ListenForInit();
         FirebaseMessagingWrapper.ListenForInit();

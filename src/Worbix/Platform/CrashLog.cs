@@ -8,6 +8,7 @@ public sealed class CrashLog : ICrashReports
     private const int KeptMessages = 50;
     private const long LargestFile = 1_000_000;
 
+    private readonly HashSet<string> _recorded = [];
     private readonly Queue<string> _messages = [];
     private readonly SortedDictionary<string, string> _keys = new(StringComparer.Ordinal);
 
@@ -24,9 +25,10 @@ public sealed class CrashLog : ICrashReports
 
     public void SetCustomKey(string key, string value) => _keys[key] = value;
 
+    /// <summary>A fault that comes back with every frame is written once.</summary>
     public void Record(Exception exception)
     {
-        if (App.DataPath.Length == 0)
+        if (App.DataPath.Length == 0 || !_recorded.Add(exception.ToString()))
         {
             return;
         }

@@ -1,3 +1,4 @@
+using Tov.Core.Utils.Singleton;
 using Worbix.Engine;
 using Worbix.Foundation;
 
@@ -55,7 +56,46 @@ public sealed class LocatorTests : IDisposable
         Assert.NotSame(made, Manager.Instance);
     }
 
+    [Fact]
+    public void No_singleton_comes_to_life_while_the_program_ends()
+    {
+        var manager = Manager.Instance!;
+        Manager? late = manager;
+        _host.Scenes.Active.Add(new Farewell { Said = () => late = Manager.Instance });
+
+        _host.Dispose();
+        Assert.Null(late);
+        Assert.False(manager.IsAlive());
+    }
+
+    [Fact]
+    public void A_core_module_is_made_from_its_template_and_never_again()
+    {
+        Assert.Throws<SingletonException>(() => Module.Instance);
+        Module.Template = static () => new Module().Object;
+        var made = Module.Instance!;
+        Assert.Equal("Core-Module", made.Object.Name);
+
+        _host.Scenes.Register("Main", static scene => scene.Add(new Module()));
+        _host.Scenes.Load("Main");
+        _host.Frame();
+        Assert.Same(made, Module.Instance);
+        Assert.Same(made, Assert.Single(_host.Scenes.FindAll<Module>(includeInactive: true)));
+
+        made.Object.DestroyNow();
+        Assert.Null(Module.Instance);
+    }
+
     private sealed class Screen : Component;
+
+    private sealed class Farewell : Component
+    {
+        public required Action Said { get; init; }
+
+        protected override void OnDestroyed() => Said();
+    }
+
+    private sealed class Module : Singleton<Module>;
 
     private sealed class Manager : Loomwerk.Singleton<Manager>;
 }

@@ -58,8 +58,27 @@ public sealed class ServiceTests : IDisposable
         static int Read(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 30);
     }
 
+    [Fact]
+    public void A_fault_in_a_screen_can_be_looked_up_afterwards()
+    {
+        _host.Scenes.Register("Main", static scene => scene.Add(new Faulty()));
+        Main.MainMethod();
+        CrashlyticsWrapper.SetCustomKey("View", "Lobby");
+        _host.Scenes.Load("Main");
+        _host.Advance(1);
+
+        var report = File.ReadAllText(Path.Combine(App.DataPath, "crashes.log"));
+        Assert.Contains("View: Lobby", report);
+        Assert.Equal(2, report.Split("no letters left").Length);
+    }
+
     private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Publish(
         new RemoteSettingsData(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] }));
+
+    private sealed class Faulty : Component
+    {
+        protected override void OnUpdate() => throw new InvalidOperationException("no letters left");
+    }
 
     private sealed class Recorder : ICrashReports
     {
