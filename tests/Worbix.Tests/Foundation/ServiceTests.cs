@@ -59,6 +59,27 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
+    public void Each_login_registers_the_newest_address_for_push_messages()
+    {
+        var service = new Pushes();
+        Outside.PushMessages = service;
+        var registered = new List<string>();
+        var push = new SceneObject("Push");
+        push.Add(new Loomwerk.FirebaseMessaging());
+        push.Add(new PushNotifications { RegisterPushId = registered.Add });
+        _host.Scenes.Active.Add(push);
+        FirebaseMessagingWrapper.Init();
+
+        service.Send("first");
+        service.Send("second");
+        Assert.Empty(registered);
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        service.Send("third");
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        Assert.Equal(["second", "third"], registered);
+    }
+
+    [Fact]
     public void A_fault_in_a_screen_can_be_looked_up_afterwards()
     {
         _host.Scenes.Register("Main", static scene => scene.Add(new Faulty()));
@@ -78,6 +99,19 @@ public sealed class ServiceTests : IDisposable
     private sealed class Faulty : Component
     {
         protected override void OnUpdate() => throw new InvalidOperationException("no letters left");
+    }
+
+    private sealed class Pushes : IPushMessages
+    {
+        public event EventHandler<string>? TokenReceived;
+
+        public event EventHandler<PushMessage>? MessageReceived { add { } remove { } }
+
+        public void Send(string token) => TokenReceived?.Invoke(this, token);
+
+        public Task Subscribe(string topic) => Task.CompletedTask;
+
+        public Task Unsubscribe(string topic) => Task.CompletedTask;
     }
 
     private sealed class Recorder : ICrashReports

@@ -1,0 +1,30 @@
+using Worbix;
+using Worbix.Foundation;
+using Worbix.Platform;
+using Debug = Worbix.Debug;
+
+namespace Loomwerk;
+
+/// <summary>Passes the device's address for push messages on to whoever registers it.</summary>
+public sealed class FirebaseMessaging : BehaviourBase
+{
+    public event Action<string>? OnTokenUpdated;
+
+    protected override void OnCreated()
+    {
+        FirebaseMessagingWrapper.OnMessageReceived += OnMessageReceived;
+        FirebaseMessagingWrapper.OnTokenReceived += OnTokenReceived;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnTokenUpdated = null;
+        FirebaseMessagingWrapper.OnMessageReceived -= OnMessageReceived;
+        FirebaseMessagingWrapper.OnTokenReceived -= OnTokenReceived;
+    }
+
+    private static void OnMessageReceived(object? sender, PushMessage message) =>
+        Debug.Log($"[FirebaseMessaging] Received a new message from {message.From}: {message.Title} {message.Body}");
+
+    private void OnTokenReceived(object? sender, string token) => OnTokenUpdated?.Invoke(token);
+}
