@@ -13,5 +13,7 @@ public sealed class WorbixServerOptions
     /// <summary>Where to listen. Port 0 takes any free port.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
 
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

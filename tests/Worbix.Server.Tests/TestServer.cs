@@ -11,6 +11,8 @@ public sealed class TestServer : IAsyncDisposable
 
     public DeploymentSettings Deployment { get; } = new();
 
+    public ManualClock Clock { get; } = new();
+
     public List<string> Log { get; } = [];
 
     public string Address => _server!.Address;
@@ -26,7 +28,10 @@ public sealed class TestServer : IAsyncDisposable
     {
         if (_server != null)
             await _server.DisposeAsync();
-        _server = await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = Deployment, Log = Write });
+        _server = await WorbixServer.StartAsync(new WorbixServerOptions
+        {
+            DataFolder = _folder, Deployment = Deployment, Clock = Clock, Log = Write,
+        });
     }
 
     public async ValueTask DisposeAsync()
@@ -40,6 +45,13 @@ public sealed class TestServer : IAsyncDisposable
         lock (Log)
             Log.Add(line);
     }
+}
+
+public sealed class ManualClock : TimeProvider
+{
+    public TimeSpan Ahead { get; set; }
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
 }
 
 /// <summary>One installation of the game, as the server sees it.</summary>

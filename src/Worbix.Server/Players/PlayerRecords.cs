@@ -1,12 +1,13 @@
 using Microsoft.Data.Sqlite;
 using Worbix.Services;
+using Worbix.Server.Matches;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 
 /// <summary>Players as they stand in answers.</summary>
-internal sealed class PlayerRecords(Database database)
+internal sealed class PlayerRecords(Database database, Progress progress)
 {
     /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
     public WorbixSessionUser ReadOwn(long player)
@@ -14,6 +15,14 @@ internal sealed class PlayerRecords(Database database)
         var record = Read<WorbixSessionUser>([player]).Single();
         record.email = database.First($"SELECT email FROM accounts WHERE id = {player}", row => GetText(row, 0));
         record.inventory = ReadInventory(player);
+        (record.matchesPlayed, record.mostWords, record.bestRound, record.bestGame) = database.First(
+            $"""
+            SELECT
+                (SELECT count(*) FROM games WHERE state = {(int)GameState.FINISHED} AND (player1 = {player} OR player2 = {player})),
+                coalesce(max(most_words), 0), coalesce(max(best_round), 0), coalesce(max(total), 0)
+            FROM (SELECT max(words) AS most_words, max(score) AS best_round, sum(score) AS total FROM turns WHERE player = {player} GROUP BY game)
+            """,
+            row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3)));
         record.blockedUsers = database.All($"SELECT blocked FROM blocked_users WHERE account = {player}", row => row.GetInt64(0));
         record.tessaryTags = [];
 
@@ -37,7 +46,8 @@ internal sealed class PlayerRecords(Database database)
         where T : WorbixUser, new() =>
         database.All(
             $"""
-            SELECT id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data
+            SELECT id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
+                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, {Ratings.Start})
             FROM accounts
             LEFT JOIN user_states ON account = id AND type = {UserStates.Public} AND namespace = ''
             WHERE id IN (SELECT value FROM json_each({Json.Write(players)}))
@@ -54,7 +64,8 @@ internal sealed class PlayerRecords(Database database)
                 facebookId = GetText(row, 4),
                 useFacebookImage = row.GetBoolean(5),
                 publicClientReadWriteState = GetText(row, 6),
-                userProgress = new UserProgress(),
+                userProgress = progress.At(row.GetInt32(7)),
+                ranking = row.GetInt32(8),
             });
 
     private static string? GetText(SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);

@@ -86,6 +86,69 @@ internal static class Schema
             PRIMARY KEY (account, batch, position)
         ) STRICT;
         """,
+        """
+        ALTER TABLE accounts ADD experience INTEGER NOT NULL DEFAULT 0;
+
+        -- How well a bot plays; people have none.
+        ALTER TABLE accounts ADD bot_rating INTEGER;
+
+        CREATE TABLE games (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            language INTEGER NOT NULL,
+            seed1 INTEGER NOT NULL,
+            seed2 INTEGER NOT NULL,
+            seed3 INTEGER NOT NULL,
+            player1 INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            player2 INTEGER REFERENCES accounts ON DELETE CASCADE,
+            random_opponent INTEGER NOT NULL,
+            state INTEGER NOT NULL,
+            round INTEGER NOT NULL DEFAULT 0,
+            round_opened INTEGER NOT NULL,
+            player1_score INTEGER NOT NULL DEFAULT 0,
+            player2_score INTEGER NOT NULL DEFAULT 0,
+            updated INTEGER NOT NULL,
+
+            -- Grows with every change, so that clients can tell whether their copy is still good.
+            version INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+        CREATE INDEX games_by_player1 ON games (player1, state);
+        CREATE INDEX games_by_player2 ON games (player2, state);
+
+        CREATE TABLE turns (
+            game INTEGER NOT NULL REFERENCES games ON DELETE CASCADE,
+            round INTEGER NOT NULL,
+            player INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            score INTEGER NOT NULL,
+            moves TEXT NOT NULL,
+            move_times TEXT NOT NULL,
+            words INTEGER NOT NULL,
+            longest_word TEXT,
+            best_word TEXT,
+            best_word_score INTEGER NOT NULL,
+            swipe_distance INTEGER NOT NULL,
+            PRIMARY KEY (game, round, player)
+        ) STRICT, WITHOUT ROWID;
+        CREATE INDEX turns_by_player ON turns (player);
+
+        CREATE TABLE messages (
+            id INTEGER PRIMARY KEY,
+            game INTEGER NOT NULL REFERENCES games ON DELETE CASCADE,
+            sender INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            time INTEGER NOT NULL,
+            message TEXT NOT NULL,
+            seen INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+        CREATE INDEX messages_by_game ON messages (game);
+
+        CREATE TABLE ratings (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            language INTEGER NOT NULL,
+            game INTEGER NOT NULL REFERENCES games ON DELETE CASCADE,
+            time INTEGER NOT NULL,
+            rating INTEGER NOT NULL,
+            PRIMARY KEY (account, language, game)
+        ) STRICT, WITHOUT ROWID;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -14,7 +14,7 @@ public enum GameState
 public class Game : CachedResponse
 {
     /// <summary>The scores by which a player's surrender is told: this much against none.</summary>
-    private const long ResignedScore = 300;
+    public const long ResignedScore = 300;
 
     public WorbixUser? player1User { get; set; }
 

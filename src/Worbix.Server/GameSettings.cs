@@ -4,7 +4,7 @@ using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 
-namespace Worbix.Server.Game;
+namespace Worbix.Server;
 
 /// <summary>The remote settings: one file for all players, and one value of each player's own.</summary>
 internal sealed class GameSettings
@@ -27,6 +27,8 @@ internal sealed class GameSettings
         file.Remove("properties");
         _settings = file.ToObject<RemoteSettings>()!;
     }
+
+    public T Get<T>(string key) => _properties.Find(property => property.key == key)!.GetValue<T>()!;
 
     public RemoteSettings Read(long player, Request request)
     {

@@ -1,7 +1,7 @@
 using Worbix.Server.Storage;
 using Worbix.Wire;
 
-namespace Worbix.Server.Game;
+namespace Worbix.Server.Players;
 
 /// <summary>The log of what players did, for whoever wants to study it.</summary>
 internal sealed class Events(Database database)

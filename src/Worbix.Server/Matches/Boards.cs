@@ -1,0 +1,83 @@
+using Worbix.Services;
+using Worbix.Words;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>The boards of games: drawn from seeds, with all their words.</summary>
+/// <param name="assets">The folder that holds "Dictionaries" and "Seeds".</param>
+internal sealed class Boards(string assets)
+{
+    private const int Remembered = 600;
+
+    private readonly FileReader _files = new(assets);
+    private readonly Solver _solver = new();
+    private readonly Dictionary<int, (Dawg Words, long[] Seeds)> _languages = [];
+    private readonly Dictionary<(int Language, int Round, long Seed), SolvedBoard> _solved = [];
+
+    public long PickSeed(int language)
+    {
+        var seeds = Load(language).Seeds;
+        return seeds[Random.Shared.Next(seeds.Length)];
+    }
+
+    /// <param name="round">From 0 to 2: later rounds have more bonus tiles.</param>
+    public SolvedBoard Get(int language, int round, long seed)
+    {
+        if (_solved.TryGetValue((language, round, seed), out var known))
+            return known;
+
+        var board = new Board { language = (BoardConstants.Language)language, dawg = Load(language).Words };
+        board.GenerateLettersUsingSeed(seed, includeBonusTiles: false, bonusSeed: seed);
+        board.GenerateBonusTiles(round, seed);
+        var words = new HashSet<string>();
+        var moves = new List<GameRoundMove>();
+        _solver.FindAllWords(board, words, moves);
+
+        if (_solved.Count == Remembered)
+            _solved.Clear();
+        return _solved[(language, round, seed)] = new SolvedBoard(board, words, moves);
+    }
+
+    private (Dawg Words, long[] Seeds) Load(int language)
+    {
+        if (_languages.TryGetValue(language, out var loaded))
+            return loaded;
+        if ((uint)language >= FileReader.dictionaries.Length || !_files.ReadDictionary((BoardConstants.Language)language))
+            throw new RefusedException($"no dictionary for language {language}");
+        return _languages[language] = (_files.dawg!, _files.ReadSeeds((BoardConstants.Language)language));
+    }
+}
+
+/// <param name="Words">In lookup form.</param>
+/// <param name="Moves">The best way to trace each word.</param>
+internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves)
+{
+    public GameBoard Record { get; } = new()
+    {
+        board = [.. Board.tiles.Select(tile => Letters.ToLookup(tile).ToString())],
+        bonus = [.. Board.bonus.Select(mark => mark.ToString())],
+        words = [.. Words],
+    };
+
+    /// <summary>The words that really are on the board, each once, with their scores. What else a client claims doesn't count.</summary>
+    public List<GameRoundMove> Judge(IEnumerable<GameRoundMove> moves) =>
+    [
+        .. moves.Where(move => IsTraceable(move.Sequence))
+            .Select(move => (Word: Board.GetWordWithoutSpecialCharacters(move.Sequence), Move: move))
+            .Where(found => Words.Contains(found.Word))
+            .DistinctBy(found => found.Word)
+            .Select(found => new GameRoundMove
+            {
+                Sequence = found.Move.Sequence,
+                TimeOffset = found.Move.TimeOffset,
+                Word = Board.WordForSequence(found.Move.Sequence),
+                TotalScore = Board.TotalScoreForSequence(found.Move.Sequence),
+            }),
+    ];
+
+    private static bool IsTraceable(List<int> tiles) =>
+        tiles.Distinct().Count() == tiles.Count
+        && tiles.Zip(tiles.Skip(1)).All(pair =>
+            Math.Abs((pair.First / BoardConstants.columns) - (pair.Second / BoardConstants.columns)) <= 1
+            && Math.Abs((pair.First % BoardConstants.columns) - (pair.Second % BoardConstants.columns)) <= 1);
+}

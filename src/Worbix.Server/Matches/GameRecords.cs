@@ -1,0 +1,129 @@
+using Microsoft.Data.Sqlite;
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>Games as they are stored and as they stand in answers.</summary>
+internal sealed class GameRecords(Database database, Boards boards, PlayerRecords players)
+{
+    private const int FinishedGamesShown = 30;
+
+    public StoredGame Find(long game) =>
+        database.First($"SELECT * FROM games WHERE id = {game}", ReadRow) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    /// <summary>A game that is the player's affair.</summary>
+    public StoredGame Find(long player, long? game) =>
+        Find(game ?? 0) is var found && (found.Player1 == player || found.Player2 == player)
+            ? found
+            : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    /// <summary>The player's games, those first that changed last.</summary>
+    public List<StoredGame> FindAll(long player, GameState state) => database.All(
+        $"""
+        SELECT * FROM games WHERE player1 = {player} AND state = {(int)state}
+        UNION ALL
+        SELECT * FROM games WHERE player2 = {player} AND state = {(int)state}
+        ORDER BY updated DESC
+        LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
+        """,
+        ReadRow);
+
+    public Game Read(long game) => Read([Find(game)]).Single();
+
+    public List<Game> Read(List<StoredGame> games)
+    {
+        var ids = Json.Write(games.Select(game => game.Id));
+        var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 ?? 0 })).ToDictionary(user => user.userId);
+        var turns = database.All(
+            $"""
+            SELECT game, round, player, score, moves, move_times FROM turns WHERE game IN (SELECT value FROM json_each({ids}))
+            """,
+            row => new Turn(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetString(4), row.GetString(5)))
+            .ToDictionary(turn => (turn.Game, turn.Round, turn.Player));
+        var messages = database.All(
+            $"""
+            SELECT game, sender, time, message, seen FROM messages WHERE game IN (SELECT value FROM json_each({ids})) ORDER BY id
+            """,
+            row => (Game: row.GetInt64(0), Message: new GameChatMessage
+            {
+                sender = row.GetInt64(1), timeSent = row.GetInt64(2), message = row.GetString(3), read = row.GetBoolean(4),
+            }))
+            .ToLookup(entry => entry.Game, entry => entry.Message);
+
+        return games.ConvertAll(game => new Game
+        {
+            id = game.Id,
+            applicationId = 1,
+            language = game.Language,
+            dictionaryVersion = GameHelper.GetDictionaryVersionForLanguage(game.Language),
+            player1User = users[game.Player1],
+            player2User = game.Player2 is { } player2 ? users[player2] : new WorbixUser { userId = Matchmaking.Anyone },
+            randomOpponent = game.IsRandom,
+            state = (int)game.State,
+            round = game.Round,
+            rounds = game.State == GameState.REQUEST ? null : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
+            player1Score = game.Player1Score,
+            player2Score = game.Player2Score,
+            lastUpdated = game.Updated,
+            cacheKey = "game",
+            cacheTimestamp = $"{game.Version}",
+            chatConversation = new GameChatConversation
+            {
+                conversationId = game.Id, lastUpdated = game.Updated, messages = [.. messages[game.Id]],
+            },
+        });
+    }
+
+    private GameRound ReadRound(StoredGame game, int round, Dictionary<(long, int, long), Turn> turns)
+    {
+        var turn1 = turns.GetValueOrDefault((game.Id, round, game.Player1));
+        var turn2 = turns.GetValueOrDefault((game.Id, round, game.Player2 ?? 0));
+        return new GameRound
+        {
+            gameId = game.Id,
+            round = round,
+            languageId = game.Language,
+            dictionaryVersion = GameHelper.GetDictionaryVersionForLanguage(game.Language),
+            seed1 = game.Seeds[0],
+            seed2 = game.Seeds[1],
+            seed3 = game.Seeds[2],
+            player1Done = turn1 != null,
+            player1Score = turn1?.Score ?? 0,
+            player1Moves = turn1?.Moves,
+            player1MoveTimes = turn1?.MoveTimes,
+            player2Done = turn2 != null,
+            player2Score = turn2?.Score ?? 0,
+            player2Moves = turn2?.Moves,
+            player2MoveTimes = turn2?.MoveTimes,
+            board = boards.Get(game.Language, round, game.Seeds[round]).Record,
+        };
+    }
+
+    private static StoredGame ReadRow(SqliteDataReader row) => new(
+        Id: row.GetInt64(0),
+        Language: row.GetInt32(1),
+        Seeds: [row.GetInt64(2), row.GetInt64(3), row.GetInt64(4)],
+        Player1: row.GetInt64(5),
+        Player2: row.IsDBNull(6) ? null : row.GetInt64(6),
+        IsRandom: row.GetBoolean(7),
+        State: (GameState)row.GetInt32(8),
+        Round: row.GetInt32(9),
+        RoundOpened: row.GetInt64(10),
+        Player1Score: row.GetInt64(11),
+        Player2Score: row.GetInt64(12),
+        Updated: row.GetInt64(13),
+        Version: row.GetInt64(14));
+
+    private sealed record Turn(long Game, int Round, long Player, int Score, string Moves, string MoveTimes);
+}
+
+/// <param name="Seeds">One for the board of each round.</param>
+/// <param name="Player2">Null while the first player waits for a random opponent.</param>
+/// <param name="RoundOpened">When the current round became playable.</param>
+internal sealed record StoredGame(
+    long Id, int Language, long[] Seeds, long Player1, long? Player2, bool IsRandom, GameState State, int Round, long RoundOpened,
+    long Player1Score, long Player2Score, long Updated, long Version);

@@ -1,0 +1,107 @@
+using Worbix.Server.Players;
+using Worbix.Server.Shop;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>What players do in their games.</summary>
+internal sealed class Games(
+    Database database, TimeProvider clock, GameRecords games, Matchmaking matchmaking, Rounds rounds, Boards boards, Progress progress,
+    PlayerRecords players, Wallets wallets)
+{
+    public CacheableGameLists Refresh(long player, RequestRefreshCache request)
+    {
+        matchmaking.Attend(player);
+        foreach (var game in games.FindAll(player, GameState.RUNNING))
+            rounds.LetBotPlay(game.Id);
+
+        var open = games.FindAll(player, GameState.REQUEST);
+        var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);
+        return new CacheableGameLists
+        {
+            cacheableGameList =
+            [
+                new GameList { games = games.Read(open.FindAll(game => game.Player1 == player)) },
+                new GameList { games = games.Read(open.FindAll(game => game.Player2 == player)) },
+                new GameList { games = games.Read(games.FindAll(player, GameState.RUNNING)) },
+                new GameList { games = ReadFinished(player, known) },
+            ],
+        };
+    }
+
+    public Game Read(long player, RequestReadGame request)
+    {
+        var game = games.Find(player, request.game?.id);
+        rounds.LetBotPlay(game.Id);
+        return games.Read(game.Id);
+    }
+
+    public GameResponse PlayRound(long player, RequestPlayRound request)
+    {
+        var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        var game = games.Find(player, round.gameId);
+        var moves = game.Player1 == player
+            ? GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes)
+            : GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
+        if (rounds.Play(game, player, round.round, moves, round.swipeDistance))
+            progress.Add(player, Math.Max(0, request.xpGained));
+
+        rounds.LetBotPlay(game.Id);
+        return new GameResponse { game = games.Read(game.Id), userProgress = progress.Read(player) };
+    }
+
+    public Game Resign(long player, RequestResignGame request)
+    {
+        var game = games.Find(player, request.game?.id);
+        rounds.Resign(game, player);
+        return games.Read(game.Id);
+    }
+
+    public Game SendMessage(long player, RequestSendChatMessage request)
+    {
+        var game = games.Find(player, request.game?.id);
+        var now = clock.EpochTimestamp;
+        database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {request.game!.chatMessage ?? ""})");
+        database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
+        return games.Read(game.Id);
+    }
+
+    public Game MarkMessagesRead(long player, RequestMarkChatRead request)
+    {
+        var game = games.Find(player, request.game?.id);
+        if (database.Execute($"UPDATE messages SET seen = 1 WHERE game = {game.Id} AND sender <> {player} AND seen = 0") > 0)
+            database.Execute($"UPDATE games SET version = version + 1 WHERE id = {game.Id}");
+        return games.Read(game.Id);
+    }
+
+    public GameBoard DrawPracticeBoard(long player, RequestPracticeBoard request)
+    {
+        var language = request.game?.language ?? 0;
+        return boards.Get(language, Rounds.Count - 1, boards.PickSeed(language)).Record;
+    }
+
+    public UpdatedExperienceResponse AddExperience(long player, RequestUpdateExperience request)
+    {
+        progress.Add(player, request.xpGained);
+        return new UpdatedExperienceResponse
+        {
+            userWithWallets = new SessionUserAndWallet
+            {
+                user = players.ReadOwn(player), wallets = wallets.Read(player, [(int)Currency.Coin, (int)Currency.Chips]),
+            },
+        };
+    }
+
+    /// <summary>Finished games hardly ever change, so that the client's own copies mostly do.</summary>
+    private List<Game> ReadFinished(long player, ILookup<long, string?> known)
+    {
+        var finished = games.FindAll(player, GameState.FINISHED);
+        var changed = games.Read(finished.FindAll(game => !IsKnown(game))).ToDictionary(game => game.id);
+        return finished.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
+
+        bool IsKnown(StoredGame game) => known[game.Id].Contains($"{game.Version}");
+    }
+}

@@ -1,0 +1,135 @@
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>Brings players together: by invitation, or at random.</summary>
+internal sealed class Matchmaking(
+    Database database, TimeProvider clock, Boards boards, Bots bots, Ratings ratings, GameRecords games, PlayerRecords players)
+{
+    /// <summary>Stands in place of an opponent's id.</summary>
+    public const long Anyone = -1;
+
+    /// <summary>So long a player waits for another person before a bot steps in, in milliseconds.</summary>
+    private const long Patience = 10_000;
+
+    /// <summary>Clients refresh their games more often than this while somebody plays.</summary>
+    private const long Absence = 60_000;
+
+    private readonly Dictionary<long, long> _lastSeen = [];
+
+    public Game Create(long player, RequestCreateGame request)
+    {
+        var language = request.game?.language ?? 0;
+        return request.game?.player2User?.userId is > 0 and var opponent
+            ? Invite(player, opponent, language)
+            : FindOpponent(player, language);
+    }
+
+    public Game Accept(long player, RequestAcceptGame request)
+    {
+        var game = games.Find(player, request.game?.id);
+        if (game.State == GameState.REQUEST && game.Player2 == player)
+            Start(game.Id, player);
+        return games.Read(game.Id);
+    }
+
+    /// <summary>Turns an invitation down or takes it back. One that is gone already may be declined again.</summary>
+    public Game Decline(long player, RequestDeclineGame request)
+    {
+        database.Execute(
+            $"""
+            DELETE FROM games
+            WHERE id = {request.game?.id} AND state = {(int)GameState.REQUEST} AND (player1 = {player} OR player2 = {player})
+            """);
+        return new Game { id = request.game?.id ?? 0, language = request.game?.language ?? 0, state = (int)GameState.FINISHED };
+    }
+
+    /// <summary>Notes that the player is there, and ends a wait for a random opponent that no person will end.</summary>
+    public void Attend(long player)
+    {
+        var now = clock.EpochTimestamp;
+        _lastSeen[player] = now;
+        foreach (var game in games.FindAll(player, GameState.REQUEST))
+        {
+            if (game.Player2 is null && (now >= game.Updated + Patience || !IsAnotherAbout(player)))
+                Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
+        }
+    }
+
+    private Game Invite(long player, long opponent, int language)
+    {
+        if (opponent == player || IsBlocked(player, opponent))
+            throw new RefusedException(ServerError.USER_NOT_FOUND);
+
+        players.Read(opponent);
+        var game = database.First(
+            $"""
+            SELECT id FROM games
+            WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
+            """,
+            row => row.GetInt64(0));
+        if (game == 0)
+            game = Insert(player, opponent, language);
+        if (database.Any($"SELECT 1 FROM accounts WHERE id = {opponent} AND bot_rating IS NOT NULL"))
+            Start(game, opponent);
+        return games.Read(game);
+    }
+
+    private Game FindOpponent(long player, int language)
+    {
+        var waiting = database.All(
+            $"""
+            SELECT id, player1 FROM games
+            WHERE player2 IS NULL AND language = {language} AND state = {(int)GameState.REQUEST}
+            ORDER BY id
+            """,
+            row => (Game: row.GetInt64(0), Player: row.GetInt64(1)));
+
+        // A player who waits already asks again when the answer was lost.
+        var game = waiting.Find(entry => entry.Player == player).Game;
+        if (game == 0)
+        {
+            game = waiting.Find(entry => IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
+            if (game != 0)
+                Start(game, player);
+            else
+                game = Insert(player, null, language);
+        }
+
+        Attend(player);
+        return games.Read(game);
+    }
+
+    private long Insert(long player, long? opponent, int language)
+    {
+        var now = clock.EpochTimestamp;
+        database.Execute(
+            $"""
+            INSERT INTO games (language, seed1, seed2, seed3, player1, player2, random_opponent, state, round_opened, updated)
+            VALUES (
+                {language}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {player}, {opponent},
+                {opponent is null}, {(int)GameState.REQUEST}, {now}, {now})
+            """);
+        return database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+    }
+
+    private void Start(long game, long opponent)
+    {
+        var now = clock.EpochTimestamp;
+        database.Execute(
+            $"""
+            UPDATE games SET player2 = {opponent}, state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
+            WHERE id = {game}
+            """);
+    }
+
+    private bool IsAbout(long player) => _lastSeen.GetValueOrDefault(player) > clock.EpochTimestamp - Absence;
+
+    private bool IsAnotherAbout(long player) => _lastSeen.Keys.Any(other => other != player && IsAbout(other));
+
+    private bool IsBlocked(long player, long other) => database.Any(
+        $"SELECT 1 FROM blocked_users WHERE (account = {player} AND blocked = {other}) OR (account = {other} AND blocked = {player})");
+}

@@ -1,0 +1,103 @@
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>How a game moves on: each player plays three rounds, and the next opens when both have played one.</summary>
+internal sealed class Rounds(Database database, TimeProvider clock, Boards boards, GameRecords games, Ratings ratings)
+{
+    public const int Count = 3;
+
+    /// <returns>False when the player has played the round before: it counts once.</returns>
+    public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance)
+    {
+        if (game.State == GameState.REQUEST || round is < 0 or >= Count)
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        var found = boards.Get(game.Language, round, game.Seeds[round]).Judge(moves);
+        var score = found.Sum(move => move.TotalScore);
+        var best = found.MaxBy(move => move.TotalScore);
+        var isNew = database.Execute(
+            $"""
+            INSERT OR IGNORE INTO turns
+                (game, round, player, score, moves, move_times, words, longest_word, best_word, best_word_score, swipe_distance)
+            VALUES (
+                {game.Id}, {round}, {player}, {score}, {GameHelper.EncodeMoves(found)}, {GameHelper.EncodeMoveTimes(found)}, {found.Count},
+                {found.MaxBy(move => move.Sequence.Count)?.Word}, {best?.Word}, {best?.TotalScore ?? 0}, {swipeDistance})
+            """) == 1;
+
+        // The other player may have given up in the meantime.
+        if (isNew && game.State == GameState.RUNNING)
+        {
+            database.Execute(
+                $"""
+                UPDATE games SET
+                    player1_score = player1_score + iif(player1 = {player}, {score}, 0),
+                    player2_score = player2_score + iif(player2 = {player}, {score}, 0),
+                    updated = {clock.EpochTimestamp},
+                    version = version + 1
+                WHERE id = {game.Id}
+                """);
+            MoveOn(game.Id);
+        }
+
+        return isNew;
+    }
+
+    /// <summary>Plays the current round for the bot among the two players, if it had the time.</summary>
+    public void LetBotPlay(long gameId)
+    {
+        var game = games.Find(gameId);
+        if (game.State != GameState.RUNNING || clock.EpochTimestamp < game.RoundOpened + Bots.GetDelay(game.Id, game.Round))
+            return;
+
+        var (bot, rating) = database.First(
+            $"""
+            SELECT id, bot_rating FROM accounts
+            WHERE id IN ({game.Player1}, {game.Player2}) AND bot_rating IS NOT NULL
+                AND NOT EXISTS (SELECT 1 FROM turns WHERE game = {game.Id} AND round = {game.Round} AND player = accounts.id)
+            """,
+            row => (row.GetInt64(0), row.GetInt32(1)));
+        if (bot != 0)
+            Play(game, bot, game.Round, Bots.Play(boards.Get(game.Language, game.Round, game.Seeds[game.Round]), rating), swipeDistance: 0);
+    }
+
+    public void Resign(StoredGame game, long player)
+    {
+        if (game.State != GameState.RUNNING)
+            return;
+
+        database.Execute(
+            $"""
+            UPDATE games SET
+                player1_score = iif(player1 = {player}, 0, {Game.ResignedScore}),
+                player2_score = iif(player2 = {player}, 0, {Game.ResignedScore})
+            WHERE id = {game.Id}
+            """);
+        Finish(game.Id);
+    }
+
+    private void MoveOn(long game)
+    {
+        // Rounds that were played without a connection arrive in any order.
+        var complete = database.All(
+            $"SELECT round FROM turns WHERE game = {game} GROUP BY round HAVING count(*) = 2 ORDER BY round", row => row.GetInt32(0));
+        var next = complete.Index().TakeWhile(round => round.Index == round.Item).Count();
+        if (next == Count)
+            Finish(game);
+        else
+            database.Execute($"UPDATE games SET round = {next}, round_opened = {clock.EpochTimestamp} WHERE id = {game} AND round <> {next}");
+    }
+
+    private void Finish(long game)
+    {
+        database.Execute(
+            $"""
+            UPDATE games SET state = {(int)GameState.FINISHED}, round = {Count - 1}, updated = {clock.EpochTimestamp}, version = version + 1
+            WHERE id = {game}
+            """);
+        ratings.Update(games.Find(game));
+    }
+}

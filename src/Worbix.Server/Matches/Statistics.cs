@@ -1,0 +1,155 @@
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Services;
+
+namespace Worbix.Server.Matches;
+
+/// <summary>What players have achieved, worked out from the games they finished.</summary>
+internal sealed class Statistics(Database database, Ratings ratings, PlayerRecords players)
+{
+    private const int TopPlayers = 50;
+
+    /// <summary>Counts as full speed: so many words a round.</summary>
+    private const double FastestPace = 50;
+
+    /// <summary>Counts as full creativity: rounds whose longest words have so many letters.</summary>
+    private const double LongestWords = 10;
+
+    public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
+    {
+        var user = request.user?.userId ?? player;
+        return new UserStatistics
+        {
+            statistics = database.All(
+                $"SELECT DISTINCT language FROM games JOIN turns ON game = id WHERE player = {user} ORDER BY language", row => row.GetInt32(0))
+                .ConvertAll(language => Read(user, language)),
+        };
+    }
+
+    public UserStatistic Read(long player, RequestReadPlayerStats request) =>
+        Read(request.user?.userId ?? player, request.game?.language ?? 0);
+
+    public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
+    {
+        var language = request.game?.language ?? 0;
+        var games = FindResults(player, language).ToLookup(game => game.Opponent);
+        return new OpponentStatsList
+        {
+            opponentStatistics =
+            [
+                .. players.Read(games.Select(opponent => opponent.Key)).Select(opponent => new OpponentStats
+                {
+                    opponent = opponent,
+                    language = language,
+                    matchesPlayed = games[opponent.userId].Count(),
+                    won = games[opponent.userId].Count(game => game.Result > 0),
+                    lost = games[opponent.userId].Count(game => game.Result < 0),
+                    draw = games[opponent.userId].Count(game => game.Result == 0),
+                }),
+            ],
+        };
+    }
+
+    public RankingWrapper ReadTop(long player, RequestGlobalRankings request)
+    {
+        var language = request.game?.language ?? 0;
+        var best = database.All(
+            $"""
+            SELECT id, coalesce(
+                (SELECT rating FROM ratings WHERE account = id AND language = {language} ORDER BY time DESC LIMIT 1), bot_rating) AS current
+            FROM accounts
+            WHERE current IS NOT NULL
+            ORDER BY current DESC
+            LIMIT {TopPlayers}
+            """,
+            row => (Player: row.GetInt64(0), Rating: row.GetInt32(1)));
+        var users = players.Read(best.Select(entry => entry.Player)).ToDictionary(user => user.userId);
+        return new RankingWrapper
+        {
+            rankingWrapper = best.ConvertAll(entry => new RankUser
+            {
+                avatarId = users[entry.Player].avatarId,
+                avatarIdAsString = $"{users[entry.Player].avatarId}",
+                userName = users[entry.Player].username,
+                facebookid = users[entry.Player].facebookId,
+                useFacebookImage = users[entry.Player].useFacebookImage,
+                ranking = new GameResponseRanking { applicationId = 1, language = language, ranking = entry.Rating, userId = entry.Player },
+            }),
+        };
+    }
+
+    private UserStatistic Read(long player, int language)
+    {
+        var games = FindResults(player, language);
+        var history = database.All(
+            $"SELECT rating, time FROM ratings WHERE account = {player} AND language = {language} ORDER BY time",
+            row => new UserRankingEntry { ranking = row.GetInt64(0), timestamp = row.GetInt64(1) });
+        var streaks = games.Aggregate(new List<int> { 0 }, (list, game) =>
+        {
+            list.Add(game.Result > 0 ? list[^1] + 1 : 0);
+            return list;
+        });
+
+        var statistic = database.First(
+            $"""
+            SELECT max(score), max(words), sum(swipe_distance), avg(words), avg(length(longest_word))
+            FROM turns JOIN games ON id = game
+            WHERE player = {player} AND language = {language} AND words > 0
+            """,
+            row => row.IsDBNull(0) ? null : new UserStatistic
+            {
+                bestScoreInRound = row.GetInt32(0),
+                mostWordsInRound = row.GetInt32(1),
+                swipeDistance = row.GetInt64(2),
+                speed = Math.Min(1, row.GetDouble(3) / FastestPace),
+                creativity = Math.Min(1, row.GetDouble(4) / LongestWords),
+
+                // Clients don't tell how often a player was wrong.
+                accuracy = 0.5,
+            }) ?? new UserStatistic();
+
+        statistic.userId = player;
+        statistic.language = language;
+        statistic.ranking = ratings.Get(player, language);
+        statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
+        statistic.rankingOverTime = history;
+        statistic.bestScoreInMatch = database.First(
+            $"""
+            SELECT sum(score) AS total FROM turns JOIN games ON id = game
+            WHERE player = {player} AND language = {language}
+            GROUP BY game ORDER BY total DESC LIMIT 1
+            """,
+            row => row.GetInt32(0));
+        statistic.matchesPlayed = games.Count;
+        statistic.won = games.Count(game => game.Result > 0);
+        statistic.lost = games.Count(game => game.Result < 0);
+        statistic.draw = games.Count(game => game.Result == 0);
+        statistic.mostGamesWonAgainstOpponent = games.Where(game => game.Result > 0).CountBy(game => game.Opponent).Select(count => count.Value)
+            .DefaultIfEmpty().Max();
+        statistic.winningStreak = streaks.Max();
+        statistic.currentWinningStreak = streaks[^1];
+        statistic.longestWord = database.First(
+            $"""
+            SELECT longest_word FROM turns JOIN games ON id = game
+            WHERE player = {player} AND language = {language} ORDER BY length(longest_word) DESC LIMIT 1
+            """,
+            row => row[0] as string);
+        (statistic.bestWord, statistic.bestWordScore) = database.First(
+            $"""
+            SELECT best_word, best_word_score FROM turns JOIN games ON id = game
+            WHERE player = {player} AND language = {language} ORDER BY best_word_score DESC LIMIT 1
+            """,
+            row => (row[0] as string, row.GetInt32(1)));
+        return statistic;
+    }
+
+    /// <summary>The player's finished games, oldest first.</summary>
+    private List<(long Opponent, int Result)> FindResults(long player, int language) => database.All(
+        $"""
+        SELECT iif(player1 = {player}, player2, player1), sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1)
+        FROM games
+        WHERE (player1 = {player} OR player2 = {player}) AND language = {language} AND state = {(int)GameState.FINISHED}
+        ORDER BY updated
+        """,
+        row => (row.GetInt64(0), row.GetInt32(1)));
+}

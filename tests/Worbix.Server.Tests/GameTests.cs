@@ -1,0 +1,148 @@
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Tests;
+
+public class GameTests
+{
+    [Fact]
+    public async Task GameAgainstABotIsPlayedToItsEnd()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: -1);
+        Assert.Equal(GameState.RUNNING, game.ParsedState);
+        Assert.NotEqual(anna.User!.userId, game.player2User!.userId);
+
+        for (var round = 0; round < 3; round++)
+        {
+            Assert.Equal(round, game.round);
+            server.Clock.Ahead += TimeSpan.FromMinutes(2);
+            var answer = await anna.SendAsync(Play(game, round, words: 10));
+            Assert.Equal(10 * (round + 1), answer.userProgress!.userExperience);
+            game = answer.game!;
+        }
+
+        Assert.Equal(GameState.FINISHED, game.ParsedState);
+        Assert.All(game.rounds!, round => Assert.True(round.player2Score > 0));
+        Assert.Equal(game.rounds!.Sum(round => round.player1Score), game.player1Score);
+
+        // The bot plays words of the board, each once, in the time that a person has.
+        foreach (var round in game.rounds!)
+        {
+            var moves = GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
+            Assert.Equal(moves.Count, moves.DistinctBy(move => ReadBoard(game, round).GetWordWithoutSpecialCharacters(move.Sequence)).Count());
+            Assert.Equal(moves.OrderBy(move => move.TimeOffset), moves);
+            Assert.InRange(moves[^1].TimeOffset, 30_000, 120_000);
+        }
+
+        var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
+        Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
+        Assert.Equal(Math.Sign(game.player1Score - game.player2Score), Math.Sign(statistic.ranking - 1500));
+    }
+
+    [Fact]
+    public async Task InvitationBecomesAGameThatBothSee()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+
+        var invitation = await CreateAsync(anna, bert.User!.userId);
+        Assert.Equal(invitation.id, (await CreateAsync(anna, bert.User.userId)).id);
+        Assert.Equal([invitation.id], (await RefreshAsync(anna))[0]);
+        Assert.Equal([invitation.id], (await RefreshAsync(bert))[1]);
+
+        var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = invitation.id } });
+        Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
+        await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck!" } });
+        var read = await bert.SendAsync(new RequestMarkChatRead { game = new Game { id = game.id } });
+        Assert.Equal(("Good luck!", true), (read.chatConversation!.messages!.Single().message, read.chatConversation.messages![0].read));
+
+        var resigned = await bert.SendAsync(new RequestResignGame { game = new Game { id = game.id } });
+        Assert.Equal((300L, 0L), (resigned.player1Score, resigned.player2Score));
+        Assert.Equal([game.id], (await RefreshAsync(anna))[3]);
+
+        var declined = await CreateAsync(bert, anna.User!.userId);
+        await anna.SendAsync(new RequestDeclineGame { game = new Game { id = declined.id } });
+        Assert.Empty((await RefreshAsync(bert))[0]);
+        await new TestClient(server, "x").SendRefusedAsync(new RequestReadGame { game = new Game { id = game.id } });
+    }
+
+    [Fact]
+    public async Task PeopleWhoSeekAnOpponentFindEachOther()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var bert = await TestClient.RegisterAsync(server);
+        await RefreshAsync(bert);
+
+        var waiting = await CreateAsync(anna, opponent: -1);
+        Assert.Equal((GameState.REQUEST, -1L), (waiting.ParsedState, waiting.player2User!.userId));
+        Assert.Equal(waiting.id, (await CreateAsync(bert, opponent: -1)).id);
+
+        // A wait without another person ends with a bot.
+        var second = await CreateAsync(anna, opponent: -1);
+        Assert.Equal([second.id], (await RefreshAsync(anna))[0]);
+        server.Clock.Ahead += TimeSpan.FromSeconds(15);
+        Assert.Equal([second.id, waiting.id], (await RefreshAsync(anna))[2]);
+    }
+
+    [Fact]
+    public async Task RoundsCountOnceInAnyOrderAndOnlyForWordsOnTheBoard()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: -1);
+        server.Clock.Ahead += TimeSpan.FromMinutes(2);
+
+        await anna.SendAsync(Play(game, 1, words: 5));
+        var forged = Play(game, 0, words: 5);
+        forged.round!.player1Moves += forged.round.player1Moves + "1" + "0F" + "3" + "0101";
+        forged.round.player1MoveTimes = null;
+        forged.round.player1Score = 1_000_000;
+        var first = await anna.SendAsync(forged);
+        Assert.Equal(Play(game, 0, words: 5).round!.player1Score, first.game!.rounds![0].player1Score);
+        Assert.Equal(20, first.userProgress!.userExperience);
+
+        await server.RestartAsync();
+        var again = await anna.SendAsync(forged);
+        Assert.Equal((first.game.player1Score, 20), (again.game!.player1Score, again.userProgress!.userExperience));
+    }
+
+    private static async Task<Game> CreateAsync(TestClient client, long opponent) =>
+        await client.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = opponent } } });
+
+    /// <summary>The ids of requests, invitations, running and finished games.</summary>
+    private static async Task<List<List<long>>> RefreshAsync(TestClient client) =>
+        (await client.SendAsync(new RequestRefreshCache())).cacheableGameList!.ConvertAll(list => list.games!.ConvertAll(game => game.id));
+
+    /// <summary>Plays some of the board's words, as the game's client would.</summary>
+    private static RequestPlayRound Play(Game game, int index, int words)
+    {
+        var round = game.rounds![index];
+        var moves = new List<GameRoundMove>();
+        new Solver().FindAllWords(ReadBoard(game, round), new HashSet<string>(), moves);
+        moves = moves[..words];
+        return new RequestPlayRound
+        {
+            xpGained = 10,
+            round = new GameRound
+            {
+                gameId = game.id,
+                round = index,
+                player1Score = moves.Sum(move => move.TotalScore),
+                player1Moves = GameHelper.EncodeMoves(moves),
+                player1MoveTimes = GameHelper.EncodeMoveTimes(moves),
+            },
+        };
+    }
+
+    private static Board ReadBoard(Game game, GameRound round)
+    {
+        var board = new Board();
+        board.GenerateBoard(game.language, round.board!.bonus, round.board.board, round.board.words, blackList: null);
+        return board;
+    }
+}
