@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Look;
@@ -17,6 +18,12 @@ public sealed class Meter : Graphic
 
     public string Unit { get; set => Set(ref field, value); } = "";
 
+    /// <summary>What the value is measured against, at the other end of its line.</summary>
+    public string Goal { get; set => Set(ref field, value); } = "";
+
+    /// <summary>0 to 1: how far value and goal have appeared.</summary>
+    public float Presence { get; set => Set(ref field, value); } = 1;
+
     /// <summary>0 to 1.</summary>
     public float Fill { get; set => Set(ref field, value); }
 
@@ -29,6 +36,14 @@ public sealed class Meter : Graphic
             _praise.Text = value;
             Invalidate();
         }
+    }
+
+    /// <summary>Stamps the words of <see cref="Praise"/> onto the card.</summary>
+    public void Stamp(string praise)
+    {
+        Praise = praise;
+        _praise.Box.Scale = new Vector2(1.4f);
+        _praise.Object.ScaleTo(1, Motion.Stamp).With(Motion.Out);
     }
 
     protected override bool IsCostly => true;
@@ -53,8 +68,10 @@ public sealed class Meter : Graphic
         canvas.Write(label, 120, 68, labelStyle, Palette.Text2);
 
         var baseLine = size.Height - 80;
-        canvas.WriteOn(Value, 28, baseLine, Styles.Score, Palette.Text);
-        canvas.WriteOn(Unit, 40 + Lettering.Width(Value, Styles.Score), baseLine, Styles.Unit, Palette.Text2);
+        var presence = (byte)(255 * Presence);
+        canvas.WriteOn(Value, 28, baseLine, Styles.Score, Palette.Text.WithAlpha(presence));
+        canvas.WriteOn(Unit, 40 + Lettering.Width(Value, Styles.Score), baseLine, Styles.Unit, Palette.Text2.WithAlpha(presence));
+        canvas.WriteOn(Goal, size.Width - 28, baseLine, Styles.Note, Palette.Text3.WithAlpha(presence), SKTextAlign.Right);
         ProgressBar.Draw(canvas, SKRect.Create(28, size.Height - 48, size.Width - 56, 16), Fill, isBest ? Palette.Gold : Palette.Good, Palette.Well);
     }
 }

@@ -17,6 +17,13 @@ public static class Motion
     public const float PopupClose = 0.14f;
     public const float Count = 0.4f;
 
+    // ---- at the end of a round
+    public const float BigCount = 0.6f;
+
+    /// <summary>Between the meters that fill one after another.</summary>
+    public const float MeterDelay = 0.08f;
+    public const float Stamp = 0.2f;
+
     // ---- on the board
     public const float Trace = 0.08f;
 

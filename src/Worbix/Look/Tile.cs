@@ -15,6 +15,9 @@ public sealed class Tile : Graphic
 
     public TileState State { get; set => Set(ref field, value); }
 
+    /// <summary>Whether the letter stands on a bead while it is part of a word.</summary>
+    public bool HasBead { get; init; } = true;
+
     protected override bool IsCostly => true;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
@@ -22,7 +25,10 @@ public sealed class Tile : Graphic
         var side = MathF.Min(size.Width, size.Height);
         var look = TileLook.Of(State);
         TileDrawing.Body(canvas, side, look, Bonus);
-        TileDrawing.Bead(canvas, side, look);
+        if (HasBead)
+        {
+            TileDrawing.Bead(canvas, side, look);
+        }
         TileDrawing.Letter(canvas, side, look, Letter, Value, Bonus);
     }
 }

@@ -32,7 +32,7 @@ public static class Gallery
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");
         // Long enough for screens to arrive and numbers to count up.
-        host.Advance(1.7f);
+        host.Advance(3.5f);
         host.SavePicture(path);
     }
 }

@@ -1,17 +1,171 @@
+using System.Collections;
+using SkiaSharp;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Words;
+using static Worbix.Round.AbstractGameController;
+
 namespace Worbix.Round;
 
-/// <summary>What came of a round, shown while the result is handed in.</summary>
-public sealed class GameOverController : BehaviourBase
+/// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
+public sealed partial class GameOverController : BehaviourBase
 {
+    private const string k_FileName = "worbix.png";
+
+    private StatsController m_StatsController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController m_ViewController = null!;
+    private bool m_DidLevelUp;
+    private bool m_ContinueEnabled;
+
+    /// <summary>So long the player looks at the result at least, in seconds.</summary>
+    public float m_ContinueDelayTime { get; init; } = 2;
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    /// <summary>Asks again every frame while another transition keeps the view from being taken.</summary>
     public void Open()
     {
+        m_NavigationManager.Push(m_ViewController);
+        if (!m_NavigationManager.HasViewControllerInStack(m_ViewController))
+        {
+            Invoke(Open, 0);
+        }
     }
 
-    public void OnWillHide()
+    /// <summary>The player goes on, as soon as that is allowed.</summary>
+    public void Close()
     {
+        if (m_ContinueEnabled)
+        {
+            m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
+        }
     }
 
-    public void OnHide()
+    /// <summary>More experience came in after the round.</summary>
+    public void SetLevelUp(bool leveledUp) => m_DidLevelUp = m_GameOverStats.didLevelUp = leveledUp;
+
+    public void EnableContinue()
     {
+        m_ContinueEnabled = true;
+        m_SubmittingText.SetActive(false);
+        m_ClickToContinueText.SetActive(true);
+    }
+
+    public static GameRoundResult CreateGameRoundResult()
+    {
+        var best = Result.GetMoveWithMostPoints();
+        return new GameRoundResult
+        {
+            SwipeDistance = Result.swipeDistance,
+            LongestWord = Result.GetLongestMove()?.Word,
+            BestWord = best?.Word,
+            BestWordScore = best?.TotalScore ?? 0,
+            Score = Result.totalScore,
+            Experience = (int)Result.GetXPGained(),
+            Ink = Result.inkGained,
+            Moves = Result.listMoves,
+        };
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_StatsController);
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += OnWillShow;
+        m_ViewController.OnShown += OnShow;
+        m_ViewController.OnWillHide += OnWillHide;
+        m_ViewController.OnHidden += OnHide;
+    }
+
+    private void OnWillShow()
+    {
+        m_ContinueEnabled = false;
+        if (isPracticeMode || isTournamentMode)
+        {
+            StandInForGame();
+        }
+        m_GameOverStats.RememberProgress();
+        var gain = UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
+        SetLevelUp(!isPracticeMode && !isTutorialMode && UserMethodsExtended.Instance.WillLevelUp(gain));
+
+        m_SubmittingText.SetActive(true);
+        m_ClickToContinueText.SetActive(false);
+        m_GameOverStats.ResetView();
+        m_GameOverStats.HideExtraExperience();
+        ShowWords();
+    }
+
+    /// <summary>A round that belongs to no game gets one of its own, so that the summary finds it where it always does.</summary>
+    private static void StandInForGame()
+    {
+        var result = CreateGameRoundResult();
+        var round = new GameRound
+        {
+            longestWord = result.LongestWord,
+            bestWord = result.BestWord,
+            bestWordScore = result.BestWordScore,
+            player1Moves = GameHelper.EncodeMoves(result.Moves),
+            player1MoveTimes = GameHelper.EncodeMoveTimes(result.Moves),
+            swipeDistance = result.SwipeDistance,
+        };
+        Result.game = new Game
+        {
+            state = (int)GameState.RUNNING,
+            player1User = new WorbixUser { userId = CoreSessionPlayerPersistedData.Instance.GetUserId() },
+            rounds = [round],
+        };
+        Result.currentGameRound = round;
+    }
+
+    private void OnShow()
+    {
+        m_WordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
+        if (Result.GetMoveWithMostPoints() is { } best)
+        {
+            Run(TraceBestWord(best));
+        }
+        if (IsActiveAndEnabled)
+        {
+            Run(m_GameOverStats.BarAnimationController());
+        }
+        if (!isCampaignGameMode && !isTeamPlayMode)
+        {
+            Invoke(EnableContinue, m_ContinueDelayTime);
+        }
+    }
+
+    /// <summary>The board view forwards its own leaving as well: whatever comes first keeps the records.</summary>
+    public void OnWillHide() => m_GameOverStats.StorePersonalBestValues();
+
+    public void OnHide() => m_GameOverStats.HideExtraExperience();
+
+    // ---- sharing
+
+    public static string GetImagePath() => Path.Combine(App.DataPath, k_FileName);
+
+    /// <summary>Sends a picture of the upper half of the screen along with the best word.</summary>
+    public void ShareOnTwitter()
+    {
+        if (Result.GetMoveWithMostPoints() is { } best)
+        {
+            Run(Share(best.Word));
+        }
+    }
+
+    private static IEnumerator Share(string word)
+    {
+        yield return Wait.EndOfFrame;
+        using (var screen = Host.Current.Renderer.Snapshot())
+        using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
+        using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
+        using (var file = File.Create(GetImagePath()))
+        {
+            png.SaveTo(file);
+        }
+        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
+        Loomwerk.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 }

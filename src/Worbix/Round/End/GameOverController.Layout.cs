@@ -1,0 +1,86 @@
+using System.Collections;
+using Worbix.Look;
+using Worbix.Words;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+public sealed partial class GameOverController
+{
+    /// <summary>Corner tiles of the board float around the big number.</summary>
+    private readonly Tile[] _confetti =
+    [
+        new Tile().At(66, 128, 104, 104).Tilted(16),
+        new Tile { State = TileState.Right, HasBead = false }.At(60, 330, 78, 78).Tilted(-12),
+        new Tile().At(910, 144, 104, 104).Tilted(-14),
+        new Tile { State = TileState.Traced, HasBead = false }.At(942, 350, 78, 78).Tilted(10),
+    ];
+
+    private readonly PlainLabel m_WordsFound = Text("", Styles.Giant with { LineHeight = 1 });
+    private readonly PlainLabel m_AllWords = Text("", Styles.Total);
+    private readonly BoardPicture _board = SmallBoard();
+    private readonly PlainLabel m_BestWordText = Text("", Styles.Figure);
+    private readonly WordPoints _bestPoints = new();
+    private readonly Button _share;
+    private readonly GameOverStats m_GameOverStats = new();
+    private readonly PlainLabel m_SubmittingText = Text("GAME_OVER_SUBMITTING", Styles.Name, Alignment.Centre);
+    private readonly PlainLabel m_ClickToContinueText = Text("GAME_OVER_CONTINUE", Styles.Name, Alignment.Centre);
+
+    public GameOverController()
+    {
+        var title = Text("GAME_OVER_TITLE", Styles.Section with { Size = 36 }, Alignment.Centre);
+        title.Colour = m_AllWords.Colour = m_SubmittingText.Colour = Palette.Text2;
+        var count = Row(8, m_WordsFound, m_AllWords);
+        count.Alignment = Alignment.LowerCentre;
+        count.StretchesAcross = false;
+
+        var screen = Screen(
+            Area(_confetti).Fill(),
+            title.AlongTop(50, 74),
+            count.AlongTop(264, 116),
+            Text("GAME_OVER_WORDS_FOUND", Styles.Name with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(60, 366),
+            LiveCard(
+                _board.At(28, 23, 286, 286),
+                Caption("GAME_OVER_BEST_WORD_CAPTION").At(356, 56, 480, 40),
+                m_BestWordText.At(356, 104, 600, 110),
+                _bestPoints.At(356, 222, 600, 70),
+                _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94)).At(48, 470, 984, 340),
+            m_GameOverStats.At(48, 850, 984, 874),
+            m_SubmittingText.AlongBottom(60, 52),
+            m_ClickToContinueText.AlongBottom(60, 52).Hidden());
+        screen.Glow = 250;
+        this.Fill().With(screen.OnClick(Close));
+    }
+
+    private void ShowWords()
+    {
+        var board = Result.board!;
+        ReadOnlySpan<int> corners = [0, 12, 3, 15];
+        for (var i = 0; i < _confetti.Length; i++)
+        {
+            _confetti[i].Letter = board.TileLetterAt(board.tiles[corners[i]]);
+        }
+        m_WordsFound.Text = Numbers.Text(Result.numberOfRightWords);
+        m_AllWords.Text = $"/{Result.allWords.Count}";
+        _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
+
+        var best = Result.GetMoveWithMostPoints();
+        m_BestWordText.Text = best?.Word ?? LocalizationManager.Localize("GAME_OVER_BEST_WORD_NO_WORDS");
+        _bestPoints.SetActive(best is not null);
+        _share.SetActive(best is not null);
+        if (best is not null)
+        {
+            _bestPoints.Show(board, best);
+        }
+    }
+
+    private IEnumerator TraceBestWord(GameRoundMove best)
+    {
+        for (var tiles = 1; tiles <= best.Sequence.Count; tiles++)
+        {
+            _board.Show([.. best.Sequence.Take(tiles)]);
+            yield return Wait.Seconds(Motion.Trace);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Worbix.Look;
+
+namespace Worbix.Round;
+
+/// <summary>Has the <see cref="Meter"/> beside it fill up and then tell what it shows.</summary>
+public sealed class GameOverStatController : BehaviourBase
+{
+    private const float LeastFill = 0.3f;
+
+    /// <summary>When the slowest bar has arrived and its numbers can be read.</summary>
+    private const float BadgeDelay = 1.4f;
+
+    /// <summary>What stands on the badge: a personal best, a new level.</summary>
+    public required string levelUpBadge { get; init; }
+
+    private Meter Meter => field ??= Get<Meter>()!;
+
+    /// <param name="sliderValue">0 to 1. Poor results are flattered, so that every bar has something to show.</param>
+    /// <param name="valueText">A number, with its unit if it has one: "12 cm".</param>
+    /// <param name="recordText">What the value is measured against.</param>
+    public void AnimateBar(float sliderValue, string valueText, string recordText)
+    {
+        var fill = sliderValue >= 0.2f ? MathF.Min(sliderValue, 1) : LeastFill;
+        Tweens.Value(Meter, () => Meter.Fill, value => Meter.Fill = value, fill, fill * 0.5f + 0.5f).With(Motion.Spring).Then(() =>
+        {
+            var unit = valueText.LastIndexOfAny([.. "0123456789"]) + 1;
+            (Meter.Value, Meter.Unit, Meter.Goal) = (valueText[..unit], valueText[unit..].Trim(), recordText);
+            Tweens.Value(Meter, () => Meter.Presence, value => Meter.Presence = value, 1, 0.35f);
+        });
+    }
+
+    /// <summary>Stamps the badge on once the bar beside it is done.</summary>
+    public void AnimateBadge() => Invoke(Stamp, BadgeDelay);
+
+    private void Stamp() => Meter.Stamp(levelUpBadge);
+
+    public void ResetValues()
+    {
+        CancelInvoke(Stamp);
+        Host.Current.Tweens.Kill(Meter);
+        (Meter.Fill, Meter.Presence, Meter.Praise) = (0, 0, "");
+    }
+}

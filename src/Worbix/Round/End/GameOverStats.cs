@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Six meters of the round that has just ended, four of them measured against the player's records.</summary>
+public sealed class GameOverStats : BehaviourBase
+{
+    public const string accuracyPersistanceKey = "game.record.accuracy";
+    public const string swipeDistancePersistanceKey = "game.record.swipeDistance";
+    public const string longestWordPersistanceKey = "game.record.longestWord";
+    public const string wordScorePersistanceKey = "game.record.wordScore";
+
+    /// <summary>The board counts in tenths of what the player is told.</summary>
+    private const int SwipeUnits = 10;
+    private const float MostChips = 50;
+
+    private readonly GameOverStatController experienceMeter = Stat(Icons.Experience, Localize("GAME_OVER_EXPERIENCE"), Localize("GAME_OVER_LEVEL_UP"));
+    private readonly GameOverStatController accuracyMeter = Stat(Icons.Accuracy, Localize("GAME_OVER_ACCURACY"));
+    private readonly GameOverStatController longestWordMeter = Stat(Icons.LongestWord, Localize("GAME_OVER_LONGEST_WORD"));
+    private readonly GameOverStatController inkGanedMeter = Stat(Icons.Chips, Localize("GAME_OVER_CHIPS"));
+    private readonly GameOverStatController swipeDistanceMeter = Stat(Icons.Distance, Localize("GAME_OVER_DISTANCE"));
+    private readonly GameOverStatController bestWordMeter = Stat(Icons.Points, Localize("GAME_OVER_BEST_WORD"));
+    private readonly Plate fillGlowImage = Plate(Palette.Gold);
+
+    private int _experienceBefore;
+    private int _mostGain;
+    private GameLevelConfiguration _levelBefore = null!;
+
+    public GameOverStats()
+    {
+        var grid = new Grid { CellSize = new(480, 270), Gap = new(24, 32), Columns = 2 }.Fill();
+        this.With(grid.With(Meters));
+        experienceMeter.With(fillGlowImage.AlongBottom(16, 32, Metrics.CardPadding));
+        fillGlowImage.Object.Add(new Group { Alpha = 0 });
+    }
+
+    /// <summary>The round takes the player to the next level.</summary>
+    public bool didLevelUp { get; set; }
+
+    private GameOverStatController[] Meters =>
+        [experienceMeter, accuracyMeter, longestWordMeter, inkGanedMeter, swipeDistanceMeter, bestWordMeter];
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    /// <summary>Notes where the player stands. Handing in the round adds its experience to the stored one.</summary>
+    public void RememberProgress()
+    {
+        _experienceBefore = UserMethodsExtended.Instance.Experience;
+        _levelBefore = UserMethodsExtended.Instance.GetCurrentLevel();
+        _mostGain = UserMethodsExtended.Instance.AdjustDeltaExperience(int.MaxValue);
+    }
+
+    public void ResetView()
+    {
+        foreach (var meter in Meters)
+        {
+            meter.ResetValues();
+        }
+    }
+
+    /// <summary>Fills the meters one after another, after the round's big number has counted up; badges are stamped on last.</summary>
+    public IEnumerator BarAnimationController()
+    {
+        yield return Wait.Seconds(0.75f);
+        Action[] animations =
+        [
+            AnimateExperienceMeter, AnimateAccuracyMeter, AnimateLongestWordMeter,
+            AnimateChipsGainedMeter, AnimateSwipeDistanceMeter, AnimateBestWordScoreMeter,
+        ];
+        foreach (var animate in animations)
+        {
+            animate();
+            yield return Wait.Seconds(Motion.MeterDelay);
+        }
+    }
+
+    public void AnimateExperienceMeter()
+    {
+        var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
+        var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
+        experienceMeter.AnimateBar(
+            (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span, $"+{Text(gain)} XP", $"{Text(span)} XP");
+        Praise(experienceMeter, didLevelUp);
+    }
+
+    public void AnimateAccuracyMeter()
+    {
+        var accuracy = Result.GetAccuracy();
+        accuracyMeter.AnimateBar(accuracy / 100, $"{Text(accuracy)}%", "100%");
+        Praise(accuracyMeter, accuracy > Record.Accuracy.Value);
+    }
+
+    public void AnimateLongestWordMeter()
+    {
+        var (length, longest) = (Result.longestWordLength, Result.GetLongestPossibleWordLength());
+        longestWordMeter.AnimateBar((float)length / longest, Text(length), Text(longest));
+        Praise(longestWordMeter, length > Record.LongestWord.Value);
+    }
+
+    public void AnimateInkOrChips() => AnimateChipsGainedMeter();
+
+    public void AnimateChipsGainedMeter()
+    {
+        var chips = Result.GetChipsGained();
+        inkGanedMeter.AnimateBar(chips / MostChips, $"+{Text(chips)}", "");
+    }
+
+    public void AnimateSwipeDistanceMeter()
+    {
+        float distance = Result.swipeDistance / SwipeUnits;
+        var record = Record.SwipeDistance.Value / SwipeUnits;
+        var goal = MathF.Max(record, distance);
+        swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} cm", $"{Text(goal)} cm");
+        Praise(swipeDistanceMeter, distance > record);
+    }
+
+    public void AnimateBestWordScoreMeter()
+    {
+        var points = Result.GetPointsForHighestFoundWord();
+        var record = Record.WordScore.Value;
+        bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), Text(record));
+        Praise(bestWordMeter, points > record);
+    }
+
+    /// <summary>The player has just been given more experience.</summary>
+    public void AnimateExtraExperience()
+    {
+        AnimateExperienceMeter();
+        fillGlowImage.Object.FadeTo(1, 1).Loop(-1, yoyo: true);
+    }
+
+    public void HideExtraExperience()
+    {
+        fillGlowImage.Object.KillTweens();
+        fillGlowImage.Get<Group>()!.Alpha = 0;
+    }
+
+    /// <summary>To be called once the meters have been measured against the old records.</summary>
+    public void StorePersonalBestValues()
+    {
+        Record.Accuracy.Raise(Result.GetAccuracy());
+        Record.LongestWord.Raise(Result.longestWordLength);
+        Record.SwipeDistance.Raise(Result.swipeDistance);
+        Record.WordScore.Raise(Result.GetPointsForHighestFoundWord());
+    }
+
+    private static void Praise(GameOverStatController meter, bool isDeserved)
+    {
+        if (isDeserved)
+        {
+            meter.AnimateBadge();
+        }
+    }
+
+    private static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static GameOverStatController Stat(Sprite icon, string label, string? badge = null) =>
+        Meter(icon, label).Object.Add(new GameOverStatController { levelUpBadge = badge ?? Localize("GAME_OVER_PERSONAL_BEST") });
+
+    /// <summary>A personal best. An earlier version of the game kept it under another key.</summary>
+    private readonly record struct Record(string Key, string LegacyKey)
+    {
+        public static readonly Record Accuracy = new(accuracyPersistanceKey, "ACCURACY_RECORD");
+        public static readonly Record LongestWord = new(longestWordPersistanceKey, "LONGEST_WORD_RECORD");
+        public static readonly Record SwipeDistance = new(swipeDistancePersistanceKey, "SWIPE_RECORD");
+        public static readonly Record WordScore = new(wordScorePersistanceKey, "BEST_WORD");
+
+        public float Value => FilePersistantManager.GetMigratableFloatSettingAndroidLong(Key, LegacyKey, 0);
+
+        public void Raise(float value)
+        {
+            if (value > Value)
+            {
+                Preferences.SetFloat(Key, value);
+            }
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>A round that somebody could have played, for looking at the screens that follow one.</summary>
+internal static class SampleRound
+{
+    private const string Letters = "PLOSUNAREITDHTGE";
+    private static readonly string[] Bonuses = ["", "D", "", "", "", "", "", "T", "", "W", "", "", "", "", "", ""];
+
+    /// <summary>Fills the round's result: every sixth word of the board was found.</summary>
+    public static GameResultData Play()
+    {
+        var words = new FileReader(Path.Combine(AppContext.BaseDirectory, "assets"));
+        words.ReadDictionary(BoardConstants.Language.English);
+        var board = new Board();
+        board.GenerateBoard(0, Bonuses, [.. Letters.Select(static letter => letter.ToString())], [], null);
+        board.dawg = words.dawg;
+
+        var result = GameResultData.Instance!;
+        result.ResetGameResultData();
+        result.board = board;
+        new Solver().FindAllWords(board, result.allWords, result.listAllMoves);
+        foreach (var move in result.listAllMoves.OrderByDescending(static move => move.TotalScore).Skip(1).Where(static (_, i) => i % 6 == 0))
+        {
+            move.TimeOffset = 3000 * ++result.numberOfRightWords;
+            result.AddMove(move);
+            result.totalScore += move.TotalScore;
+            for (var i = 1; i < move.Sequence.Count; i++)
+            {
+                result.AddSwipeDistance(move.Sequence[i - 1], move.Sequence[i]);
+            }
+        }
+        result.numberOfWrongWords = 3;
+        result.AddXP(85);
+        return result;
+    }
+}
