@@ -37,7 +37,12 @@ public static class LocalizationManager
     private static Dictionary<string, string> s_dictionary = [];
     private static Dictionary<string, string> s_fallbackdictionary = [];
 
-    static LocalizationManager() => Host.Resetting += static () => OnLanguageChanged = null;
+    static LocalizationManager() => Host.Resetting += static () =>
+    {
+        OnLanguageChanged = null;
+        LanguageInApp = Language.English;
+        (s_dictionary, s_fallbackdictionary) = ([], []);
+    };
 
     /// <summary>The board language was chosen.</summary>
     public static event Action? OnLanguageChanged;
