@@ -37,6 +37,9 @@ public sealed class BoardPicture : Graphic
     /// <summary>For cards and lists: tiles off the path rest, without points and marks.</summary>
     public bool IsSmall { get; init; }
 
+    /// <summary>How brightly the tray's rim glows red since the time is running out, 0 to 1.</summary>
+    public float Alarm { get; set => Set(ref field, value); }
+
     protected override bool IsCostly => true;
 
     public IReadOnlyList<int> Path => _path;
@@ -91,24 +94,30 @@ public sealed class BoardPicture : Graphic
         _answerEnd = _busyUntil;
     }
 
-    /// <summary>The time is over: the tiles come to rest row by row.</summary>
+    /// <summary>The time is over: the tiles come to rest and fall off the screen, row by row.</summary>
     public void Sink()
     {
         _path.Clear();
         for (var tile = 0; tile < _motions.Length; tile++)
         {
-            Turn(tile, TileState.Resting, Motion.PressUp, tile / Columns * Motion.SinkDelay);
+            var delay = tile / Columns * Motion.SinkDelay;
+            Turn(tile, TileState.Resting, Motion.PressUp, delay);
+            delay += Motion.FallDelay + Random.Shared.NextSingle() * 0.1f;
+            _motions[tile].Fall(Now + delay, (15 + 24 * Random.Shared.NextSingle()) * (Random.Shared.Next(2) * 2 - 1));
+            KeepDrawing(delay + TileMotion.Seconds(TileMove.Fall));
         }
     }
 
     /// <summary>The tile that catches a finger at a world position, or −1.</summary>
-    public int TileAt(Vector2 world)
+    /// <param name="wholeTile">Its corners catch too, as for the first tile of a word, which no other can be meant instead of.</param>
+    public int TileAt(Vector2 world, bool wholeTile = false)
     {
         var local = Box.WorldToLocal(world);
         var point = new SKPoint(local.X - Box.Min.X, Box.Max.Y - local.Y);
         for (var tile = 0; tile < Tiles.Count; tile++)
         {
-            if (SKPoint.Distance(point, Centre(tile, Box.Width)) <= TileSide * Catch)
+            var way = point - Centre(tile, Box.Width);
+            if (wholeTile ? MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) <= TileSide / 2 : way.Length <= TileSide * Catch)
             {
                 return tile;
             }
@@ -164,6 +173,10 @@ public sealed class BoardPicture : Graphic
         if (!IsSmall)
         {
             canvas.Frame(tray, corner, Brush.White(0.055f), 2);
+            if (Alarm > 0)
+            {
+                canvas.Frame(tray, corner, Palette.BadLight.WithAlpha((byte)(255 * Alarm)), 6);
+            }
         }
         for (var tile = 0; tile < Tiles.Count; tile++)
         {
@@ -211,6 +224,7 @@ public sealed class BoardPicture : Graphic
         var centre = Place(tile, width);
         var half = SideOf(width) / 2;
         canvas.Save();
+        canvas.RotateDegrees(_motions[tile].AngleAt(Now), centre.X, centre.Y);
         canvas.Translate(centre.X - half, centre.Y - half);
     }
 

@@ -58,7 +58,7 @@ public sealed class ClockFace : Graphic
 
     private string TimeText()
     {
-        var second = (int)MathF.Ceiling(MathF.Max(0, Remaining));
+        var second = (int)MathF.Max(0, Remaining);
         if (second != _shownSecond)
         {
             (_shownSecond, _text) = (second, $"{second / 60}:{second % 60:00}");

@@ -9,6 +9,9 @@ internal enum TileMove
     SmallHop,
     Shake,
     Nod,
+
+    /// <summary>Off the screen, tumbling.</summary>
+    Fall,
 }
 
 /// <summary>Where a tile of a board is on its way to another colour, and how it is moving meanwhile.</summary>
@@ -20,6 +23,7 @@ internal struct TileMotion
     private float _turnSeconds;
     private TileMove _move;
     private double _moveStart;
+    private float _tumble;
 
     /// <summary>False when the tile has, or is getting, that state anyway.</summary>
     public bool Turn(TileState state, double start, float seconds)
@@ -34,6 +38,13 @@ internal struct TileMotion
     }
 
     public void Move(TileMove move, double start) => (_move, _moveStart) = (move, start);
+
+    /// <param name="tumble">How far the tile turns on its way down, in degrees.</param>
+    public void Fall(double start, float tumble)
+    {
+        Move(TileMove.Fall, start);
+        _tumble = tumble;
+    }
 
     public void Stop() => _move = TileMove.None;
 
@@ -54,9 +65,14 @@ internal struct TileMotion
             TileMove.Hop => new SKPoint(0, -14 * wave),
             TileMove.SmallHop => new SKPoint(0, -6 * wave),
             TileMove.Nod => new SKPoint(0, 8 * wave),
+            TileMove.Fall => new SKPoint(0, 2000 * MathF.Pow(Math.Clamp(way, 0, 1), 3)),
             _ => new SKPoint(way is > 0 and < 1 ? 10 * MathF.Sin(way * 6 * MathF.PI) : 0, 0),
         };
     }
 
-    public static float Seconds(TileMove move) => move switch { TileMove.Shake => 0.28f, TileMove.Nod => 0.2f, _ => 0.22f };
+    /// <summary>In degrees.</summary>
+    public readonly float AngleAt(double now) =>
+        _move == TileMove.Fall ? _tumble * Math.Clamp((float)(now - _moveStart) / Seconds(_move), 0, 1) : 0;
+
+    public static float Seconds(TileMove move) => move switch { TileMove.Shake => 0.28f, TileMove.Nod => 0.2f, TileMove.Fall => 0.9f, _ => 0.22f };
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Runtime.InteropServices;
 using Worbix.Look;
 using Worbix.Words;
 
@@ -5,15 +7,22 @@ namespace Worbix.Round;
 
 /// <summary>
 /// Fills the <see cref="BoardPicture"/> beside it and decides which tile may follow which. Boards that are only looked at have no
-/// game controller and take no input.
+/// game controller.
 /// </summary>
 public sealed class BoardController : BehaviourBase
 {
     private const int Tiles = 16;
+    private const float FlashStep = 0.05f;
 
     private readonly BoardTile[] _faces = new BoardTile[Tiles];
+    private readonly List<int> _trace = [];
+    private TileState? _answer;
+    private bool _isFlashing;
 
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
+
+    /// <summary>Hears of every letter and of the end of each word.</summary>
+    public AbstractGameController? gameController { get; init; }
 
     /// <summary>Set before the tiles are given their letters.</summary>
     public Board? board { get; set; }
@@ -21,12 +30,24 @@ public sealed class BoardController : BehaviourBase
     /// <summary>By id.</summary>
     public TileController[] tileArray { get; private set; } = [];
 
+    public TileController? lastSelectedTile { get; private set; }
+
+    /// <summary>How many tiles the current word has.</summary>
+    public int selectedTiles => _trace.Count;
+
+    /// <summary>No tile can be selected.</summary>
+    public bool inputDisabled { get; set; }
+
     /// <summary>From building the tiles to hiding them; only then a finger is followed.</summary>
     public bool BoardIsCreated { get; private set; }
+
+    // ---- tiles
 
     /// <summary>Four by four tiles, whatever is asked for.</summary>
     public void CreateBoard(int nbrRow, int nbrColumn)
     {
+        inputDisabled = false;
+        RemoveExistingTiles();
         tileArray = [.. Enumerable.Range(0, Tiles).Select(static id => new TileController(id))];
         BoardIsCreated = true;
     }
@@ -36,11 +57,12 @@ public sealed class BoardController : BehaviourBase
         for (var i = 0; i < Tiles; i++)
         {
             tileArray[i].letter = board!.TileLetterAt(letterList[i]);
-            _faces[i] = new BoardTile(tileArray[i].letter, pointList[i], _faces[i].Bonus);
+            _faces[i] = new BoardTile(tileArray[i].letter, pointList[i]);
         }
         Picture.Tiles = [.. _faces];
     }
 
+    /// <summary>The tiles' bonus marks. Any other character than D, T, V and W makes a plain tile.</summary>
     public void SetTileAppearance(IReadOnlyList<char> bonusList)
     {
         for (var i = 0; i < Tiles; i++)
@@ -49,4 +71,136 @@ public sealed class BoardController : BehaviourBase
         }
         Picture.Tiles = [.. _faces];
     }
+
+    public TileController? GetTileFromId(int id) => tileArray.ElementAtOrDefault(id);
+
+    public void RemoveExistingTiles()
+    {
+        CancelInvoke(RemoveExistingTiles);
+        StopRoutines();
+        Forget();
+        tileArray = [];
+        Picture.Tiles = [];
+    }
+
+    // ---- tracing
+
+    public bool CanSelectTile(TileController tile) =>
+        !tile.selected && !inputDisabled && (lastSelectedTile is not { } last || tile.IsNextTo(last));
+
+    /// <summary>Makes the tile the word's next letter, if it may be.</summary>
+    public bool TrySelect(TileController tile)
+    {
+        if (!CanSelectTile(tile))
+        {
+            return false;
+        }
+        if (lastSelectedTile is { } last)
+        {
+            GameResultData.Instance!.AddSwipeDistance(last.id, tile.id);
+        }
+        tile.selected = true;
+        lastSelectedTile = tile;
+        _trace.Add(tile.id);
+        Picture.Show(CollectionsMarshal.AsSpan(_trace));
+        gameController?.SetCurrentlyPressedTile(tile);
+        return true;
+    }
+
+    /// <summary>The finger was lifted. When it had touched no tile, that was no attempt at a word.</summary>
+    public void ReleaseTouch()
+    {
+        if (selectedTiles > 0)
+        {
+            _answer = null;
+            gameController?.TouchEnded();
+            UnselectAll();
+        }
+    }
+
+    /// <summary>Shows on the board what became of a word. It stays for a moment, whatever is traced or unselected meanwhile.</summary>
+    public void Answer(IReadOnlyList<int> sequence, TileState answer)
+    {
+        _answer = answer;
+        if (_isFlashing)
+        {
+            return;
+        }
+        if (!Picture.Path.SequenceEqual(sequence))
+        {
+            Picture.Show([.. sequence]);
+        }
+        Picture.Answer(answer);
+    }
+
+    public void UnselectAll()
+    {
+        Forget();
+        if (_answer is null)
+        {
+            Picture.Clear();
+        }
+        _answer = null;
+    }
+
+    public void UnselectAllDelayed(float delay) => Invoke(UnselectAll, delay);
+
+    private void Forget()
+    {
+        foreach (var tile in tileArray)
+        {
+            tile.selected = false;
+        }
+        lastSelectedTile = null;
+        _trace.Clear();
+    }
+
+    // ---- showing words
+
+    /// <summary>Shows a word at once, for half a second.</summary>
+    public void FlashSequence(IReadOnlyList<int> sequence)
+    {
+        Picture.Show([.. sequence]);
+        UnselectAllDelayed(0.5f);
+    }
+
+    /// <summary>Shows a word tile by tile, as if it were traced, and then what became of it.</summary>
+    public void FlashSequenceAnimated(IReadOnlyList<int> sequence) => Run(Flash([.. sequence]));
+
+    private IEnumerator Flash(int[] sequence)
+    {
+        _isFlashing = true;
+        for (var length = 1; length <= sequence.Length; length++)
+        {
+            Picture.Show(sequence.AsSpan(0, length));
+            yield return Wait.Seconds(FlashStep);
+        }
+        _isFlashing = false;
+        if (_answer is { } answer)
+        {
+            Picture.Answer(answer);
+        }
+        UnselectAllDelayed(0.2f);
+    }
+
+    // ---- the end
+
+    /// <summary>Ends the input and lets the tiles fall.</summary>
+    public void HideBoard()
+    {
+        BoardIsCreated = false;
+        inputDisabled = true;
+        Get<BoardInputController>()?.ClearTouch();
+        AnimateDropTiles();
+    }
+
+    public void AnimateDropTiles()
+    {
+        Forget();
+        _answer = null;
+        Picture.Sink();
+        Invoke(RemoveExistingTiles, 2.2f);
+    }
+
+    public void DisableTileInput() => inputDisabled = true;
 }

@@ -1,0 +1,46 @@
+using Loomwerk;
+using Worbix.Round;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Lobby;
+
+/// <summary>All that a player needs to practise on his own.</summary>
+public static class PracticeScene
+{
+    public static void Build(Scene scene)
+    {
+        var start = View(new NewGameController(), new RectViewController());
+        var screens = Area(
+            start,
+            View(new GameController(), new RectViewController
+            {
+                // Going back to a round would start another one.
+                shouldKeepInHistory = false,
+                closeWithAndroidBackButton = false,
+                targetFramerate = ViewFramerate.High,
+            }),
+            View(new StatsController(), new RectViewController())).Fill();
+        var modals = Area(View(new GameOverController(), new RectViewController { isModal = true, shouldKeepInHistory = false, closeWithAndroidBackButton = false })).Fill();
+        var popups = Area().Fill().Named("PopupCanvas");
+        foreach (var part in new[] { screens, modals })
+        {
+            LocalizationManager.LocalizeLabelsInView(part.Object);
+        }
+
+        var services = new SceneObject("Services");
+        services.Add<SoundPlayer>();
+        services.Add<SimpleBlackList>();
+        services.Add(new ModalNavigationController { modalCanvas = popups.Object });
+        services.Add(new ViewNavigationManager { rootViewController = start.Get<RectViewController>() });
+        scene.Add(services);
+        scene.Add(new Layer().With(screens, modals, popups));
+    }
+
+    private static T View<T>(T view, RectViewController controller) where T : Component
+    {
+        view.Object.Add(controller);
+        view.Object.Add<WorbixFadeActivator>();
+        return view;
+    }
+}

@@ -1,0 +1,65 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>The word above the board. Each new letter springs into its place while the others make room.</summary>
+public sealed class TracedWord : Graphic
+{
+    private const float LetterSeconds = 0.12f;
+
+    private string _before = "";
+    private string _added = "";
+    private double _start;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value)
+            {
+                return;
+            }
+            var grows = value.StartsWith(field, StringComparison.Ordinal) && value.Length <= field.Length + 2;
+            (_before, _added) = grows ? (field, value[field.Length..]) : (value, "");
+            _start = Now;
+            field = value;
+            Invalidate();
+        }
+    } = "";
+
+    private static double Now => Host.Current.Clock.Now;
+
+    protected override void OnUpdate()
+    {
+        if (_added.Length > 0)
+        {
+            Invalidate();
+            if (Now > _start + LetterSeconds)
+            {
+                (_before, _added) = (Text, "");
+            }
+        }
+    }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var (text, style) = Lettering.Fit(Text, Styles.WordOf(Text.Length), size.Width);
+        var middle = size.Height / 2;
+        if (_added.Length == 0 || text != Text)
+        {
+            canvas.Write(text, size.Width / 2, middle, style, Colour, SKTextAlign.Center);
+            return;
+        }
+        var way = Math.Clamp((float)((Now - _start) / LetterSeconds), 0, 1);
+        var (before, added) = (Lettering.Width(_before, style), Lettering.Width(_added, style));
+        var left = size.Width / 2 - (before + Motion.Out(way) * added) / 2;
+        canvas.Write(_before, left, middle, style, Colour);
+
+        canvas.Save();
+        canvas.Translate(left + before + added / 2, middle);
+        canvas.Scale(float.Lerp(0.7f, 1, Motion.Spring(way)));
+        canvas.Write(_added, 0, 0, style, Colour, SKTextAlign.Center);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Worbix.Look;
+
+namespace Worbix.Round;
+
+/// <summary>Lets the player feel the last seconds: the clock beats, and in the end the board's rim glows.</summary>
+public sealed class CountdownController : BehaviourBase
+{
+    private int _second = int.MaxValue;
+
+    public required BoardPicture Board { get; init; }
+
+    private ClockFace Clock => field ??= Get<ClockFace>()!;
+
+    protected override void OnUpdate()
+    {
+        var second = (int)TimeController.Timer;
+        if (second == _second)
+        {
+            return;
+        }
+        var isRunningDown = second < _second;
+        _second = second;
+        Board.Alarm = 0;
+        if (!isRunningDown || !Get<TimeController>()!.isTimeRunning)
+        {
+            return;
+        }
+        if (second is 30 or < 10)
+        {
+            Beat();
+        }
+        if (second < 3)
+        {
+            Board.Alarm = 1;
+            Tweens.Value(Board, () => Board.Alarm, value => Board.Alarm = value, 0.25f, 0.6f);
+        }
+    }
+
+    private void Beat()
+    {
+        Object.KillTweens();
+        Box.Scale = Vector2.One;
+        Object.ScaleTo(1.06f, 0.18f).With(Motion.Out).Then(() => Object.ScaleTo(1, 0.42f));
+        Clock.Glow = 1;
+        Tweens.Value(Object, () => Clock.Glow, value => Clock.Glow = value, 0.5f, 0.6f);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Worbix.Round;
+
+/// <summary>Keeps the small displays around the board informed.</summary>
+public sealed class WidgetController : BehaviourBase
+{
+    public required BaseWidgetController[] widgets { get; init; }
+
+    /// <summary>Thirty times a second while the clock runs.</summary>
+    public void Tick()
+    {
+        foreach (var widget in widgets)
+        {
+            if (widget.IsActiveAndEnabled)
+            {
+                widget.Tick();
+            }
+        }
+    }
+
+    public void WordFound(string word, int wordScore)
+    {
+        foreach (var widget in widgets)
+        {
+            if (widget.IsActiveAndEnabled)
+            {
+                widget.WordFound(word, wordScore);
+            }
+        }
+    }
+}
+
+public abstract class BaseWidgetController : BehaviourBase
+{
+    public virtual void Tick()
+    {
+    }
+
+    public virtual void WordFound(string word, int wordScore)
+    {
+    }
+}

@@ -1,0 +1,83 @@
+using Worbix.Look;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>The word above the board, and below it a pill with its points or with what became of it.</summary>
+public sealed class WordController : BehaviourBase
+{
+    private readonly TracedWord _wordText;
+    private readonly Tag _pill;
+
+    public WordController(CommentController comments)
+    {
+        commentController = comments;
+        this.With(
+            _wordText = new TracedWord { Colour = Palette.Text }.AlongTop(160),
+            _pill = Pill().AlongTop(80, 153),
+            comments.AlongTop(80, 153));
+    }
+
+    public CommentController commentController { get; }
+
+    internal static Tag Pill() => new() { Tone = Tone.Accent, TextSize = 46, Side = SkiaSharp.SKTextAlign.Center };
+
+    public void ResetWordLabel()
+    {
+        _wordText.Text = "";
+        ResetWordScoreLabel();
+    }
+
+    /// <summary>A new word begins: the one before is no longer spoken of.</summary>
+    public void ResetWordScoreLabel()
+    {
+        Show("", Tone.Accent);
+        commentController.HideLabels();
+    }
+
+    public void UpdateWordLabel(string word)
+    {
+        if (word.Length <= _wordText.Text.Length)
+        {
+            ResetWordScoreLabel();
+        }
+        _wordText.Text = word;
+    }
+
+    /// <summary>What the word would bring if it ended here.</summary>
+    public void ShowPoints(int score) => Show("+" + Numbers.Text(score), Tone.Accent);
+
+    /// <summary>The word counts: its points fly to the score.</summary>
+    public void UpdateMovingLabels(int totalScore)
+    {
+        Show("", Tone.Accent);
+        commentController.HandleUpdateresultLabels(totalScore, GetWordComment(totalScore));
+    }
+
+    public void ShowWrong()
+    {
+        Show(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
+        Shake();
+    }
+
+    public void ShowRepeated() => Show(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
+
+    /// <summary>Something to know before the round, until the first letter is traced.</summary>
+    public void ShowNotice(string text) => Show(text, Tone.Seen, Icons.Info);
+
+    public static string GetWordComment(int score) => score switch
+    {
+        >= 15 => LocalizationManager.Localize("Awesome!!").ToUpperInvariant(),
+        >= 5 => LocalizationManager.Localize("Good!").ToUpperInvariant(),
+        _ => "",
+    };
+
+    private void Show(string text, Tone tone, Sprite? icon = null) => (_pill.Text, _pill.Tone, _pill.Icon) = (text, tone, icon);
+
+    /// <summary>No, says the word.</summary>
+    private void Shake()
+    {
+        _wordText.Object.KillTweens();
+        Tweens.Value(_wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * MathF.Sin(way * 6 * MathF.PI), 0), 1, 0.45f).With(Eases.Linear);
+    }
+}

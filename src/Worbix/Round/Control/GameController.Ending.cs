@@ -1,0 +1,87 @@
+using System.Collections;
+using Worbix.Services;
+
+namespace Worbix.Round;
+
+public sealed partial class GameController
+{
+    /// <summary>The round is over; later traces don't count.</summary>
+    private bool m_TimesUp;
+
+    private void TimeIsOut() => EndGame();
+
+    public void EndGame()
+    {
+        m_TimesUp = true;
+        // A word that is still being traced counts.
+        if (currentMove.Sequence.Count > 0)
+        {
+            CheckWord();
+        }
+        wordController.ResetWordLabel();
+        CheckAchievements();
+        HandleGameOver();
+    }
+
+    private void CheckAchievements()
+    {
+        if (isPracticeMode)
+        {
+            return;
+        }
+        if (_usedTileMask == AllTiles)
+        {
+            SweetSixteen.UpdateNoLimitAchievement(AchievementMethodsExtended.Instance);
+        }
+        for (var level = 1; level <= 3; level++)
+        {
+            if ((_speedLevels & 1 << level) != 0)
+            {
+                SpeedSter.UpdateSpeedsterAchievement(level, AchievementMethodsExtended.Instance);
+            }
+        }
+    }
+
+    private void HandleGameOver()
+    {
+        StopRound();
+        Run(ShowGameOverScene());
+    }
+
+    private void StopRound()
+    {
+        FindAllWords();
+        boardController.HideBoard();
+        SoundPlayer.soundPlayerInstance.PlayEndSound();
+        m_timeController.StopSound();
+        boosters.Clear();
+    }
+
+    private IEnumerator ShowGameOverScene()
+    {
+        yield return Wait.Seconds(2.75f);
+        _gameOver.Open();
+    }
+
+    /// <summary>The player has had enough of a practice round.</summary>
+    public void OnDoneButton()
+    {
+        if (m_timeController.isTimeRunning)
+        {
+            m_timeController.isTimeRunning = false;
+            m_TimesUp = true;
+            StopRound();
+            Run(ShowStatsView());
+        }
+    }
+
+    private IEnumerator ShowStatsView()
+    {
+        yield return Wait.Seconds(1.25f);
+        yield return NavigationIsFree();
+        m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
+    }
+
+    /// <summary>A push during a transition is refused, and the player would be left with an empty board.</summary>
+    private Wait NavigationIsFree() => Wait.While(() => m_NavigationManager.IsRunningAction);
+}

@@ -1,0 +1,65 @@
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+public sealed partial class GameController
+{
+    private readonly PlainLabel _score;
+    private int _shownScore;
+    private readonly Button _done;
+    private readonly Area _boardContainer;
+    private readonly Card _pauseView;
+    private readonly WordcountWidgetController _wordcount;
+    private readonly TimeController m_timeController;
+    private readonly WordController wordController;
+    private readonly BoardController boardController;
+    private readonly InkGainedController m_inkGainedController;
+    private readonly WidgetController m_widgetController;
+
+    public GameController()
+    {
+        var picture = new BoardPicture();
+        boardController = picture.Object.Add(new BoardController { gameController = this });
+        picture.Object.Add(new BoardInputController());
+        var clock = Clock(m_Time);
+        m_timeController = clock.Object.Add(new TimeController());
+        clock.Object.Add(new CountdownController { Board = picture });
+        _score = Score("0");
+        var comments = new CommentController { Target = _score };
+        comments.Arrived += () => ShowScore(Result.totalScore);
+
+        this.Fill().With(Screen(
+            new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
+                Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
+                _score.At(42, 54, 300, 84),
+                m_inkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
+                _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
+            clock.At(434, 40, 212, 212),
+            _boardContainer = Area(picture.Fill()).At(48, 540, 984, 984),
+            _pauseView = Card(
+                Heading(Localize("ROUND_PAUSED")).AlongTop(80, 300),
+                PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
+            (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
+            new SpeedometerWidgetController().At(552, 1572, 480, 240),
+            wordController = new WordController(comments).At(48, 281, 984, 240)));
+        m_widgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
+    }
+
+    /// <summary>Practice earns no chips, and ends when the player likes.</summary>
+    private void ShowControls()
+    {
+        var isForFun = isPracticeMode || isTutorialMode;
+        _done.SetActive(isForFun);
+        m_inkGainedController.SetActive(!isForFun);
+    }
+
+    private void ShowScore(int score)
+    {
+        _score.Object.KillTweens();
+        _score.Count(_shownScore, score);
+        _shownScore = score;
+    }
+}

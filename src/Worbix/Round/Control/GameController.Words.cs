@@ -1,0 +1,160 @@
+using System.Collections;
+using Worbix.Look;
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+public sealed partial class GameController
+{
+    private const int AllTiles = 0xFFFF;
+
+    private int _ticksPassed;
+
+    // Experience for words found in quick succession: counted every five seconds, granted with the next word.
+    private int _slotTime;
+    private int _slotWords;
+    private int _pendingXP;
+
+    /// <summary>Bit i is set once tile i was part of a word.</summary>
+    private int _usedTileMask;
+
+    /// <summary>Bit n: the n-th mark for finding words fast was reached.</summary>
+    private int _speedLevels;
+
+    public override void SetCurrentlyPressedTile(TileController newlyPressedButton)
+    {
+        SoundPlayer.soundPlayerInstance.PlayClickSound(currentMove.Word.Length);
+        currentMove.Word += newlyPressedButton.letter;
+        currentMove.Sequence.Add(newlyPressedButton.id);
+        wordController.UpdateWordLabel(currentMove.Word);
+        wordController.ShowPoints(board.TotalScoreForSequence(currentMove.Sequence));
+    }
+
+    public override void TouchEnded()
+    {
+        if (!m_TimesUp)
+        {
+            CheckWord();
+        }
+    }
+
+    public void ResetMove() => currentMove = new GameRoundMove();
+
+    /// <summary>1 for a modest word, 3 for a great one.</summary>
+    public static int GetSoundScore(int score) => score switch { >= 15 => 3, < 5 => 1, _ => 2 };
+
+    private void CheckWord()
+    {
+        var move = currentMove;
+        ResetMove();
+        if (!solver.ContainsWord(board, board.GetWordWithoutSpecialCharacters(move.Sequence)))
+        {
+            Result.numberOfWrongWords++;
+            SoundPlayer.soundPlayerInstance.PlayErrorSound();
+            wordController.ShowWrong();
+            boardController.Answer(move.Sequence, TileState.Wrong);
+        }
+        else if (Result.HasMove(move))
+        {
+            SoundPlayer.soundPlayerInstance.PlayRepeatSound();
+            wordController.ShowRepeated();
+            boardController.Answer(move.Sequence, TileState.Seen);
+        }
+        else
+        {
+            WordFound(move);
+            SoundPlayer.soundPlayerInstance.PlayCorrectSound(GetSoundScore(move.TotalScore));
+            boardController.Answer(move.Sequence, TileState.Right);
+        }
+    }
+
+    private void WordFound(GameRoundMove move)
+    {
+        move.TotalScore = board.TotalScoreForSequence(move.Sequence);
+        move.TimeOffset = _ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
+        Result.AddMove(move);
+        Result.numberOfRightWords++;
+        Result.totalScore += move.TotalScore;
+        wordController.UpdateMovingLabels(move.TotalScore);
+        m_widgetController.WordFound(move.Word, move.TotalScore);
+        if (isPracticeMode)
+        {
+            return;
+        }
+        foreach (var tile in move.Sequence)
+        {
+            _usedTileMask |= 1 << tile;
+        }
+        if (!isTutorialMode)
+        {
+            Result.AddXP(_pendingXP + move.Word.Length switch { >= 8 => 5, 7 => 3, 6 => 2, _ => 0 });
+            _pendingXP = 0;
+        }
+    }
+
+    private void OnTick(float elapsedTime)
+    {
+        _ticksPassed++;
+        m_widgetController.Tick();
+        if (!isPracticeMode)
+        {
+            MarkSpeed(elapsedTime);
+            CountSlot((int)elapsedTime / 5);
+        }
+    }
+
+    /// <summary>A word a second, for 30, 45 or 60 seconds.</summary>
+    private void MarkSpeed(float elapsedTime)
+    {
+        for (var level = 1; level <= 3; level++)
+        {
+            var mark = 15 + 15 * level;
+            if (elapsedTime <= mark && Result.numberOfRightWords >= mark)
+            {
+                _speedLevels |= 1 << level;
+            }
+        }
+    }
+
+    private void CountSlot(int slot)
+    {
+        if (slot == _slotTime)
+        {
+            return;
+        }
+        _slotTime = slot;
+        _pendingXP += (Result.numberOfRightWords - _slotWords) switch { > 1 => 5, 1 => 3, _ => 0 };
+        _slotWords = Result.numberOfRightWords;
+        m_inkGainedController.SetInkOrChips(Result.GetChipsGained());
+    }
+
+    private void FindAllWords()
+    {
+        Result.allWords.Clear();
+        Result.listAllMoves.Clear();
+        solver.FindAllWords(board, Result.allWords, Result.listAllMoves);
+    }
+
+    /// <summary>For developers: the round plays itself.</summary>
+    private IEnumerator AutoSolve()
+    {
+        yield return Wait.Seconds(2);
+        FindAllWords();
+        foreach (var move in Result.listAllMoves.ToArray())
+        {
+            if (m_TimesUp)
+            {
+                yield break;
+            }
+            Play(move);
+            yield return Wait.Seconds(0.5f + Random.Shared.NextSingle());
+        }
+    }
+
+    private void Play(GameRoundMove move)
+    {
+        currentMove = new GameRoundMove { Sequence = [.. move.Sequence], Word = move.Word };
+        wordController.UpdateWordLabel(move.Word);
+        CheckWord();
+    }
+}

@@ -1,0 +1,139 @@
+using Worbix.Look;
+
+namespace Worbix.Round;
+
+/// <summary>Counts a round's time down in real time, whatever the frames do, and tells it to the <see cref="ClockFace"/> beside it.</summary>
+public sealed class TimeController : BehaviourBase
+{
+    public const double ticksPerSecond = 30;
+    public const double tickLength = 1 / ticksPerSecond;
+
+    /// <summary>With less than this left the time is over.</summary>
+    private const float End = 0.5f;
+
+    /// <summary>From here on the clock can be heard.</summary>
+    private const float LoudFrom = 16;
+
+    private double _timeAccum;
+    private double _prevTime;
+
+    static TimeController() => Host.Resetting += static () => Timer = 0;
+
+    public delegate void TimeEventHandler(object sender, EventArgs e);
+
+    public delegate void TickEvent(float elapsedTime);
+
+    public delegate void PausedOnResume();
+
+    /// <summary>Seconds that are left.</summary>
+    public static float Timer { get; private set; }
+
+    /// <summary>What the countdown last started from.</summary>
+    public float startTime { get; private set; }
+
+    public bool isTimeRunning { get; set; }
+
+    public TimeEventHandler? TimeIsOut { get; set; }
+
+    /// <summary>Thirty times a second, with the seconds that have passed. A frame that comes late brings several.</summary>
+    public TickEvent? OnTick { get; set; }
+
+    /// <summary>The player is back from a phone call, and the clock waits for him.</summary>
+    public PausedOnResume? OnPausedOnResume { get; set; }
+
+    private static double Now => Host.Current.Clock.Now;
+
+    private ClockFace? Face => field ??= Get<ClockFace>();
+
+    public float GetTime() => Timer;
+
+    /// <summary>Shows a time without letting it run.</summary>
+    public void SetTimerStartValue(float time)
+    {
+        startTime = Timer = time;
+        Face?.Duration = time;
+        UpdateTimer();
+    }
+
+    /// <summary>The ticking stops until <see cref="PlaySound"/>.</summary>
+    public void StartCountDownTimer(float time)
+    {
+        SetTimerStartValue(time);
+        _timeAccum = 0;
+        UnpauseTimer();
+        CancelInvoke();
+    }
+
+    public void UnpauseTimer()
+    {
+        isTimeRunning = true;
+        _prevTime = Now;
+    }
+
+    public void UpdateTimer() => Face?.Remaining = Timer;
+
+    public void PlaySound()
+    {
+        InvokeRepeating(PlayTickSound1, 0, 1);
+        InvokeRepeating(PlayTickSound2, 1, 1);
+    }
+
+    public void StopSound()
+    {
+        CancelInvoke(PlayTickSound1);
+        CancelInvoke(PlayTickSound2);
+    }
+
+    public void PlayTickSound1()
+    {
+        if (Timer is > End and < LoudFrom)
+        {
+            SoundPlayer.soundPlayerInstance.PlayTickSound1();
+        }
+    }
+
+    public void PlayTickSound2()
+    {
+        if (Timer is > End and < LoudFrom)
+        {
+            SoundPlayer.soundPlayerInstance.PlayTickSound2();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isTimeRunning)
+        {
+            return;
+        }
+        UpdateTimer();
+        var passed = Now - _prevTime;
+        Timer -= (float)passed;
+        for (_timeAccum += passed; _timeAccum > tickLength; _timeAccum -= tickLength)
+        {
+            OnTick?.Invoke(startTime - Timer);
+        }
+        _prevTime = Now;
+        if (Timer < End)
+        {
+            isTimeRunning = false;
+            TimeIsOut?.Invoke(this, EventArgs.Empty);
+        }
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+        {
+            Debug.Log("App paused, schedule notifications");
+            return;
+        }
+        Debug.Log("App resumed, remove scheduled notifications and update device token");
+        if (isTimeRunning && IncomingCallManager.IsCallingState())
+        {
+            isTimeRunning = false;
+            IncomingCallManager.ResetCallingState();
+            OnPausedOnResume?.Invoke();
+        }
+    }
+}

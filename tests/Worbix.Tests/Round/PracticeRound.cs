@@ -1,0 +1,84 @@
+using System.Numerics;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Words;
+
+namespace Worbix.Tests.Round;
+
+/// <summary>The game without a window, opened at a practice round whose board is "PLOS UNAR EITD HTGE".</summary>
+internal sealed class PracticeRound : IDisposable
+{
+    private static readonly string[] Letters = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())];
+
+    public PracticeRound()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register("Practice", PracticeScene.Build);
+        Host.Scenes.Load("Practice");
+        Host.Advance(0.2f);
+        Open();
+    }
+
+    public HeadlessHost Host { get; } = new(540, 960);
+
+    public GameController Controller => Find<GameController>();
+
+    public GameResultData Result => GameResultData.Instance!;
+
+    public BoardPicture Picture => Board.Picture;
+
+    private BoardController Board => Controller.GetInChildren<BoardController>(includeInactive: true)!;
+
+    public T Find<T>() where T : class => Host.Scenes.Find<T>()!;
+
+    /// <summary>As the start screen's button does, and waits until the clock runs.</summary>
+    public void Open(float wait = 1.5f)
+    {
+        Find<NewGameController>().PracticeModeClicked();
+        var board = Result.board!;
+        for (var i = 0; i < Letters.Length; i++)
+        {
+            (board.tiles[i], board.points[i], board.bonus[i]) = (Letters[i][0], 1, ' ');
+        }
+        Board.SetButtonData(board.tiles, board.points);
+        Host.Advance(wait);
+    }
+
+    public Vector2 Centre(int tile)
+    {
+        var (side, box) = (Picture.TileSide, Picture.Box);
+        var step = side + box.Width * 0.02f;
+        return box.WorldCentre + new Vector2((tile % 4 - 1.5f) * step, (1.5f - tile / 4) * step);
+    }
+
+    /// <summary>Draws a word with the mouse, a few frames from tile to tile.</summary>
+    public void Trace(params int[] tiles)
+    {
+        Press(Centre(tiles[0]));
+        for (var i = 1; i < tiles.Length; i++)
+        {
+            for (var step = 1; step <= 3; step++)
+            {
+                Move(Vector2.Lerp(Centre(tiles[i - 1]), Centre(tiles[i]), step / 3f));
+            }
+        }
+        Release(Centre(tiles[^1]));
+    }
+
+    public void Press(Vector2 place) => Signal(Host.Pointer.Press, place);
+
+    public void Move(Vector2 place) => Signal(Host.Pointer.Move, place);
+
+    public void Release(Vector2 place) => Signal(Host.Pointer.Release, place);
+
+    public void Dispose() => Host.Dispose();
+
+    private void Signal(Action<Vector2> act, Vector2 place)
+    {
+        act(Host.Screen.WorldToPixel(place));
+        Host.Frame();
+    }
+}

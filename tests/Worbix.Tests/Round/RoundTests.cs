@@ -1,0 +1,94 @@
+using System.Numerics;
+using Worbix.Round;
+
+namespace Worbix.Tests.Round;
+
+public sealed class RoundTests : IDisposable
+{
+    private readonly PracticeRound _round = new();
+
+    public void Dispose() => _round.Dispose();
+
+    [Fact]
+    public void A_traced_word_counts_once_and_a_wrong_one_only_as_an_attempt()
+    {
+        _round.Trace(0, 1, 6, 5);
+        Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+
+        _round.Trace(0, 1, 6, 5);
+        _round.Trace(3, 7, 11, 15);
+        Assert.Equal((1, 1, 4), (_round.Result.numberOfRightWords, _round.Result.numberOfWrongWords, _round.Result.totalScore));
+    }
+
+    [Fact]
+    public void A_tile_lights_up_in_the_frame_in_which_the_finger_reaches_it()
+    {
+        _round.Press(_round.Centre(5));
+        Assert.Equal([5], _round.Picture.Path);
+        _round.Move(_round.Centre(6));
+        Assert.Equal([5, 6], _round.Picture.Path);
+    }
+
+    [Fact]
+    public void Tiles_of_a_word_are_neighbours_and_used_once()
+    {
+        _round.Press(_round.Centre(0));
+        _round.Move(_round.Centre(5));
+        _round.Move(_round.Centre(0));
+        Assert.Equal([0, 5], _round.Picture.Path);
+        _round.Move(_round.Centre(5));
+        _round.Move(_round.Centre(10));
+        Assert.Equal([0, 5, 10], _round.Picture.Path);
+        Assert.Equal(34, _round.Result.swipeDistance);
+    }
+
+    [Fact]
+    public void A_swift_swipe_misses_no_tile()
+    {
+        _round.Press(_round.Centre(0));
+        _round.Move(_round.Centre(3));
+        Assert.Equal([0, 1], _round.Picture.Path);
+        _round.Host.Advance(0.04f);
+        Assert.Equal([0, 1, 2, 3], _round.Picture.Path);
+
+        // Down and up again between two frames.
+        var pointer = _round.Host.Pointer;
+        pointer.Release(Pixel(3));
+        _round.Host.Frame();
+        pointer.Press(Pixel(12));
+        pointer.Move(Pixel(13));
+        pointer.Move(Pixel(9));
+        pointer.Release(Pixel(5));
+        _round.Host.Frame();
+        Assert.Equal([12, 13, 9, 5], _round.Picture.Path);
+    }
+
+    [Fact]
+    public void Letting_go_beside_the_board_is_no_attempt()
+    {
+        _round.Press(new Vector2(0, -900));
+        _round.Release(new Vector2(0, -900));
+        Assert.Equal(0, _round.Result.numberOfWrongWords);
+    }
+
+    [Fact]
+    public void A_word_still_being_traced_counts_when_the_time_is_over()
+    {
+        _round.Host.Advance(117);
+        _round.Press(_round.Centre(0));
+        foreach (var tile in (int[])[1, 6, 5])
+        {
+            _round.Move(_round.Centre(tile));
+        }
+        Assert.Empty(_round.Result.allCollectedWords);
+
+        _round.Host.Advance(3);
+        Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+        Assert.True(_round.Result.allWords.Count > 100);
+
+        _round.Release(_round.Centre(5));
+        Assert.Equal(0, _round.Result.numberOfWrongWords);
+    }
+
+    private Vector2 Pixel(int tile) => _round.Host.Screen.WorldToPixel(_round.Centre(tile));
+}
