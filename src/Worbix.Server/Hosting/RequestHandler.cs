@@ -22,16 +22,16 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
     private readonly Dictionary<string, Func<string, byte[], byte[], Response>> _endpoints = [];
 
     /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
-    public void MapOpen<T>(string path, Func<T, Response> handler)
+    public void MapOpen<T>(Func<T, Response> handler)
         where T : Request =>
-        _endpoints.Add(Root + path, (fullPath, vector, body) => handler(Read<T>(fullPath, vector, body)));
+        _endpoints.Add(GetPath<T>(), (path, vector, body) => handler(Read<T>(path, vector, body)));
 
     /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
-    public void Map<T>(string path, Func<long, T, Response> handler)
+    public void Map<T>(Func<long, T, Response> handler)
         where T : Request =>
-        _endpoints.Add(Root + path, (fullPath, vector, body) =>
+        _endpoints.Add(GetPath<T>(), (path, vector, body) =>
         {
-            var request = Read<T>(fullPath, vector, body);
+            var request = Read<T>(path, vector, body);
             return database.Transaction(() =>
                 _keys.FindOwner(request.session, Keys.Session) is { } player && player == request.userId
                     ? handler(player, request)
@@ -73,6 +73,8 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         context.Response.ContentLength = answer.Length;
         await context.Response.Body.WriteAsync(answer);
     }
+
+    private static string GetPath<T>() => Root + APIAttribute.GetAttributeFromRequestType(typeof(T)).uri;
 
     private static bool TryReadVector(HttpRequest request, byte[] vector)
     {

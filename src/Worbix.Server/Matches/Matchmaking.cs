@@ -7,18 +7,14 @@ namespace Worbix.Server.Matches;
 
 /// <summary>Brings players together: by invitation, or at random.</summary>
 internal sealed class Matchmaking(
-    Database database, TimeProvider clock, Boards boards, Bots bots, Ratings ratings, GameRecords games, PlayerRecords players)
+    Database database, TimeProvider clock, Boards boards, Bots bots, Ratings ratings, GameRecords games,
+    PlayerRecords players, Presence presence)
 {
     /// <summary>Stands in place of an opponent's id.</summary>
     public const long Anyone = -1;
 
     /// <summary>So long a player waits for another person before a bot steps in, in milliseconds.</summary>
     private const long Patience = 10_000;
-
-    /// <summary>Clients refresh their games more often than this while somebody plays.</summary>
-    private const long Absence = 60_000;
-
-    private readonly Dictionary<long, long> _lastSeen = [];
 
     public Game Create(long player, RequestCreateGame request)
     {
@@ -50,11 +46,10 @@ internal sealed class Matchmaking(
     /// <summary>Notes that the player is there, and ends a wait for a random opponent that no person will end.</summary>
     public void Attend(long player)
     {
-        var now = clock.EpochTimestamp;
-        _lastSeen[player] = now;
+        presence.Note(player);
         foreach (var game in games.FindAll(player, GameState.REQUEST))
         {
-            if (game.Player2 is null && (now >= game.Updated + Patience || !IsAnotherAbout(player)))
+            if (game.Player2 is null && (clock.EpochTimestamp >= game.Updated + Patience || !presence.IsAnotherAbout(player)))
                 Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
         }
     }
@@ -92,7 +87,7 @@ internal sealed class Matchmaking(
         var game = waiting.Find(entry => entry.Player == player).Game;
         if (game == 0)
         {
-            game = waiting.Find(entry => IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
+            game = waiting.Find(entry => presence.IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
             if (game != 0)
                 Start(game, player);
             else
@@ -125,10 +120,6 @@ internal sealed class Matchmaking(
             WHERE id = {game}
             """);
     }
-
-    private bool IsAbout(long player) => _lastSeen.GetValueOrDefault(player) > clock.EpochTimestamp - Absence;
-
-    private bool IsAnotherAbout(long player) => _lastSeen.Keys.Any(other => other != player && IsAbout(other));
 
     private bool IsBlocked(long player, long other) => database.Any(
         $"SELECT 1 FROM blocked_users WHERE (account = {player} AND blocked = {other}) OR (account = {other} AND blocked = {player})");

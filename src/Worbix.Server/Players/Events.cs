@@ -8,17 +8,29 @@ internal sealed class Events(Database database)
 {
     public Response Register(long player, RequestRegisterBatchedCustomEvent request)
     {
-        var batch = request.requestId ?? Guid.NewGuid().ToString("N");
+        var batch = NameBatch(request);
         foreach (var (position, entry) in (request.batchedEvents ?? []).Index())
-        {
-            // A batch whose answer was lost comes again.
-            database.Execute(
-                $"""
-                INSERT OR IGNORE INTO events (account, batch, position, name, time, variables)
-                VALUES ({player}, {batch}, {position}, {entry.name}, {entry.clientTimestamp}, {Json.Write(entry.tracks)})
-                """);
-        }
-
+            Add(player, batch, position, entry.name, entry.clientTimestamp, entry.tracks);
         return new Response();
     }
+
+    /// <summary>Keeps a complaint about another player for whoever runs the server.</summary>
+    public Response Report(long player, ReportUserRequest request)
+    {
+        Add(player, NameBatch(request), 0, "report", Utils.GetEpochTimestamp(), new
+        {
+            request.reportedUserId, request.description, request.reportContext,
+        });
+        return new Response();
+    }
+
+    private static string NameBatch(Request request) => request.requestId ?? Guid.NewGuid().ToString("N");
+
+    /// <summary>What is known already comes again when its answer was lost.</summary>
+    private void Add(long player, string batch, int position, string? name, long time, object? variables) =>
+        database.Execute(
+            $"""
+            INSERT OR IGNORE INTO events (account, batch, position, name, time, variables)
+            VALUES ({player}, {batch}, {position}, {name}, {time}, {Json.Write(variables)})
+            """);
 }

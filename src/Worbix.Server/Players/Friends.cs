@@ -10,11 +10,9 @@ namespace Worbix.Server.Players;
 /// <summary>Players among each other: finding, befriending and blocking.</summary>
 internal sealed class Friends(Database database, PlayerRecords records)
 {
-    public UserList ReadUsers(long player, RequestReadUsers request)
-    {
-        var ids = (request.userIds ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);
-        return new UserList { user = [.. records.Read(ids)] };
-    }
+    public UserList ReadUsers(long player, RequestReadUsers request) => new() { user = [.. records.Read(ReadIds(request.userIds))] };
+
+    public User ReadUser(long player, RequestReadUser request) => records.Read(ReadIds(request.userIds).FirstOrDefault());
 
     public WorbixUser Find(long player, RequestFindFriend request) =>
         records.Read(database.First($"SELECT id FROM accounts WHERE username = {request.user?.username}", row => row.GetInt64(0)));
@@ -50,4 +48,6 @@ internal sealed class Friends(Database database, PlayerRecords records)
         database.Execute($"DELETE FROM blocked_users WHERE account = {player} AND blocked = {request.user?.userId}");
         return records.ReadOwn(player);
     }
+
+    private static IEnumerable<long> ReadIds(List<string>? texts) => (texts ?? []).Select(text => long.TryParse(text, out var id) ? id : 0);
 }
