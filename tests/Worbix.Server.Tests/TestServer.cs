@@ -3,19 +3,27 @@ using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
 
+/// <summary>Where test clients send their requests.</summary>
+public abstract class Destination
+{
+    public abstract DeploymentSettings Deployment { get; }
+
+    public abstract string Address { get; }
+}
+
 /// <summary>A server with a data folder of its own, which a test can stop and start again.</summary>
-public sealed class TestServer : IAsyncDisposable
+public sealed class TestServer : Destination, IAsyncDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;
     private WorbixServer? _server;
 
-    public DeploymentSettings Deployment { get; } = new();
+    public override DeploymentSettings Deployment { get; } = new();
 
     public ManualClock Clock { get; } = new();
 
     public List<string> Log { get; } = [];
 
-    public string Address => _server!.Address;
+    public override string Address => _server!.Address;
 
     public static async Task<TestServer> StartAsync()
     {
@@ -55,7 +63,7 @@ public sealed class ManualClock : TimeProvider
 }
 
 /// <summary>One installation of the game, as the server sees it.</summary>
-public sealed class TestClient(TestServer server, string deviceId)
+public sealed class TestClient(Destination server, string deviceId)
 {
     private static readonly HttpClient Http = new();
 
@@ -64,7 +72,7 @@ public sealed class TestClient(TestServer server, string deviceId)
     public SessionUser? User { get; private set; }
 
     /// <summary>Registers a guest, who from then on sends all requests.</summary>
-    public static async Task<TestClient> RegisterAsync(TestServer server, string? username = null)
+    public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
     {
         var client = new TestClient(server, Guid.NewGuid().ToString());
         var user = new SessionUser { username = username, userNameForTag = username is null ? "Guest" : null, password = "5ec2e7" };
