@@ -3,6 +3,17 @@ namespace Worbix.Services;
 /// <summary>Questions about the running tournament and the player's part in it.</summary>
 public static class TournamentHelper
 {
+    /// <summary>What a round did for the player's place of the day.</summary>
+    public enum ClimbingState
+    {
+        Alone,
+        Unchanged,
+        PassedMyself,
+        PassedOpponent,
+        PassedLeader,
+        PassedMyselfLeader,
+    }
+
     public static bool HasPlayedDailyTournament() => false;
 
     public static bool StartedTournamentButNotPlayed() => false;

@@ -2,6 +2,7 @@ using System.Collections;
 using Worbix.Look;
 using Worbix.Words;
 using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
@@ -24,12 +25,12 @@ public sealed partial class GameOverController
     private readonly WordPoints _bestPoints = new();
     private readonly Button _share;
     private readonly GameOverStats m_GameOverStats = new();
-    private readonly PlainLabel m_SubmittingText = Text("GAME_OVER_SUBMITTING", Styles.Name, Alignment.Centre);
-    private readonly PlainLabel m_ClickToContinueText = Text("GAME_OVER_CONTINUE", Styles.Name, Alignment.Centre);
+    private readonly PlainLabel m_SubmittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
+    private readonly PlainLabel m_ClickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
 
     public GameOverController()
     {
-        var title = Text("GAME_OVER_TITLE", Styles.Section with { Size = 36 }, Alignment.Centre);
+        var title = Text(Localize("GAME_OVER_TITLE"), Styles.Section with { Size = 36 }, Alignment.Centre);
         title.Colour = m_AllWords.Colour = m_SubmittingText.Colour = Palette.Text2;
         var count = Row(8, m_WordsFound, m_AllWords);
         count.Alignment = Alignment.LowerCentre;
@@ -39,10 +40,10 @@ public sealed partial class GameOverController
             Area(_confetti).Fill(),
             title.AlongTop(50, 74),
             count.AlongTop(264, 116),
-            Text("GAME_OVER_WORDS_FOUND", Styles.Name with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(60, 366),
+            Text(Localize("GAME_OVER_WORDS_FOUND"), Styles.Name with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(60, 366),
             LiveCard(
                 _board.At(28, 23, 286, 286),
-                Caption("GAME_OVER_BEST_WORD_CAPTION").At(356, 56, 480, 40),
+                Caption(Localize("GAME_OVER_BEST_WORD_CAPTION")).At(356, 56, 480, 40),
                 m_BestWordText.At(356, 104, 600, 110),
                 _bestPoints.At(356, 222, 600, 70),
                 _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94)).At(48, 470, 984, 340),
@@ -66,7 +67,7 @@ public sealed partial class GameOverController
         _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
 
         var best = Result.GetMoveWithMostPoints();
-        m_BestWordText.Text = best?.Word ?? LocalizationManager.Localize("GAME_OVER_BEST_WORD_NO_WORDS");
+        m_BestWordText.Text = best?.Word ?? Localize("GAME_OVER_BEST_WORD_NO_WORDS");
         _bestPoints.SetActive(best is not null);
         _share.SetActive(best is not null);
         if (best is not null)

@@ -23,6 +23,24 @@ internal static class RoundGallery
         gameOver.Open();
     });
 
+    [Gallery("Summary of practice")]
+    public static Component Practice() => Stage(static (_, stats) => stats.OpenView(new Game(), new GameRound()));
+
+    [Gallery("Summary, all words")]
+    public static Component AllWords() => Stage(static (_, stats) =>
+    {
+        stats.OpenView(new Game(), new GameRound());
+        stats.SelectAllWords();
+    });
+
+    [Gallery("Summary")]
+    public static Component Summary() => Stage(static (_, stats) =>
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
+        var game = SampleRound.Game();
+        stats.OpenView(game, game.CurrentRound);
+    });
+
     private static Area Stage(Action<GameOverController, StatsController> open)
     {
         SampleRound.Play();
@@ -35,7 +53,6 @@ internal static class RoundGallery
         gameOver.Object.Add(new RectViewController { isModal = true, shouldKeepInHistory = false });
         stats.Object.Add(new RectViewController { m_headerTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE", m_headerButtons = [HeaderButtonOption.Back] });
         var stage = Area(home, stats, gameOver).Fill();
-        LocalizationManager.LocalizeLabelsInView(stage.Object);
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Object });
         stage.Object.Add(new ViewNavigationManager { rootViewController = home });
         home.Invoke(() => open(gameOver, stats), 0.05f);

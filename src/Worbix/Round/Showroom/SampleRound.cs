@@ -1,3 +1,4 @@
+using Worbix.Services;
 using Worbix.Words;
 
 namespace Worbix.Round;
@@ -34,5 +35,32 @@ internal static class SampleRound
         result.numberOfWrongWords = 3;
         result.AddXP(85);
         return result;
+    }
+
+    /// <summary>A game against Anouk whose second round is the played one.</summary>
+    public static Game Game()
+    {
+        var result = GameResultData.Instance!;
+        var opponentMoves = result.listAllMoves.Where(static (_, i) => i % 9 == 0).ToList();
+        var round = new GameRound
+        {
+            round = 1,
+            board = new GameBoard { board = [.. Letters.Select(static letter => letter.ToString())], bonus = [.. Bonuses], words = [.. result.allWords] },
+            player1Done = true,
+            player1Score = result.totalScore,
+            player1Moves = GameHelper.EncodeMoves(result.listMoves),
+            player2Done = true,
+            player2Score = opponentMoves.Sum(static move => move.TotalScore),
+            player2Moves = GameHelper.EncodeMoves(opponentMoves),
+        };
+        return new Game
+        {
+            id = 7,
+            state = (int)GameState.RUNNING,
+            player1User = new WorbixUser { userId = 1, username = "Juniper" },
+            player2User = new WorbixUser { userId = 2, username = "Anouk", avatarId = 4 },
+            round = 1,
+            rounds = [new GameRound(), round, new GameRound { round = 2 }],
+        };
     }
 }

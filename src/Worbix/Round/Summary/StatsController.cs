@@ -1,11 +1,164 @@
+using Worbix.Events;
+using Worbix.Look;
 using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Words;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
 
 /// <summary>One round's words and points, right after it or later.</summary>
-public sealed class StatsController : BehaviourBase
+public sealed partial class StatsController : BehaviourBase
 {
+    private readonly Solver m_Solver = new();
+    private Game m_Game = null!;
+    private GameRound m_GameRound = null!;
+    private Board m_Board = null!;
+    private RectViewController m_RectViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private SimpleBlackList? m_SimpleBlackList;
+    private ReplayController? m_ReplayController;
+    private int m_BotScore;
+
+    private static GameResultData Result => GameResultData.Instance!;
+
     public void OpenView(Game game, GameRound gameRound)
     {
+        (m_Game, m_GameRound) = (game, gameRound);
+        m_NavigationManager.Push(m_RectViewController);
+    }
+
+    public void SetTournamentStats(TournamentHelper.ClimbingState state, List<TournamentParticipant> participants) =>
+        m_TournamentData.SetTournamentData(state, participants);
+
+    public void SelectFoundWords() => Select(allWords: false);
+
+    public void SelectAllWords() => Select(allWords: true);
+
+    public void OnReplayPressed() => m_ReplayController?.Open(m_GameRound);
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        m_SimpleBlackList = Locator.FindReference<SimpleBlackList>();
+        m_ReplayController = Locator.FindReference<ReplayController>();
+        m_RectViewController = Get<RectViewController>()!;
+        m_RectViewController.OnWillShow += OnWillShow;
+        m_RectViewController.OnShown += OnShown;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (isTournamentMode)
+        {
+            m_TournamentData.StartAnimations();
+        }
+    }
+
+    private void OnWillShow()
+    {
+        m_RectViewController.m_headerTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
+        m_TournamentData.SetActive(isTournamentMode);
+        m_MySide.SetActive(!isTournamentMode);
+        switch (currentGameMode)
+        {
+            case GameMode.TournamentMode or GameMode.EventMode or GameMode.PracticeMode:
+                ShowPlayedRound();
+                break;
+            case GameMode.Tutorial:
+                ShowPlayedRound();
+                m_BotScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
+                ShowOpponent().SetSoloScore(m_BotScore);
+                break;
+            default:
+                ShowRecordedRound();
+                break;
+        }
+        m_TableViewController.GenerateData();
+        m_BoardMiniController.SetTinyBoardButtonData();
+        m_AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
+        m_ReplayButton.SetActive((isNormalGameMode || isTeamPlayMode) && m_Game.Opponent?.userId > 0);
+        Select(allWords: false);
+    }
+
+    /// <summary>The round's result still holds everything.</summary>
+    private void ShowPlayedRound()
+    {
+        UseBoard(Result.board!);
+        ShowPlayer().SetPracticeModeScore(Result);
+    }
+
+    /// <summary>Any round of a game, also one of the past: its board is built and solved again.</summary>
+    private void ShowRecordedRound()
+    {
+        m_RectViewController.m_headerTitle = string.Format(Localize("Round X"), m_GameRound.round + 1);
+        var board = new Board();
+        var record = m_GameRound.board!;
+        board.GenerateBoard(m_Game.language, record.bonus, record.board, record.words, m_SimpleBlackList);
+        Result.ResetGameResultData();
+        (Result.board, Result.game, Result.currentGameRound) = (board, m_Game, m_GameRound);
+        m_Solver.FindAllWords(board, Result.allWords, Result.listAllMoves);
+        UseBoard(board);
+        ShowPlayer().SetScoreStatsView(m_GameRound, opponent: false);
+        ShowOpponent().SetScoreStatsView(m_GameRound, opponent: true);
+    }
+
+    private void UseBoard(Board board)
+    {
+        m_Board = m_TableViewController.board = board;
+        m_TableViewController.gameRound = m_GameRound;
+        m_TableViewController.OpponentPicture = null;
+    }
+
+    private PlayerDataController ShowPlayer()
+    {
+        m_MySide.SetPlayerData(WxCoreUserWrapper.Default);
+        m_TableViewController.OwnPicture = m_MySide.Picture;
+        return m_MySide;
+    }
+
+    private PlayerDataController ShowOpponent()
+    {
+        m_OpponentSide.SetPlayerData(new WxUserWrapper(m_Game.Opponent ?? new WorbixUser { userId = -1 }));
+        m_TableViewController.OpponentPicture = m_OpponentSide.Picture;
+        return m_OpponentSide;
+    }
+
+    private void Select(bool allWords)
+    {
+        _tabs.Selected = allWords ? 1 : 0;
+        m_TableViewController.SwapActiveContent(allWords);
+        var hasOpponent = m_TableViewController.OpponentPicture is not null;
+        m_OpponentSide.SetActive(hasOpponent && !allWords);
+        m_AllWordsBookIcon.SetActive(hasOpponent && allWords);
+    }
+
+    private void OnShown()
+    {
+        if (isTutorialMode)
+        {
+            EndTutorial();
+        }
+        if (!isPracticeMode)
+        {
+            AchievementHelper.CheckAchievementsForRound(m_GameRound);
+            AchievementHelper.CheckAchievementsForWord(Result.listMoves);
+            AchievementHelper.ShowAchievementDetailPopup(0);
+        }
+    }
+
+    private void EndTutorial()
+    {
+        const string RoundTimeKey = "FTUERoundTime";
+        FilePersistantManager.SetTutorialPlayed();
+        if (Preferences.Has(RoundTimeKey))
+        {
+            Preferences.Delete(RoundTimeKey);
+            RectViewController.ShowPopup(new GameResultAlertData
+            {
+                GameResult = Result.totalScore.CompareTo(m_BotScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost },
+            });
+        }
     }
 }

@@ -1,0 +1,163 @@
+using Worbix.Services;
+using Worbix.Words;
+using static Worbix.Round.AbstractGameController;
+
+namespace Worbix.Round;
+
+/// <summary>The list of a round's words. The word that the list has scrolled to is shown on the small board.</summary>
+public sealed class StatsTableViewController : BehaviourBase, ITableSource
+{
+    private readonly Dictionary<string, GameRoundMove> _ownByWord = [];
+    private readonly Dictionary<string, GameRoundMove> _opponentByWord = [];
+    private List<GameRoundMove> _shown = [];
+    private int _selected;
+
+    public StatsTableViewController()
+    {
+        tableView = Engine.Ui.Table(this);
+        tableView.Scroll.Scrolled += _ => OnValueChanged();
+        this.With(tableView.Fill());
+    }
+
+    public TableView tableView { get; }
+
+    public required BoardMiniController boardMiniController { get; init; }
+
+    public required SummaryController summaryController { get; init; }
+
+    public Board board { get; set; } = null!;
+
+    public GameRound gameRound { get; set; } = null!;
+
+    /// <summary>What either side found, each word once.</summary>
+    public List<GameRoundMove> allFoundMoves { get; private set; } = [];
+
+    public List<GameRoundMove> myMoves { get; private set; } = [];
+
+    public List<GameRoundMove> opponentMoves { get; private set; } = [];
+
+    public bool showAllWords { get; private set; }
+
+    public Sprite? OwnPicture { get; set; }
+
+    /// <summary>Null while nobody plays against the player.</summary>
+    public Sprite? OpponentPicture { get; set; }
+
+    int ITableSource.RowCount => _shown.Count;
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    /// <summary>Collects the words of the round that was just played, or those of the round's record.</summary>
+    public void GenerateData()
+    {
+        var isFromRecord = isNormalGameMode || isTeamPlayMode || isCampaignGameMode;
+        myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves) : Result.listMoves);
+        // What the opponent found stays hidden while he plays.
+        opponentMoves = isFromRecord && (gameRound.OpponentDone || isTeamPlayMode) ? BestFirst(Scored(gameRound.OpponentMoves)) : [];
+        allFoundMoves = BestFirst(myMoves.Concat(opponentMoves).DistinctBy(static move => move.Word));
+        Index(_ownByWord, myMoves);
+        Index(_opponentByWord, opponentMoves);
+
+        var all = BestFirst(Result.listAllMoves);
+        Result.listAllMoves.Clear();
+        Result.listAllMoves.AddRange(all);
+        if (myMoves is [var best, ..] && all is [var bestOfBoard, ..] && best.Word == bestOfBoard.Word)
+        {
+            Ultimate.UpdateUltimateAchievement(AchievementMethodsExtended.Instance);
+            AchievementHelper.ShowAchievementDetailPopup(0);
+        }
+    }
+
+    public void SwapActiveContent(bool showAllWords)
+    {
+        this.showAllWords = showAllWords;
+        _shown = showAllWords ? Result.listAllMoves : allFoundMoves;
+        _selected = 0;
+        tableView.Reload();
+        tableView.ScrollTo(0);
+        ShowSelected();
+    }
+
+    public void OnValueChanged() => UpdateMiniBoard();
+
+    /// <summary>Shows the word in the middle of the view. Near the ends of the list the eye hurries on, so that every word has its turn.</summary>
+    public void UpdateMiniBoard()
+    {
+        if (_shown.Count == 0)
+        {
+            return;
+        }
+        var view = tableView.Box.Height;
+        var room = _shown.Count * StatsScrollViewCell.Height - view;
+        var top = tableView.Scroll.Content!.Box.Anchored.Y;
+        var middle = room >= view
+            ? Math.Clamp(top + view / 2, view - room + 2 * top, 2 * top)
+            : room > 0 ? top / room * (room + view) : 0;
+        Select(Math.Clamp((int)(middle / StatsScrollViewCell.Height), 0, _shown.Count - 1));
+    }
+
+    float ITableSource.RowHeight(int row) => StatsScrollViewCell.Height;
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var cell = table.Reuse<StatsScrollViewCell>() ?? new StatsScrollViewCell(Select);
+        (cell.Pictures, cell.IsSelected, cell.IsFirst) = ((OwnPicture, OpponentPicture), row == _selected, row == 0);
+        var move = _shown[row];
+        var (own, opponent) = (_ownByWord.GetValueOrDefault(move.Word), _opponentByWord.GetValueOrDefault(move.Word));
+        if (showAllWords || OpponentPicture is null)
+        {
+            cell.SetCellData(board.WordForSequence(move.Sequence), Points(own ?? move), null, own is not null, false);
+        }
+        else
+        {
+            cell.SetCellData(board.WordForSequence(move.Sequence), Points(own), Points(opponent), own is not null, opponent is not null);
+        }
+        return cell;
+    }
+
+    private void Select(int row)
+    {
+        if (row != _selected)
+        {
+            (tableView.VisibleCell(_selected) as StatsScrollViewCell)?.IsSelected = false;
+            _selected = row;
+            (tableView.VisibleCell(_selected) as StatsScrollViewCell)?.IsSelected = true;
+            ShowSelected();
+        }
+    }
+
+    private void ShowSelected()
+    {
+        if (_shown.Count == 0)
+        {
+            boardMiniController.UnselectAll();
+            summaryController.EmptySummary();
+            return;
+        }
+        boardMiniController.UpdateMiniBoard(_shown[_selected]);
+        summaryController.UpdateSummary(_shown[_selected]);
+    }
+
+    /// <summary>Records hold only the tiles of each word.</summary>
+    private List<GameRoundMove> Scored(List<GameRoundMove> moves)
+    {
+        foreach (var move in moves)
+        {
+            (move.Word, move.TotalScore) = (board.WordForSequence(move.Sequence), board.TotalScoreForSequence(move.Sequence));
+        }
+        return moves;
+    }
+
+    private static List<GameRoundMove> BestFirst(IEnumerable<GameRoundMove> moves) => [.. moves.OrderByDescending(static move => move.TotalScore)];
+
+    private static void Index(Dictionary<string, GameRoundMove> index, List<GameRoundMove> moves)
+    {
+        index.Clear();
+        foreach (var move in moves)
+        {
+            index.TryAdd(move.Word, move);
+        }
+    }
+
+    private static string Points(GameRoundMove? move) => move is null ? "0" : $"+{move.TotalScore}";
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Round;
+
+public sealed class EndOfRoundTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(1080, 1920);
+    private readonly Layer _layer;
+
+    public EndOfRoundTests() => _layer = _host.Scenes.Active.Add(new Layer());
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_tap_leads_to_the_rounds_words_once_the_result_has_been_seen()
+    {
+        var gameOver = Open<GameOverController>("Game over", 1);
+        _host.Click(gameOver);
+        _host.Advance(1);
+        Assert.True(gameOver.IsActiveAndEnabled);
+
+        _host.Advance(1.5f);
+        _host.Click(gameOver);
+        _host.Advance(1);
+        Assert.False(gameOver.IsActiveAndEnabled);
+        Assert.Equal(GameResultData.Instance!.listMoves.Count, Find<StatsTableViewController>().allFoundMoves.Count);
+    }
+
+    [Fact]
+    public void Records_are_measured_against_before_they_are_replaced()
+    {
+        Preferences.SetFloat(GameOverStats.wordScorePersistanceKey, 40);
+        Preferences.SetFloat(GameOverStats.longestWordPersistanceKey, 20);
+        var gameOver = Open<GameOverController>("Game over", 4);
+        var (bestWord, longestWord) = (MeterOf("Best word"), MeterOf("Longest word"));
+
+        Assert.Equal(("51", "40", 1f, "PERSONAL BEST"), (bestWord.Value, bestWord.Goal, bestWord.Fill, bestWord.Praise));
+        Assert.Equal("", longestWord.Praise);
+
+        _host.Click(gameOver);
+        _host.Advance(1);
+        Assert.Equal(51, Preferences.GetFloat(GameOverStats.wordScorePersistanceKey));
+        Assert.Equal(20, Preferences.GetFloat(GameOverStats.longestWordPersistanceKey));
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0.3f)]
+    [InlineData(0.2f, 0.2f)]
+    [InlineData(1.4f, 1)]
+    [InlineData(float.NaN, 0.3f)]
+    public void Bars_flatter_poor_results(float result, float shown)
+    {
+        var meter = new Meter();
+        var bar = meter.Object.Add(new GameOverStatController { levelUpBadge = "" });
+        _layer.With(meter);
+        bar.AnimateBar(result, "12 cm", "20 cm");
+        _host.Advance(1.5f);
+
+        Assert.Equal(shown, meter.Fill);
+        Assert.Equal(("12", "cm", "20 cm"), (meter.Value, meter.Unit, meter.Goal));
+    }
+
+    [Fact]
+    public void The_board_follows_the_list_from_its_first_word_to_its_last()
+    {
+        var table = Open<StatsTableViewController>("Summary, all words", 1);
+        var words = GameResultData.Instance!.listAllMoves;
+        Assert.Equal(words[0].Sequence, table.boardMiniController.Picture.Path);
+
+        var shown = new HashSet<string>();
+        var end = words.Count * StatsScrollViewCell.Height;
+        for (var top = 0f; top < end; top += StatsScrollViewCell.Height / 4)
+        {
+            table.tableView.Scroll.Content!.Box.Anchored = new Vector2(0, MathF.Min(top, end - table.Box.Height));
+            _host.Frame();
+            shown.Add(string.Join(' ', table.boardMiniController.Picture.Path));
+        }
+        Assert.Equal(words.Count, shown.Count);
+
+        _host.Click(table.tableView.VisibleCell(words.Count - 3)!);
+        Assert.Equal(words[^3].Sequence, table.boardMiniController.Picture.Path);
+    }
+
+    [Fact]
+    public void Each_word_of_a_game_is_listed_once_with_both_players_best_first()
+    {
+        var table = Open<StatsTableViewController>("Summary", 1);
+        var words = table.allFoundMoves.ConvertAll(move => move.Word);
+
+        Assert.Equal(words.Distinct(), words);
+        Assert.Equal(table.myMoves.Concat(table.opponentMoves).Select(move => move.Word).Distinct().Order(), words.Order());
+        Assert.Equal(table.allFoundMoves.Max(move => move.TotalScore), table.allFoundMoves[0].TotalScore);
+        Assert.NotEmpty(table.myMoves.IntersectBy(table.opponentMoves.Select(move => move.Word), move => move.Word));
+    }
+
+    private T Open<T>(string screen, float seconds) where T : Component
+    {
+        _layer.With(Gallery.Screens[screen]());
+        _host.Advance(seconds);
+        return Find<T>();
+    }
+
+    private T Find<T>() where T : class => _host.Scenes.Find<T>()!;
+
+    private Meter MeterOf(string label) => _host.Scenes.FindAll<Meter>().Single(meter => meter.Label == label);
+}
