@@ -1,4 +1,5 @@
 using Tov.Core.LocalNotifications;
+using Worbix.Look;
 
 namespace Worbix.Foundation;
 
@@ -8,6 +9,7 @@ public static class Main
     /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
     public static async void MainMethod()
     {
+        InlineSprites.Install();
         Host.Current.Scenes.ActiveChanged += StartOutsideServices;
         LocalNotificationsApi.Register();
         try

@@ -13,6 +13,9 @@ public sealed class Wordmark : Graphic
     private static readonly (float Tilt, float Drop, int Friend, float Size)[] Places =
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
 
+    /// <summary>For texts that name the game.</summary>
+    public static readonly Sprite Sprite = new("Worbix", 974, 190, new Wordmark().Paint);
+
     public bool HasFriends { get; init; }
 
     protected override bool IsCostly => true;

@@ -29,6 +29,7 @@ public static class Gallery
     private static void Draw(Func<Component> build, int width, int height, string path)
     {
         using var host = new HeadlessHost(width, height);
+        InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");
         // Long enough for screens to arrive and numbers to count up.

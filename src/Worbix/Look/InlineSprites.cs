@@ -1,0 +1,26 @@
+using Worbix.Ui;
+
+namespace Worbix.Look;
+
+/// <summary>The small pictures that stand among the letters of a text: coins, chips and emoji.</summary>
+public static class InlineSprites
+{
+    private static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    private static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+
+    /// <summary>Has all labels of this run find them.</summary>
+    public static void Install()
+    {
+        InlinePictures.Find = static (_, name) => Find(name);
+        InlinePictures.FindEmoji = EmojiDB.Instance.Find;
+    }
+
+    /// <summary>Texts name coins and chips by their place on the sheet (5 and 6, 3 on an older one) or by the number of their currency (1 and 8).</summary>
+    private static Sprite? Find(string name) => name switch
+    {
+        "1" or "5" => Coin,
+        "3" or "6" or "8" => Chip,
+        "logo" => Wordmark.Sprite,
+        _ => null,
+    };
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class EmojiTextTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public EmojiTextTests() => InlineSprites.Install();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("Anouk von der Höhe, Ωμέγα", "Anouk von der Höhe, Ωμέγα")]
+    [InlineData("gg 😀 well played", "gg 😀 well played")]
+    [InlineData("❤️1️⃣🇳🇱", "❤1\u20E3🇳🇱")]
+    [InlineData("👍🏽", "👍")] // The tone isn't known by itself.
+    [InlineData("a🦄b𝒳c", "abc")] // Outside of what counts as an emoji.
+    [InlineData("© 2020", " 2020")]
+    [InlineData("", "")]
+    public void Known_emoji_stay_and_others_go(string typed, string shown)
+    {
+        var label = new PlainLabel();
+        label.DoEmojiText("An earlier text");
+        label.DoEmojiText(typed);
+        Assert.Equal(shown, label.Text);
+    }
+
+    [Fact]
+    public void An_emoji_stands_among_the_letters_in_its_own_colours()
+    {
+        var label = new PlainLabel { Colour = SKColors.Black }.Fill();
+        _host.Scenes.Active.Add(new Layer()).With(new Plate { Colour = SKColors.White }.Fill(), label);
+        label.DoEmojiText("I 💚 it");
+        _host.Frame();
+
+        using var pixels = SKBitmap.FromImage(_host.Renderer.Snapshot());
+        Assert.Contains(pixels.Pixels, pixel => pixel.Green > pixel.Red + 40 && pixel.Green > pixel.Blue + 40);
+    }
+}

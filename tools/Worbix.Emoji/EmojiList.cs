@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Worbix.Ui;
+
+namespace Worbix.Emoji;
+
+/// <summary>Reads those emoji that texts of the game can show.</summary>
+internal static partial class EmojiList
+{
+    // Signs of ordinary writing, and parts that only change the emoji before them.
+    private static readonly HashSet<string> Excluded = ["©", "®", "™", "♀", "♂", "⚕", "🏻", "🏼", "🏽", "🏾", "🏿"];
+
+    public static IEnumerable<(string Name, string Sequence, Category Category)> Read(string path)
+    {
+        var category = Category.Symbols;
+        foreach (var line in File.ReadLines(path))
+        {
+            if (line.StartsWith("# group: ", StringComparison.Ordinal))
+            {
+                category = CategoryOf(line["# group: ".Length..]);
+            }
+            else if (Entry().Match(line) is { Success: true } entry)
+            {
+                var sequence = string.Concat(entry.Groups["codes"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .Select(code => char.ConvertFromUtf32(int.Parse(code, NumberStyles.HexNumber, CultureInfo.InvariantCulture))));
+                var known = WithoutVariants(sequence);
+                if (!Excluded.Contains(known) && EmojiText.RegexEmoji.Match(known).Length == known.Length)
+                {
+                    yield return (entry.Groups["name"].Value, sequence, category);
+                }
+            }
+        }
+    }
+
+    public static string WithoutVariants(string sequence) => sequence.Replace("\uFE0F", "");
+
+    private static Category CategoryOf(string group) => group switch
+    {
+        "Smileys & Emotion" or "People & Body" => Category.People,
+        "Animals & Nature" => Category.Nature,
+        "Travel & Places" or "Flags" => Category.Places,
+        "Food & Drink" or "Activities" or "Objects" => Category.Objects,
+        _ => Category.Symbols,
+    };
+
+    [GeneratedRegex(@"^(?<codes>[0-9A-F ]+?)\s*; fully-qualified\s+# \S+ E[\d.]+ (?<name>.+)$")]
+    private static partial Regex Entry();
+}
