@@ -2,6 +2,7 @@ using Tov.Core.Services;
 using Worbix.Desktop;
 using Worbix.Engine;
 using Worbix.Foundation;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Wire;
 
@@ -25,6 +26,6 @@ if (server is not null)
     Services.Register(server);
 }
 Main.MainMethod();
-window.Scenes.Register("Main", static scene => scene.Add(new Layer().With(new Demonstration())));
+window.Scenes.Register("Main", PracticeScene.Build);
 window.Scenes.Load("Main");
 window.Run();

@@ -10,6 +10,12 @@ public static class PracticeScene
 {
     public static void Build(Scene scene)
     {
+        LocalizationManager.Init();
+        scene.Add(new Layer().With(Stage()));
+    }
+
+    internal static Component Stage()
+    {
         var start = View(new NewGameController(), new RectViewController());
         var screens = Area(
             start,
@@ -28,13 +34,12 @@ public static class PracticeScene
             LocalizationManager.LocalizeLabelsInView(part.Object);
         }
 
-        var services = new SceneObject("Services");
-        services.Add<SoundPlayer>();
-        services.Add<SimpleBlackList>();
-        services.Add(new ModalNavigationController { modalCanvas = popups.Object });
-        services.Add(new ViewNavigationManager { rootViewController = start.Get<RectViewController>() });
-        scene.Add(services);
-        scene.Add(new Layer().With(screens, modals, popups));
+        var stage = Area(screens, modals, popups).Fill();
+        stage.Object.Add<SoundPlayer>();
+        stage.Object.Add<SimpleBlackList>();
+        stage.Object.Add(new ModalNavigationController { modalCanvas = popups.Object });
+        stage.Object.Add(new ViewNavigationManager { rootViewController = start.Get<RectViewController>() });
+        return stage;
     }
 
     private static T View<T>(T view, RectViewController controller) where T : Component

@@ -53,7 +53,11 @@ public sealed class BoardInputController : BehaviourBase
         }
     }
 
-    protected override void OnDisabled() => ClearTouch();
+    protected override void OnDisabled()
+    {
+        _isTracking = false;
+        _way.Clear();
+    }
 
     /// <summary>Selects the first tile on the way that may come next, and leaves the rest of the way for later.</summary>
     private bool TakeNextTile()

@@ -10,21 +10,22 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
     private const int TicksPerSlot = 150;
 
     private readonly PlainLabel _speed;
+    private readonly PlainLabel _unit;
     private readonly Bars _bars;
     private int ticksPassed;
     private int _found;
 
     public SpeedometerWidgetController() => this.With(Card(
         Caption(Localize("WIDGET_SPEED")).At(36, 30, 408, 40),
-        _speed = Kit.Text("0", Styles.Figure).At(36, 66, 140, 100),
-        Kit.Text(Localize("WIDGET_WORDS_PER_MINUTE"), Styles.Unit).At(150, 92, 294, 60),
+        _speed = Text("0", Styles.Figure).At(36, 66, 200, 100),
+        _unit = Text(Localize("WIDGET_WORDS_PER_MINUTE"), Styles.Unit),
         _bars = new Bars().At(36, 162, 408, 46)).Fill());
 
     protected override void OnEnabled()
     {
         (ticksPassed, _found) = (0, 0);
-        _speed.Text = "0";
         _bars.Clear();
+        ShowSpeed();
     }
 
     public override void Tick()
@@ -47,5 +48,9 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
     }
 
     /// <summary>The first seconds would promise too much.</summary>
-    private void ShowSpeed() => _speed.Text = Numbers.Text(_found * 1800 / Math.Max(ticksPassed, 300));
+    private void ShowSpeed()
+    {
+        _speed.Text = Numbers.Text(_found * 1800 / Math.Max(ticksPassed, 300));
+        _unit.At(48 + _speed.PreferredWidth, 92, 250, 60);
+    }
 }

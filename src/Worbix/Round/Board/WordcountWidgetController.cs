@@ -12,7 +12,7 @@ public sealed class WordcountWidgetController : BaseWidgetController
 
     public WordcountWidgetController() => this.With(Card(
         Caption(Localize("WIDGET_WORDS_FOUND")).At(36, 30, 408, 40),
-        _count = Kit.Text("0", Styles.Figure).At(36, 66, 408, 100),
+        _count = Text("0", Styles.Figure).At(36, 66, 408, 100),
         _bar = Progress().At(36, 186, 408, 16)).Fill());
 
     /// <summary>All words of the board.</summary>

@@ -34,7 +34,7 @@ public sealed partial class GameController
         this.Fill().With(Screen(
             new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
-                _score.At(42, 54, 300, 84),
+                _score.At(42, 54, 200, 84),
                 m_inkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             clock.At(434, 40, 212, 212),

@@ -133,6 +133,8 @@ public sealed partial class GameController
     {
         if (!m_TimesUp)
         {
+            ResetMove();
+            boardController.UnselectAll();
             _boardContainer.SetActive(false);
             _pauseView.SetActive(true);
             _pauseView.Object.GetOrAdd<Group>().Alpha = 1;

@@ -1,0 +1,46 @@
+using System.Collections;
+using Worbix.Lobby;
+using Worbix.Look;
+
+namespace Worbix.Round;
+
+/// <summary>The screens up to the end of a round, with somebody playing.</summary>
+internal static class PlayGallery
+{
+    [Gallery("Start")]
+    public static Component Start()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        return PracticeScene.Stage();
+    }
+
+    [Gallery("Round")]
+    public static Component Round() => Playing(static board => board.ReleaseTouch(), 5);
+
+    [Gallery("Round, tracing")]
+    public static Component Tracing() => Playing(static _ => { }, 1);
+
+    /// <summary>Traces the longest words of the board, each up to its end.</summary>
+    private static Component Playing(Action<BoardController> end, int words)
+    {
+        var stage = Start();
+        stage.Invoke(() => stage.Run(Play()), 0.1f);
+        return stage;
+
+        IEnumerator Play()
+        {
+            stage.GetInChildren<NewGameController>()!.PracticeModeClicked();
+            yield return Wait.Seconds(1.5f);
+            var board = stage.GetInChildren<BoardController>()!;
+            foreach (var move in GameResultData.Instance!.listAllMoves.OrderByDescending(static move => move.Sequence.Count).Take(words).ToArray())
+            {
+                foreach (var tile in move.Sequence)
+                {
+                    board.TrySelect(board.tileArray[tile]);
+                }
+                end(board);
+                yield return Wait.Seconds(0.42f);
+            }
+        }
+    }
+}
