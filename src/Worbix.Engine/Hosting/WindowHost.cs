@@ -13,6 +13,7 @@ public sealed unsafe class WindowHost : Host
     private readonly Stopwatch _time = Stopwatch.StartNew();
     private readonly WindowSurface _surface;
     private readonly WindowEvents _events;
+    private TimeSpan _nextFrame;
     private bool _isShown;
 
     public WindowHost(string title)
@@ -33,14 +34,13 @@ public sealed unsafe class WindowHost : Host
         using var terminated = QuitOn(PosixSignal.SIGTERM);
         while (!IsQuitting)
         {
-            var end = _time.Elapsed + FrameTime;
             _events.Handle();
             if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost))
             {
                 Draw();
             }
             EndFrame();
-            WaitUntil(end);
+            WaitForNextFrame();
         }
     }
 
@@ -74,13 +74,18 @@ public sealed unsafe class WindowHost : Host
         Quit();
     });
 
-    private void WaitUntil(TimeSpan end)
+    private void WaitForNextFrame()
     {
-        // The display may set the pace already; waiting for less than this would slowly drift against it.
-        var rest = end - _time.Elapsed;
+        _nextFrame += FrameTime;
+        var rest = _nextFrame - _time.Elapsed;
         if (rest.TotalMilliseconds > 1)
         {
             SDL_DelayNS((ulong)(rest.TotalMilliseconds * 1e6));
+        }
+        else
+        {
+            // The frame took its time, or the display sets the pace, which this clock would slowly drift against.
+            _nextFrame = _time.Elapsed;
         }
     }
 }
