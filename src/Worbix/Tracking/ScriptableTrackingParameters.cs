@@ -1,11 +1,109 @@
-namespace Worbix.Tracking;
+using System.Globalization;
+using Worbix.Services;
 
-/// <summary>What the standard events tell besides their own values.</summary>
-public sealed class ScriptableTrackingParameters
+namespace Tov.Core.Tracking;
+
+/// <summary>
+/// What the game puts down for the standard events: the round, the screen and the happening of the moment. The rest it asks the
+/// player's data for.
+/// </summary>
+public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
 {
     static ScriptableTrackingParameters() => Host.Resetting += static () => Shared = new ScriptableTrackingParameters();
 
     public static ScriptableTrackingParameters Shared { get; private set; } = new();
 
     public string? m_CurrentView { get; set; }
+
+    public string? m_GameMode { get; set; }
+    public string? m_GameLanguage { get; set; }
+    public string? m_GameOpponentType { get; set; }
+    public string? m_GameOpponentUserId { get; set; }
+    public bool? m_GameIsFriend { get; set; }
+    public bool? m_GameIsVictory { get; set; }
+    public long? m_GameFinalScore { get; set; }
+    public long? m_OpponentFinalScore { get; set; }
+    public long? m_WinLossRate { get; set; }
+
+    public long? m_RoundNumber { get; set; }
+    public long? m_RoundsTotalRounds { get; set; }
+    public long? m_RoundScore { get; set; }
+    public long? m_RoundOpponentScore { get; set; }
+
+    public string? m_HappeningEdition { get; set; }
+    public string? m_HappeningStartTS { get; set; }
+    public string? m_HappeningEndTS { get; set; }
+    public bool? m_HappeningRecurring { get; set; }
+    public string? m_HappeningTier1Id { get; set; }
+    public string? m_HappeningTier2Id { get; set; }
+    public string? m_HappeningTypeTier1 { get; set; }
+    public long? m_LeaderBoardPosition { get; set; }
+
+    public string? m_EconReason { get; set; }
+    public string? m_EconFailReason { get; set; }
+    public string? m_EconSpentUnit { get; set; }
+    public long? m_EconSpentAmount { get; set; }
+    public List<string>? m_EconReceivedUnits { get; set; }
+    public List<long>? m_EconReceivedAmounts { get; set; }
+    public string? m_EconTransactionId { get; set; }
+
+    public string? m_AdClass { get; set; }
+    public string? m_AdId { get; set; }
+    public string? m_AdInfo { get; set; }
+    public bool? m_AdIsGeneratingRevenue { get; set; }
+    public bool? m_AdIsImpression { get; set; }
+    public string? m_AdPlacement { get; set; }
+    public string? m_AdReason { get; set; }
+
+    public long? m_PingInterval { get; set; }
+
+    private static UserProgress? Progress => UserMethodsExtended.Instance.corePlayerData.GetUserProgressRequestObject();
+
+    public string? GetCore_level() => Text(Progress?.userExperienceLevel ?? 0);
+    public long? GetXp() => Progress?.userExperience;
+
+    public string? GetLocation() => m_CurrentView;
+
+    public string? GetGame_mode_tier1() => m_GameMode;
+    public string? GetGame_language() => m_GameLanguage;
+    public string? GetGame_opponent_type() => m_GameOpponentType;
+    public string? GetGame_opponent_userid() => m_GameOpponentUserId;
+    public bool? GetGame_is_friend() => m_GameIsFriend;
+    public bool? GetGame_is_victory() => m_GameIsVictory;
+    public long? GetGame_final_score() => m_GameFinalScore;
+    public long? GetGame_opponent_final_score() => m_OpponentFinalScore;
+    public long? GetGame_win_lose_margin() => m_WinLossRate;
+
+    public string? GetRound_id() => Text(m_RoundNumber);
+    public long? GetRound_number() => m_RoundNumber;
+    public long? GetRound_total_rounds() => m_RoundsTotalRounds;
+    public long? GetRound_score() => m_RoundScore;
+    public long? GetRound_opponent_score() => m_RoundOpponentScore;
+
+    public string? GetHappening_start_ts() => m_HappeningStartTS;
+    public string? GetHappening_end_ts() => m_HappeningEndTS;
+    public bool? GetHappening_is_recurring() => m_HappeningRecurring;
+    public string? GetHappening_tier1_id() => m_HappeningTier1Id;
+    public string? GetHappening_tier2_id() => m_HappeningTier2Id;
+    public long? GetHappening_leaderboard_position() => m_LeaderBoardPosition;
+
+    public string? GetEcon_reason() => m_EconReason;
+    public string? GetEcon_fail_reason() => m_EconFailReason;
+    public string? GetEcon_spent_unit() => m_EconSpentUnit;
+    public string? GetEcon_spent_amount() => Text(m_EconSpentAmount);
+    public string? GetEcon_received_units() => string.Join(',', m_EconReceivedUnits ?? []);
+    public string? GetEcon_received_amounts() => string.Join(',', m_EconReceivedAmounts ?? []);
+    public string? GetEcon_transaction_id() => m_EconTransactionId;
+
+    public string? GetAd_class() => m_AdClass;
+    public string? GetAd_id() => m_AdId;
+    public string? GetAd_info() => m_AdInfo;
+    public bool? GetAd_is_generating_rev() => m_AdIsGeneratingRevenue;
+    public bool? GetAd_is_impression() => m_AdIsImpression;
+    public string? GetAd_placement() => m_AdPlacement;
+    public string? GetAd_reason() => m_AdReason;
+
+    public long? GetPing_interval() => m_PingInterval;
+
+    private static string? Text(long? number) => number?.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Tracking;
 using Worbix.Ui;
 
 namespace Loomwerk;

@@ -1,0 +1,68 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+using Tov.Core.Tracking.Standard;
+
+namespace Tov.Core.Tracking;
+
+/// <summary>
+/// Every event that the game reports, a method for each. They can be called from anywhere at any time: none ever throws.
+/// </summary>
+public static partial class Tracking
+{
+    private static ICustomTrackingParameters? _customTrackingParameters;
+
+    static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
+
+    /// <summary>Tells the standard events what they report besides their arguments; until then the shared parameters do.</summary>
+    public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
+        _customTrackingParameters = customTrackingParameters;
+
+    private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
+        TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
+
+    /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
+    private static void Submit<T>(IEnumerable<TrackedVariable?> arguments)
+        where T : StandardEvent
+    {
+        var given = arguments.OfType<TrackedVariable>().ToDictionary(variable => variable.key);
+        var parameters = _customTrackingParameters ?? ScriptableTrackingParameters.Shared;
+        Submit(Schema<T>.EventName, Schema<T>.Keys.Select(key => given.GetValueOrDefault(key) ?? Read(key, parameters)));
+    }
+
+    /// <summary>Null also for arguments, which are never read from the parameters.</summary>
+    private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
+    {
+        try
+        {
+            return Provided.GetValueOrDefault(key)?.Invoke(parameters);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Tracking goes without {key}: {e}");
+            return null;
+        }
+    }
+
+    private static TrackedVariable?[] Common(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+    [
+        GetGlobal_happening_edition(global_happening_edition),
+        GetGlobal_happening_leaderboard_position(global_happening_leaderboard_position),
+        GetHappening_edition(happening_edition), GetHappening_type_tier1(happening_type_tier1),
+        GetHappening_type_tier2(happening_type_tier2), GetHints_balance(hints_balance), GetSwaps_balance(swaps_balance),
+    ];
+
+    /// <summary>What the record of an event says about it.</summary>
+    private static class Schema<T>
+    {
+        public static string EventName { get; } = new SnakeCaseNamingStrategy().GetPropertyName(typeof(T).Name, hasSpecifiedName: false);
+
+        public static string[] Keys { get; } =
+        [
+            .. ((JsonObjectContract)JsonSerializer.CreateDefault().ContractResolver.ResolveContract(typeof(T))).Properties
+                .Select(property => property.PropertyName!)
+                .Order(StringComparer.Ordinal),
+        ];
+    }
+}

@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+using System.Text;
+using Worbix.Wire;
+
+namespace Tov.Core.Tracking;
+
+/// <summary>Turns the variables of an event into what is sent. No fault in here reaches the game.</summary>
+public static class TrackingMethods
+{
+    static TrackingMethods() => Host.Resetting += static () => Delivery = null;
+
+    /// <summary>Takes the finished events, as soon as there is a connection to hand them to.</summary>
+    public static Action<string, TrackVars>? Delivery { get; set; }
+
+    /// <summary>Null for an empty text, which is left out of the event.</summary>
+    public static TrackedVariable? AssertVariable(string key, IReadOnlyList<IAssertion<string>> assertions, string? value) =>
+        string.IsNullOrEmpty(value) ? null : Evaluate(key, assertions, value);
+
+    /// <summary>Null when there is no value; false and 0 are values.</summary>
+    public static TrackedVariable? AssertVariable<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T? value)
+        where T : struct =>
+        value is { } present ? Evaluate(key, assertions, present) : null;
+
+    public static void EvaluateAndSubmitEvent(string eventName, IEnumerable<TrackedVariable?> trackedVariables)
+    {
+        try
+        {
+            SubmitEvent(eventName, Evaluate(eventName, trackedVariables));
+        }
+        catch (Exception e)
+        {
+            Log.Error($"Tracking event {eventName} is lost: {e}");
+        }
+    }
+
+    public static void SubmitEvent(string eventName, TrackVars trackVars) => Delivery?.Invoke(eventName, trackVars);
+
+    private static TrackedVariable Evaluate<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T value)
+        where T : notnull
+    {
+        var text = value.ToString()!;
+        var isValid = assertions.All(assertion => assertion.Assert(value));
+        if (!isValid)
+        {
+            Log.Warning($"Tracked variable {key} contains invalid data: {text}");
+        }
+        return new TrackedVariable(key, text, isValid);
+    }
+
+    private static TrackVars Evaluate(string eventName, IEnumerable<TrackedVariable?> trackedVariables)
+    {
+        var trackVars = TrackVars.Create();
+        var invalidKeys = new List<string>();
+        var hash = new byte[MD5.HashSizeInBytes];
+        foreach (var variable in trackedVariables)
+        {
+            if (variable is null)
+            {
+                Log.Warning($"Ignoring null TrackedVariable in event {eventName}");
+                continue;
+            }
+            if (trackVars.BackingMap.ContainsKey(variable.key))
+            {
+                Log.Warning($"Ignoring the second value of {variable.key} in event {eventName}");
+                continue;
+            }
+            trackVars.Add(variable.key, variable.value);
+            hash = Append(Append(hash, variable.key), variable.value);
+            if (!variable.dataValid)
+            {
+                invalidKeys.Add(variable.key);
+            }
+        }
+
+        trackVars.Add("core_hash", Convert.ToHexStringLower(hash));
+        if (invalidKeys.Count > 0)
+        {
+            trackVars.Add("dataValid", false).Add("invalidVariables", string.Join(',', invalidKeys));
+        }
+        if (Debug.isDebugBuild)
+        {
+            trackVars.Add("debugBuild", true);
+        }
+        return trackVars;
+    }
+
+    private static byte[] Append(byte[] hash, string text) => MD5.HashData([.. hash, .. Encoding.UTF8.GetBytes(text)]);
+}
