@@ -39,7 +39,11 @@ internal static class Endpoints
 
         handler.Map<RemoteSettingsRequest>(settings.Read);
         handler.Map<RequestSettings>(settings.Read);
+
+        // Nothing is on yet, and no rooms are open.
         handler.Map<HappeningsRequests.ListHappeningsRequest>((player, request) => new HappeningsResponses { instances = [] });
+        handler.Map<RequestMultiplayerRefresh>((player, request) =>
+            new MultiplayerRefreshResponse { rooms = [], receivedInvites = [], sentInvites = [] });
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
     }
