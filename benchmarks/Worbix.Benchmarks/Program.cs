@@ -6,6 +6,9 @@ switch (args)
     case ["start"]:
         StartBenchmark.Run();
         break;
+    case ["round-end"]:
+        RoundEndBenchmark.Run();
+        break;
     case ["server", .. var serverArgs]:
         await ServerBenchmarks.RunAsync(serverArgs);
         break;
