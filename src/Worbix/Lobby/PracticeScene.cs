@@ -1,7 +1,9 @@
 using Loomwerk;
+using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 
@@ -26,7 +28,7 @@ public static class PracticeScene
                 closeWithAndroidBackButton = false,
                 targetFramerate = ViewFramerate.High,
             }),
-            View(new StatsController(), new RectViewController())).Fill();
+            View(new StatsController(), new RectViewController { m_headerButtons = [HeaderButtonOption.Back] })).Fill();
         var modals = Area(View(new GameOverController(), new RectViewController { isModal = true, shouldKeepInHistory = false, closeWithAndroidBackButton = false })).Fill();
         var popups = Area().Fill().Named("PopupCanvas");
         foreach (var part in new[] { screens, modals })
@@ -34,11 +36,13 @@ public static class PracticeScene
             LocalizationManager.LocalizeLabelsInView(part.Object);
         }
 
-        var stage = Area(screens, modals, popups).Fill();
+        var navigation = new ViewNavigationManager { rootViewController = start.Get<RectViewController>() };
+        navigation.m_headerController = Header(navigation.OnBackPressed);
+        var stage = Area(screens, navigation.m_headerController, modals, popups).Fill();
         stage.Object.Add<SoundPlayer>();
         stage.Object.Add<SimpleBlackList>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = popups.Object });
-        stage.Object.Add(new ViewNavigationManager { rootViewController = start.Get<RectViewController>() });
+        stage.Object.Add(navigation);
         return stage;
     }
 
@@ -47,5 +51,14 @@ public static class PracticeScene
         view.Object.Add(controller);
         view.Object.Add<WorbixFadeActivator>();
         return view;
+    }
+
+    private static HeaderController Header(Action back)
+    {
+        var title = Title();
+        var button = IconButton(Icons.Back, back);
+        var header = new HeaderController { m_title = title };
+        header.m_buttons.Add(new HeaderController.HeaderButtonConfiguration(HeaderButtonOption.Back, button.Object));
+        return header.AlongTop(192).With(button.At(48, 60, 96, 96), title.AlongTop(64, 76, margin: 168));
     }
 }
