@@ -33,7 +33,7 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
 
     private float Eyes => _head - 3;
 
-    public void Paint()
+    public void Paint(Headwear wear)
     {
         canvas.Oval(50, 110, 36, 28, _shirt);
         PaintEars();
@@ -51,6 +51,8 @@ internal readonly ref struct CharacterDrawing(SKCanvas canvas, Character charact
         }
         PaintNose();
         PaintClothes();
+        // A frog's eyes leave little room between them.
+        HeadwearDrawing.Draw(canvas, wear, _head - half * 0.9f, character.Ears == Ears.Frog ? 0.6f : 1);
     }
 
     private void PaintEars()

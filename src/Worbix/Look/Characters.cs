@@ -5,7 +5,7 @@ namespace Worbix.Look;
 /// <summary>The animals that stand for players, as pictures that are sharp at any size.</summary>
 public static class Characters
 {
-    private static readonly Dictionary<(int, bool), Sprite> Sprites = [];
+    private static readonly Dictionary<(int, bool, Headwear), Sprite> Sprites = [];
 
     public static int Count => Character.All.Length;
 
@@ -13,19 +13,19 @@ public static class Characters
     /// A character for any number. Numbers beyond the first round of animals wear another one's shirt on another background, so
     /// that more players can be told apart.
     /// </summary>
-    public static Sprite Of(int number) => Get(number, isFramed: true);
+    public static Sprite Of(int number, Headwear wear = Headwear.None) => Get(number, isFramed: true, wear);
 
     /// <summary>The character without its background, to look over an edge.</summary>
-    public static Sprite Peeking(int number) => Get(number, isFramed: false);
+    public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
 
-    private static Sprite Get(int number, bool isFramed)
+    private static Sprite Get(int number, bool isFramed, Headwear wear)
     {
-        if (Sprites.TryGetValue((number, isFramed), out var sprite))
+        if (Sprites.TryGetValue((number, isFramed, wear), out var sprite))
         {
             return sprite;
         }
         var character = Dressed(number);
-        return Sprites[(number, isFramed)] = new Sprite($"{character.Name}{number}", 100, 100, (canvas, size) =>
+        return Sprites[(number, isFramed, wear)] = new Sprite($"{character.Name}{number}", 100, 100, (canvas, size) =>
         {
             canvas.Save();
             canvas.Scale(size.Width / 100, size.Height / 100);
@@ -34,7 +34,7 @@ public static class Characters
                 canvas.Fill(SKRect.Create(100, 100), 0, Palette.Rgb(character.Background));
                 canvas.Disc(50, 55, 42, Brush.White(0.15f));
             }
-            new CharacterDrawing(canvas, character).Paint();
+            new CharacterDrawing(canvas, character).Paint(wear);
             canvas.Restore();
         });
     }

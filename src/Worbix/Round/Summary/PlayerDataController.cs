@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
@@ -26,7 +27,7 @@ public sealed class PlayerDataController : BehaviourBase
     {
         m_User = user;
         username.Text = Localize(user.GetUserNameStripped());
-        avatarImage.Picture = Characters.Of(user.GetAvatarId());
+        avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
     }
 
     public void SetSoloScore(long scoreLong) => score.Text = Numbers.Text(scoreLong);

@@ -1,0 +1,45 @@
+namespace Worbix.Ui;
+
+/// <summary>Pictures that servers and records name by number or by product.</summary>
+public interface ISpriteDataList
+{
+    Sprite? GetSpriteFromId(int id);
+
+    SpriteData? GetSpriteDataFromProductId(string productId);
+
+    IReadOnlyList<SpriteData> GetAllSpriteData();
+}
+
+/// <param name="ProductName">What is bought to be given the picture; null: everybody has it.</param>
+public sealed record SpriteData(int Id, Sprite Sprite, string? ProductName = null);
+
+public sealed record SpriteDataList(Sprite DefaultSprite, IReadOnlyList<SpriteData> SpriteDatas) : ISpriteDataList
+{
+    public Sprite GetSpriteFromId(int id) => SpriteDatas.FirstOrDefault(data => data.Id == id)?.Sprite ?? DefaultSprite;
+
+    public SpriteData? GetSpriteDataFromProductId(string productId) => SpriteDatas.FirstOrDefault(data => data.ProductName == productId);
+
+    public IReadOnlyList<SpriteData> GetAllSpriteData() => SpriteDatas;
+}
+
+/// <summary>The avatars of one campaign season. They are numbered on from the first one's id.</summary>
+public sealed class CampaignAvatarSpriteList(int startId, IEnumerable<(string ProductName, Sprite Sprite)> sprites) : ISpriteDataList
+{
+    private readonly SpriteData[] _sprites = [.. sprites.Select((data, index) => new SpriteData(startId + index, data.Sprite, data.ProductName))];
+
+    public Sprite? GetSpriteFromId(int id) => _sprites.ElementAtOrDefault(id - startId)?.Sprite;
+
+    public SpriteData? GetSpriteDataFromProductId(string productId) => Array.Find(_sprites, data => data.ProductName == productId);
+
+    public IReadOnlyList<SpriteData> GetAllSpriteData() => _sprites;
+}
+
+public sealed record AllCampaignAvatarLists(Sprite DefaultSprite, IReadOnlyList<CampaignAvatarSpriteList> AllCampaignLists) : ISpriteDataList
+{
+    public Sprite GetSpriteFromId(int id) => AllCampaignLists.Select(list => list.GetSpriteFromId(id)).FirstOrDefault(sprite => sprite is not null) ?? DefaultSprite;
+
+    public SpriteData? GetSpriteDataFromProductId(string productId) =>
+        AllCampaignLists.Select(list => list.GetSpriteDataFromProductId(productId)).FirstOrDefault(data => data is not null);
+
+    public IReadOnlyList<SpriteData> GetAllSpriteData() => [.. AllCampaignLists.SelectMany(list => list.GetAllSpriteData())];
+}
