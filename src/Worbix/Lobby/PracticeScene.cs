@@ -40,6 +40,7 @@ public static class PracticeScene
         navigation.m_headerController = Header(navigation.OnBackPressed);
         var stage = Area(screens, navigation.m_headerController, modals, popups).Fill();
         stage.Object.Add<SoundPlayer>();
+        stage.Object.Add<PingTrackingTicker>();
         stage.Object.Add<SimpleBlackList>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = popups.Object });
         stage.Object.Add(navigation);

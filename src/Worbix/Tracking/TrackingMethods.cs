@@ -33,7 +33,23 @@ public static class TrackingMethods
         }
     }
 
-    public static void SubmitEvent(string eventName, TrackVars trackVars) => Delivery?.Invoke(eventName, trackVars);
+    public static void SubmitEvent(string eventName, TrackVars trackVars)
+    {
+        if (ShouldTrackEvent(eventName))
+        {
+            Delivery?.Invoke(eventName, trackVars);
+        }
+        else
+        {
+            Log.Info($"Tracking event {eventName} is disabled on Ostrevel and will not be sent.");
+        }
+    }
+
+    public static bool ShouldTrackEvent(string eventToTrack)
+    {
+        var settings = TrackingSettingsMethods.Instance;
+        return !settings.HasTrackingSetting(eventToTrack) || settings.GetTrackingActive(eventToTrack);
+    }
 
     private static TrackedVariable Evaluate<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T value)
         where T : notnull
@@ -76,6 +92,10 @@ public static class TrackingMethods
         if (invalidKeys.Count > 0)
         {
             trackVars.Add("dataValid", false).Add("invalidVariables", string.Join(',', invalidKeys));
+        }
+        if (TrackingVersion.TrackingVersionsDict.TryGetValue(eventName, out var version))
+        {
+            trackVars.Add("tracking_version", version);
         }
         if (Debug.isDebugBuild)
         {

@@ -1,51 +1,149 @@
-using System.Reflection;
 using Tov.Core.Tracking;
-using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Services;
+using Worbix.Wire;
 
 namespace Worbix.Tests;
 
 public sealed class TrackingTests : IDisposable
 {
-    private readonly HeadlessHost _host = new();
-    private readonly List<(string Name, Dictionary<string, string?> Variables, string[] Keys)> _sent = [];
-    private readonly List<string> _log = [];
+    private readonly TrackingProbe _probe = new();
 
-    public TrackingTests()
+    public void Dispose() => _probe.Dispose();
+
+    [Fact]
+    public void An_absent_text_is_left_out_and_the_others_keep_their_order()
     {
-        TrackingMethods.Delivery = (name, variables) =>
-            _sent.Add((name, new(variables.BackingMap), [.. variables.Select(variable => variable.Key).TakeWhile(key => key != "core_hash")]));
-        Log.Written += (_, message) => _log.Add(message);
+        Tracking.TrackCrossPromotionClicked(0, "", "store");
+
+        Assert.Equal(["applicationId", "androidURL"], Assert.Single(_probe.Sent).Keys);
+        Assert.Equal("0", _probe.Sent[0]["applicationId"]);
     }
 
-    public void Dispose() => _host.Dispose();
-
-    public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
-
-    /// <summary>Every argument is a variable of the same name, in this order, except that standard events sort them among others.</summary>
-    [Theory, MemberData(nameof(Senders))]
-    public void A_sender_submits_its_arguments_under_their_names(string signature)
+    [Fact]
+    public void The_hash_tells_the_order_and_the_bounds_of_keys_and_values()
     {
-        var sender = GetSenders().Single(sender => sender.ToString() == signature);
-        var parameters = sender.GetParameters();
-        var arguments = parameters.Select(Sample).ToArray();
+        Submit(("a", "1"), ("b", "2"));
+        Submit(("a", "1"), ("b", "2"));
+        Submit(("b", "2"), ("a", "1"));
+        Submit(("a1", "b"), ("2", ""));
 
-        sender.Invoke(null, arguments);
-
-        var (name, variables, keys) = Assert.Single(_sent);
-        Assert.Equal(sender.Name["Track".Length..], name);
-        Assert.Equal(parameters.Select(parameter => parameter.Name), keys.Where(key => parameters.Any(parameter => parameter.Name == key)));
-        Assert.All(parameters.Zip(arguments), pair => Assert.Equal($"{pair.Second}", variables[pair.First.Name!]));
-        Assert.Equal(char.IsLower(name[0]) ? keys.Order(StringComparer.Ordinal) : parameters.Select(parameter => parameter.Name!), keys);
+        var hashes = _probe.Sent.Select(sent => sent["core_hash"]).ToArray();
+        Assert.Equal(hashes[0], hashes[1]);
+        Assert.Equal(3, hashes.Distinct().Count());
     }
 
-    private static object Sample(ParameterInfo parameter) => parameter.ParameterType switch
+    [Fact]
+    public void A_repeated_key_keeps_its_first_value()
     {
-        var type when type == typeof(string) => $"text {parameter.Position}",
-        var type when type == typeof(bool) => false,
-        var type => Convert.ChangeType(-parameter.Position, type),
-    };
+        Tracking.TrackCurrencySpentWithBuilder("Coins", 5, 10, "Shop").WithContext("first").WithContext("second").EvaluateAndSubmitEvent();
 
-    private static IEnumerable<MethodInfo> GetSenders() => typeof(Tracking).GetMethods()
-        .Where(method => method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void))
-        .Where(method => method.GetParameters().All(parameter => parameter.ParameterType is { IsPrimitive: true } || parameter.ParameterType == typeof(string)));
+        Assert.Equal("first", Assert.Single(_probe.Sent)["context"]);
+        Assert.Contains(_probe.Messages, message => message.Contains("context"));
+    }
+
+    [Fact]
+    public void Invalid_values_are_sent_and_named()
+    {
+        var fails = new LongAssertions(NumberAssertions<long>.AvailableAssertions.LessThanOrEqual, [5, 3]);
+
+        TrackingMethods.EvaluateAndSubmitEvent("Test",
+        [
+            TrackingMethods.AssertVariable("a", [fails, fails], 4L),
+            TrackingMethods.AssertVariable("b", [fails], 3L),
+            TrackingMethods.AssertVariable("c", [new StringAssertions(StringAssertions.AvailableAssertions.PossibleValues, ["Coins"])], "coins"),
+        ]);
+
+        var sent = Assert.Single(_probe.Sent);
+        Assert.Equal(("4", "False", "a,c"), (sent["a"], sent["dataValid"], sent["invalidVariables"]));
+        Assert.Single(_probe.Messages, message => message == "Tracked variable a contains invalid data: 4");
+    }
+
+    [Theory]
+    [InlineData(NumberAssertions<float>.AvailableAssertions.LessThanOrEqual, 1.0000005f, true)]
+    [InlineData(NumberAssertions<float>.AvailableAssertions.LessThanOrEqual, 1.001f, false)]
+    [InlineData(NumberAssertions<float>.AvailableAssertions.GreaterThanOrEqual, 0.9999995f, true)]
+    [InlineData(NumberAssertions<float>.AvailableAssertions.PossibleValues, 0.999f, false)]
+    public void Fractions_may_differ_by_rounding(NumberAssertions<float>.AvailableAssertions rule, float value, bool passes) =>
+        Assert.Equal(passes, new FloatAssertions(rule, [1]).Assert(value));
+
+    [Fact]
+    public void The_first_settings_of_a_run_switch_an_event_off_for_good()
+    {
+        Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": false}, null, {}], "PingIntervalInSeconds": 45}""");
+        Tracking.TrackClickChat();
+        Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": true}, {"TrackingEvent": "AudioEnabled"}]}""");
+        Tracking.TrackClickChat();
+        Tracking.TrackAudioEnabled();
+        Publish("nonsense");
+        Tracking.TrackFollowUsPressed();
+
+        Assert.Equal("FollowUsPressed", Assert.Single(_probe.Sent).Name);
+        Assert.Equal(45, TrackingSettingsMethods.Instance.GetPingIntervalInSeconds());
+    }
+
+    [Fact]
+    public void A_fault_on_the_way_never_reaches_the_game()
+    {
+        TrackingMethods.Delivery = (_, _) => throw new InvalidOperationException("no connection");
+
+        Tracking.TrackClickChat();
+
+        Assert.Contains(_probe.Messages, message => message.Contains("no connection"));
+    }
+
+    [Fact]
+    public void What_a_caller_knows_counts_for_one_event()
+    {
+        ScriptableTrackingParameters.Shared.m_GameMode = "NormalGame";
+        var game = new FinishedGamesPersistenceTracker.TrackableGameData(7, "NormalGame", null, isFriend: false, language: 2, "None", 0, playerScore: 90);
+
+        Tracking.Trackgame_finished_complex(game);
+        Tracking.Trackgame_finished(null, null, 0, null, null, null, null, null, 0, null, null, null, 0, 0);
+
+        Assert.Equal(("0", "2", "False", "90"), (Read(0, "game_opponent_userid"), Read(0, "game_language"), Read(0, "game_is_friend"), Read(0, "game_final_score")));
+        Assert.Equal((null, null, null, null), (Read(1, "game_opponent_userid"), Read(1, "game_language"), Read(1, "game_is_friend"), Read(1, "game_final_score")));
+        Assert.Equal(("NormalGame", "NormalGame"), (Read(0, "game_mode_tier1"), Read(1, "game_mode_tier1")));
+    }
+
+    [Fact]
+    public void An_economy_event_lists_what_was_received_in_order()
+    {
+        Tracking.Trackeconomy_engagement_complex("Coins", null, "reason", null, null, new Dictionary<string, long>());
+        Tracking.Trackeconomy_engagement_complex("Coins", null, "reason", null, null, new Dictionary<string, long> { ["Chips"] = 50, ["Badge"] = 1 });
+
+        var sent = Assert.Single(_probe.Sent);
+        Assert.Equal(("Chips,Badge", "50,1"), (sent["econ_received_units"], sent["econ_received_amounts"]));
+        Assert.DoesNotContain("econ_spent_amount", sent.Keys);
+    }
+
+    [Theory]
+    [InlineData("300", 300)]
+    [InlineData("-5", 60)]
+    [InlineData("often", 60)]
+    public void Pings_come_one_interval_after_another_until_the_ticker_is_gone(string setting, int interval)
+    {
+        CommonMethodsExtended.Instance.Publish(Settings("TrackingPingInterval", setting));
+        var ticker = _probe.Host.Scenes.Active.Add(new PingTrackingTicker());
+
+        _probe.Host.Advance(interval - 1);
+        Assert.Empty(_probe.Sent);
+        _probe.Host.Advance(interval + 2);
+        Assert.Equal([$"{interval}", $"{interval}"], _probe.Sent.Select(sent => sent["ping_interval"]));
+
+        ticker.Object.Destroy();
+        _probe.Host.Advance(interval);
+        Assert.Equal(2, _probe.Sent.Count);
+    }
+
+    private static void Submit(params (string Key, string Value)[] variables) =>
+        TrackingMethods.EvaluateAndSubmitEvent("Test", variables.Select(variable => new TrackedVariable(variable.Key, variable.Value)));
+
+    private static void Publish(string trackingSettings) =>
+        CommonMethodsExtended.Instance.Publish(Settings("TrackingSettings", trackingSettings));
+
+    private static RemoteSettingsData Settings(string key, string value) =>
+        new(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
+
+    private string? Read(int index, string key) => _probe.Sent[index][key];
 }

@@ -1,0 +1,74 @@
+using Newtonsoft.Json;
+using Tov.Core.Utils;
+using Worbix.Services;
+
+namespace Tov.Core.Tracking;
+
+/// <summary>
+/// By the remote settings, single events can be switched off. What a run of the game was told first about an event holds to its end.
+/// </summary>
+public sealed class TrackingSettingsMethods
+{
+    private const string Key = "TrackingSettings";
+
+    private static TrackingSettingsMethods? _instance;
+
+    private readonly Dictionary<string, bool> _eventStatusByName = [];
+    private int _pingIntervalInSeconds = 30;
+
+    static TrackingSettingsMethods() => Host.Resetting += static () => _instance = null;
+
+    private TrackingSettingsMethods() => CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsReceived);
+
+    public static TrackingSettingsMethods Instance => _instance ??= new TrackingSettingsMethods();
+
+    public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
+
+    /// <summary>Only for events that there is a setting for.</summary>
+    public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
+
+    public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;
+
+    private void OnSettingsReceived(RemoteSettingsData settings)
+    {
+        var config = Read(settings);
+        foreach (var status in config?.TrackingEventStatus ?? [])
+        {
+            if (status?.TrackingEvent is { } name && !_eventStatusByName.TryAdd(name, status.Enabled))
+            {
+                CoreLogger.LogError($"EventStatus {name} already in the dictionary.");
+            }
+        }
+        if (config is { PingIntervalInSeconds: not 0 })
+        {
+            _pingIntervalInSeconds = config.PingIntervalInSeconds;
+        }
+    }
+
+    private static TrackingSettingsConfig? Read(RemoteSettingsData settings)
+    {
+        try
+        {
+            return settings.GetSetting(Key)?.GetValue<TrackingSettingsConfig>();
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"The setting {Key} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    public sealed class TrackingSettingsConfig
+    {
+        public List<TrackingEventStatus?>? TrackingEventStatus { get; set; }
+
+        /// <summary>0 changes nothing.</summary>
+        public int PingIntervalInSeconds { get; set; }
+    }
+
+    public sealed class TrackingEventStatus
+    {
+        public string? TrackingEvent { get; set; }
+        public bool Enabled { get; set; }
+    }
+}

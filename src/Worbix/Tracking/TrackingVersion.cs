@@ -1,0 +1,22 @@
+using Newtonsoft.Json;
+
+namespace Tov.Core.Tracking;
+
+/// <summary>Which version of their definition events are sent by. Most have none.</summary>
+public static class TrackingVersion
+{
+    public static IReadOnlyDictionary<string, string> TrackingVersionsDict { get; } = Read();
+
+    private static Dictionary<string, string> Read()
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(Assets.Text("Resources/CoreTracking/tracking_version") ?? "") ?? [];
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"The versions of the tracking events can't be read: {e.Message}");
+            return [];
+        }
+    }
+}

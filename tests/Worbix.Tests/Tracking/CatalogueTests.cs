@@ -1,0 +1,68 @@
+using System.Reflection;
+using Tov.Core.Tracking;
+using Tov.Core.Tracking.Standard;
+
+namespace Worbix.Tests;
+
+public sealed class CatalogueTests : IDisposable
+{
+    private readonly TrackingProbe _probe = new();
+
+    public CatalogueTests() => Tracking.SetTrackingParameters(DispatchProxy.Create<ICustomTrackingParameters, Everything>());
+
+    public void Dispose() => _probe.Dispose();
+
+    public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
+
+    /// <summary>Feature events send their arguments as they stand; standard events send all variables of their record, sorted.</summary>
+    [Theory, MemberData(nameof(Senders))]
+    public void A_sender_submits_all_its_variables_in_their_order(string signature)
+    {
+        var sender = GetSenders().Single(sender => sender.ToString() == signature);
+        var parameters = sender.GetParameters();
+        var arguments = parameters.Select(Sample).ToArray();
+
+        sender.Invoke(null, arguments);
+
+        var sent = Assert.Single(_probe.Sent);
+        Assert.Equal(sender.Name["Track".Length..], sent.Name);
+        Assert.All(parameters.Zip(arguments), pair => Assert.Equal($"{pair.Second}", sent[pair.First.Name!]));
+        if (char.IsUpper(sent.Name[0]))
+        {
+            Assert.Equal(parameters.Select(parameter => parameter.Name!), sent.Keys);
+        }
+        else
+        {
+            Assert.Equal(GetRecord(sent.Name).GetProperties().Length, sent.Keys.Length);
+            Assert.Equal(sent.Keys.Order(StringComparer.Ordinal), sent.Keys);
+        }
+    }
+
+    private static Type GetRecord(string eventName) =>
+        typeof(StandardEvent).Assembly.GetTypes().Single(type =>
+            type.IsSubclassOf(typeof(StandardEvent)) && type.Name.Equals(eventName.Replace("_", ""), StringComparison.OrdinalIgnoreCase));
+
+    private static object Sample(ParameterInfo parameter) => parameter.ParameterType switch
+    {
+        var type when type == typeof(string) => $"text {parameter.Position}",
+        var type when type == typeof(bool) => false,
+        var type => Convert.ChangeType(-parameter.Position, type),
+    };
+
+    /// <summary>Without those that make their variables of records.</summary>
+    private static IEnumerable<MethodInfo> GetSenders() =>
+        from method in typeof(Tracking).GetMethods()
+        where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)
+        where method.GetParameters().All(parameter => parameter.ParameterType is { IsPrimitive: true } or { Name: nameof(String) })
+        select method;
+
+    public class Everything : DispatchProxy
+    {
+        protected override object Invoke(MethodInfo? getter, object?[]? arguments) => getter!.ReturnType switch
+        {
+            var type when type == typeof(string) => "provided",
+            var type when type == typeof(bool?) => true,
+            _ => 1L,
+        };
+    }
+}

@@ -1,0 +1,30 @@
+using Tov.Core.Tracking;
+using Worbix.Engine;
+
+namespace Worbix.Tests;
+
+/// <summary>Keeps what tracking would send, and what it says in the log.</summary>
+internal sealed class TrackingProbe : IDisposable
+{
+    public TrackingProbe()
+    {
+        TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
+        Log.Written += (_, message) => Messages.Add(message);
+    }
+
+    public HeadlessHost Host { get; } = new();
+
+    public List<SentEvent> Sent { get; } = [];
+
+    public List<string> Messages { get; } = [];
+
+    public void Dispose() => Host.Dispose();
+}
+
+internal sealed record SentEvent(string Name, KeyValuePair<string, string?>[] Variables)
+{
+    /// <summary>Those of the event's own variables.</summary>
+    public string[] Keys => [.. Variables.Select(variable => variable.Key).TakeWhile(key => key != "core_hash")];
+
+    public string? this[string key] => Variables.FirstOrDefault(variable => variable.Key == key).Value;
+}
