@@ -17,11 +17,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
     private readonly bool _durable;
 
-    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true)
-    {
+    public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true) =>
         (_basePath, _sharedKey, _durable) = (basePath, sharedKey, durable);
-        Directory.CreateDirectory(basePath);
-    }
 
     public T? Get<T>(string name, T? def = default) => TryRead(name, out T? value) ? value : def;
 
@@ -30,6 +27,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
         var path = PathOf(name);
         try
         {
+            Directory.CreateDirectory(_basePath);
             using (var file = File.Create(path + Unfinished))
             {
                 file.Write(Encode(value));
@@ -48,8 +46,11 @@ public sealed partial class FileOnlyPersistence : IPersistence
     public bool Remove(string name)
     {
         var existed = Contains(name);
-        File.Delete(PathOf(name));
-        File.Delete(PathOf(name) + Unfinished);
+        if (Directory.Exists(_basePath))
+        {
+            File.Delete(PathOf(name));
+            File.Delete(PathOf(name) + Unfinished);
+        }
         return existed;
     }
 
@@ -57,7 +58,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public List<string> Keys() =>
     [
-        .. Directory.EnumerateFiles(_basePath)
+        .. (Directory.Exists(_basePath) ? Directory.EnumerateFiles(_basePath) : [])
             .Select(path => Path.GetFileName(path))
             .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
             .Distinct(),

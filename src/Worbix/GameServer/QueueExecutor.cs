@@ -17,16 +17,12 @@ public sealed class QueueExecutor
 
     private readonly HttpExecutor _http;
     private readonly byte[] _sharedKey;
-    private readonly bool _isServerLocal;
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
     private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
 
-    public QueueExecutor(string apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
-    {
+    public QueueExecutor(string apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
         (ApiUrl, ApplicationKey, Persistence, _http, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
-        _isServerLocal = new Uri(apiUrl).IsLoopback;
-    }
 
     public QueueExecutor(string apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
         : this(apiUrl, null, persistence, executor, sharedKey) =>
@@ -60,8 +56,6 @@ public sealed class QueueExecutor
     public bool Stop { get; set; }
 
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
-
-    internal bool IsServerReachable => _isServerLocal || App.IsOnline;
 
     public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)
         where T : Response =>

@@ -47,7 +47,7 @@ internal sealed class RequestQueue(string id)
                 _failures = 0;
             executor.Finish(job, answer);
         }
-        else if (_waiting.First is { } next && now >= _restUntil && executor.IsServerReachable)
+        else if (_waiting.First is { } next && now >= _restUntil)
         {
             _waiting.RemoveFirst();
             _running = next.Value;

@@ -1,0 +1,112 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace SkylanceApi;
+
+/// <summary>The product catalogue.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class CommerceData
+{
+    public List<ProductData> Products { get; set; } = [];
+    public List<OfferData> Offers { get; set; } = [];
+    public List<CommerceAward> Awards { get; set; } = [];
+    public List<CommerceSubscription> Subscriptions { get; set; } = [];
+
+    /// <summary>Finds a product by its own name or by its name in the app store.</summary>
+    public ProductData? GetProduct(string? name) => Products.Find(product => product.Name == name || product.ForeignId == name);
+
+    public bool HasOfferForProduct(string? productName) => Offers.Exists(offer => offer.ProductNames.Exists(name => name == productName));
+
+    public OfferData? GetOfferForProduct(ProductData product) => Offers.Find(offer => offer.ProductNames.Exists(name => name == product.Name));
+
+    /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
+    public void Set(CommerceDetails details)
+    {
+        Products = details.products?.ConvertAll(product => new ProductData(product)) ?? Products;
+        Offers = details.offers?.ConvertAll(offer => new OfferData(offer)) ?? Offers;
+        Awards = details.awards ?? Awards;
+        Subscriptions = details.subscriptions ?? Subscriptions;
+    }
+}
+
+/// <summary>A campaign for some products.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class OfferData
+{
+    [JsonConstructor]
+    public OfferData()
+    {
+    }
+
+    public OfferData(CommerceProductOffer offer)
+    {
+        CampaignKey = offer.campaignKey;
+        ProductNames = offer.productNames ?? [];
+        AvailableItems = offer.availableItems;
+        OfferEnds = offer.offerEnds;
+        LimitedSupply = offer.limitedSupply;
+        Config = offer.config;
+    }
+
+    /// <summary>The campaign's name, which a colon and a version may follow.</summary>
+    public string? CampaignKey { get; set; }
+
+    public List<string> ProductNames { get; set; } = [];
+    public int AvailableItems { get; set; }
+
+    /// <summary>Milliseconds since 1970 (UTC); 0 or less for an offer without end.</summary>
+    public long OfferEnds { get; set; }
+
+    public int LimitedSupply { get; set; }
+    public string? Config { get; set; }
+
+    [JsonIgnore]
+    public string? CampaignName => string.IsNullOrEmpty(CampaignKey) ? null : CampaignKey.Split(':')[0];
+
+    [JsonIgnore]
+    public bool HasEndDate => OfferEnds > 0;
+
+    public DateTime GetEndDate() => DateTimeOffset.FromUnixTimeMilliseconds(OfferEnds).LocalDateTime;
+}
+
+public sealed class CommercePersistedData() : SkylancePersistedData<CommerceData>("commerce")
+{
+    public bool HasProducts => GetProducts().Count > 0;
+
+    public List<ProductData> GetProducts() => GetOrCreateNew().Products;
+
+    public List<OfferData> GetOffers() => GetOrCreateNew().Offers;
+
+    public ProductData? GetProduct(string? name) => GetOrCreateNew().GetProduct(name);
+
+    public void Set(CommerceDetails details) => UpdateData(data => data.Set(details));
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class WalletData
+{
+    public long Amount { get; set; }
+    public long AutoRefillTimestamp { get; set; }
+    public int Currency { get; set; }
+}
+
+/// <summary>What the player has of one currency.</summary>
+public sealed class WalletPersistedData(SkylanceConfig.CurrencyId currencyId) : SkylancePersistedData<WalletData>($"wallet{(int)currencyId}")
+{
+    public SkylanceConfig.CurrencyId GetCurrencyId() => currencyId;
+
+    public long GetAmount() => GetOrCreateNew().Amount;
+
+    public void AddAmount(long amount) => SetAmount(GetAmount() + amount);
+
+    public void SubtractAmount(long amount) => SetAmount(GetAmount() - amount);
+
+    public void SetAmount(long amount) => UpdateData(data => data.Amount = amount);
+
+    public void Set(CommerceWallet wallet) => Set(new WalletData
+    {
+        Amount = wallet.amount,
+        AutoRefillTimestamp = wallet.autoRefillTimestamp,
+        Currency = wallet.currency,
+    });
+}

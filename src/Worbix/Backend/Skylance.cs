@@ -1,0 +1,155 @@
+using Worbix.GameServer;
+using Worbix.Wire;
+
+namespace SkylanceApi;
+
+/// <summary>
+/// The front of the game server: it owns the connector and the backend modules from the first scene to the end of the program,
+/// drives them, and finds each by its type.
+/// </summary>
+public sealed class Skylance : Loomwerk.Singleton<Skylance>
+{
+    private const string Tag = "Skylance";
+
+    /// <summary>So long the modules may take to say goodbye to the server, which may be out of reach.</summary>
+    private static readonly TimeSpan LogoutPatience = TimeSpan.FromSeconds(5);
+
+    private readonly List<SkylanceMethods> _modules = [];
+    private bool _hasFocus = true;
+
+    /// <summary>The key of requests, answers and stored files.</summary>
+    public static byte[] SharedKey => Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
+
+    public UserMethods UserMethods { get; init; } = new();
+
+    public CommonMethods CommonMethods { get; init; } = new();
+
+    public CommerceMethods CommerceMethods { get; init; } = new();
+
+    public EventMethods EventMethods { get; init; } = new();
+
+    public List<SkylanceMethods> AdditionalMethods { get; init; } = [];
+
+    public QueueExecutor QueueExecutor { get; private set; } = null!;
+
+    public IPersistence Persistence { get; private set; } = null!;
+
+    public IPersistence CachePersistence { get; private set; } = null!;
+
+    public TessaryCache TessaryCache { get; private set; } = null!;
+
+    public ClientPushHandler ClientPushHandler { get; } = new();
+
+    public Utils Utils { get; } = new(SkylanceConfig.Instance);
+
+    public bool IsLoggedIn => !QueueExecutor.IsLoggedOut;
+
+    public static string GetPersistencePath(SkylanceConfig.Environment serverEnvironment) =>
+        Path.Combine(App.DataPath, FolderOf(serverEnvironment), "skylance");
+
+    public static string GetCachePath(SkylanceConfig.Environment serverEnvironment) =>
+        Path.Combine(App.CachePath, FolderOf(serverEnvironment), "skylance-cache");
+
+    /// <summary>The module of exactly this type, else the first that is one; null, with an error in the log, when there is none.</summary>
+    public new T? Get<T>()
+        where T : class
+    {
+        var module = _modules.Find(module => module.GetType() == typeof(T)) as T ?? _modules.OfType<T>().FirstOrDefault();
+        if (module is null)
+            Utils.LogError(Tag, $"Methods {typeof(T).Name} not found!");
+        return module;
+    }
+
+    public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
+
+    public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
+    {
+        await Task.WhenAny(Task.WhenAll(_modules.Select(module => module.OnWillLogout())), Task.Delay(LogoutPatience));
+        if (clearPersistence)
+        {
+            foreach (var name in Persistence.Keys())
+                Persistence.Remove(name);
+        }
+        if (clearCache)
+            TessaryCache.Clear();
+        QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
+        ForEach(module => module.OnLogout(clearPersistence));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance != this)
+        {
+            Utils.LogWarning(Tag, "A scene containing Skylance was reloaded and another instance was created and had to be destroyed!");
+            return;
+        }
+
+        var config = SkylanceConfig.Instance;
+        CachePersistence = new FilePersistence(GetCachePath(config.GetEnvironment()), SharedKey, durable: false);
+        TessaryCache = new TessaryCache(CachePersistence);
+        Persistence = new FilePersistence(GetPersistencePath(config.GetEnvironment()), SharedKey);
+        QueueExecutor = new QueueExecutor(
+            config.GetServerUrl(), DeploymentSettings.Current.ApplicationKey, Persistence, new EngineRequestHttpExecutor(), SharedKey)
+        {
+            Locale = Utils.GetLocale(),
+            TimeZoneId = Utils.GetTimeZoneId(),
+            Version = Utils.GetVersion(),
+            DeviceModel = Utils.GetDeviceModel(),
+            OSVersion = Utils.GetOperatingSystem(),
+            Platform = Utils.GetPlatform(),
+            UserAgent = Utils.GetUserAgent(),
+            DeviceId = Utils.GetDeviceId(),
+            AdvertisingId = Utils.GetAdvertisingId(),
+        };
+
+        _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods]);
+        var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
+        ForEach(module => module.Init(services));
+        QueueExecutor.UserId = UserMethods.GetUserId();
+        UserMethods.OnLoginSuccess += OnLogin;
+    }
+
+    protected override void OnStarted()
+    {
+        ForEach(module => module.StartModule());
+        UserMethods.LoginOrRegister();
+    }
+
+    protected override void OnUpdate()
+    {
+        QueueExecutor.Update();
+        foreach (var module in _modules)
+            module.UpdateModule();
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        _hasFocus = hasFocus;
+        ForEach(module => module.OnFocusChanged(hasFocus));
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        if (_hasFocus)
+            OnFocusChanged(false);
+    }
+
+    private static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
+        serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
+
+    private void OnLogin(LoginResult loginResult)
+    {
+        (QueueExecutor.UserId, QueueExecutor.Session) = (loginResult.UserId, loginResult.Session);
+        QueueExecutor.QueuePersistedRequests();
+        QueueExecutor.QueueWaitingForLogin();
+        ForEach(module => module.OnLogin(loginResult));
+    }
+
+    private void ForEach(Action<SkylanceMethods> call)
+    {
+        foreach (var module in _modules)
+            Guard.Run(module, call);
+    }
+}

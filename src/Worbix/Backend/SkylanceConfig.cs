@@ -1,0 +1,71 @@
+using Worbix.Wire;
+
+namespace SkylanceApi;
+
+/// <summary>What the backend client is set up with. The program may put other values in place before the first scene.</summary>
+public sealed class SkylanceConfig
+{
+    static SkylanceConfig() => Host.Resetting += static () => Instance = new SkylanceConfig();
+
+    public static SkylanceConfig Instance { get; set; } = new();
+
+    /// <summary>Data of other environments than the last is kept apart, in a folder named after them.</summary>
+    public Environment ServerEnvironment { get; init; } = Environment.Production;
+
+    public string ApplicationName { get; init; } = "Worbix";
+
+    public int ApplicationId { get; init; }
+
+    public AndroidStore Store { get; init; }
+
+    public Environment GetEnvironment() => ServerEnvironment;
+
+    public int GetApplicationId() => ApplicationId;
+
+    public AndroidStore GetAndroidStore() => Store;
+
+    /// <summary>The address that the paths of all requests are appended to.</summary>
+    public string GetServerUrl() =>
+        DeploymentSettings.Current.Address is { } address && Uri.IsWellFormedUriString(address, UriKind.Absolute) && address.EndsWith("/api/")
+            ? address
+            : throw new InvalidOperationException("The server's address must be complete and end in \"/api/\".");
+
+    public enum Environment
+    {
+        Staging,
+        Beta,
+        Production,
+    }
+
+    public enum AndroidStore
+    {
+        GooglePlay,
+        Amazon,
+    }
+
+    public enum CurrencyId
+    {
+        Coin = 1,
+        Star = 2,
+
+        /// <summary>Real money.</summary>
+        IAP = 3,
+        FacebookConnect = 4,
+        TournamentPoints = 5,
+        Ink = 6,
+        Hint = 7,
+        Chips = 8,
+        Stamp = 9,
+        Gem = 10,
+        Dust = 11,
+        Crystal = 12,
+        SuperHint = 20,
+        MegaHint = 21,
+        CustomCurrency1 = 30,
+        CustomCurrency2 = 31,
+        CustomCurrency3 = 32,
+        CustomCurrency4 = 33,
+        CustomCurrency5 = 34,
+        CustomCurrency6 = 35,
+    }
+}
