@@ -8,6 +8,7 @@ using Worbix.Wire;
 
 if (args is ["--screens", .. var names])
 {
+    DeploymentSettings.Current = new DeploymentSettings();
     Gallery.Draw("artifacts/screens", names.FirstOrDefault(""));
     return;
 }

@@ -49,7 +49,10 @@ public sealed class DeploymentSettings
             file.Position = 0;
         }
         using var reader = new StreamReader(file);
-        return Json.Read<DeploymentSettings>(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
+        var settings = Json.Read<DeploymentSettings>(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
+        return settings.Address is null || (Uri.IsWellFormedUriString(settings.Address, UriKind.Absolute) && settings.Address.EndsWith("/api/"))
+            ? settings
+            : throw new InvalidDataException($"The address in {path} must be complete and end in \"/api/\", not {settings.Address}");
     }
 
     /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>

@@ -103,7 +103,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
             AdvertisingId = Utils.GetAdvertisingId(),
         };
 
-        _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods]);
+        _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
         QueueExecutor.UserId = UserMethods.GetUserId();
@@ -118,6 +118,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     protected override void OnUpdate()
     {
+        QueueExecutor.ApiUrl ??= SkylanceConfig.Instance.GetServerUrl();
         QueueExecutor.Update();
         foreach (var module in _modules)
             module.UpdateModule();

@@ -24,11 +24,8 @@ public sealed class SkylanceConfig
 
     public AndroidStore GetAndroidStore() => Store;
 
-    /// <summary>The address that the paths of all requests are appended to.</summary>
-    public string GetServerUrl() =>
-        DeploymentSettings.Current.Address is { } address && Uri.IsWellFormedUriString(address, UriKind.Absolute) && address.EndsWith("/api/")
-            ? address
-            : throw new InvalidOperationException("The server's address must be complete and end in \"/api/\".");
+    /// <summary>The address that the paths of all requests are appended to; null while the program's own server is starting.</summary>
+    public string? GetServerUrl() => DeploymentSettings.Current.Address;
 
     public enum Environment
     {

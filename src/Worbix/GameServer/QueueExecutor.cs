@@ -21,17 +21,19 @@ public sealed class QueueExecutor
     private readonly Queue<RequestJob> _waitingForLogin = [];
     private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
 
-    public QueueExecutor(string apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
+    public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
         (ApiUrl, ApplicationKey, Persistence, _http, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
 
-    public QueueExecutor(string apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
+    public QueueExecutor(string? apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
         : this(apiUrl, null, persistence, executor, sharedKey) =>
         ApplicationID = applicationId;
 
     /// <summary>The server refuses to talk to this version of the game.</summary>
     public event Action? ForceUpgradeReceivedEvent;
 
-    public string ApiUrl { get; }
+    /// <summary>What the paths of all requests are appended to. While it is null, they wait.</summary>
+    public string? ApiUrl { get; set; }
+
     public int ApplicationID { get; }
     public string? ApplicationKey { get; }
     public IPersistence Persistence { get; }
@@ -76,6 +78,8 @@ public sealed class QueueExecutor
     /// <summary>Lets every queue take a step; called every frame.</summary>
     public void Update()
     {
+        if (ApiUrl is null)
+            return;
         var now = Host.Current.Clock.Now;
         for (var i = 0; i < _queues.Count && !Stop; i++)
             _queues[i].Step(this, now);

@@ -17,15 +17,15 @@ public sealed class WxCoreUserWrapper : IWxUser
 {
     public static readonly WxCoreUserWrapper Default = new();
 
-    private static WorbixSessionUser? Player => CoreSessionPlayerPersistedData.Instance.Player;
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    public long GetUserId() => CoreSessionPlayerPersistedData.Instance.GetUserId();
+    public long GetUserId() => Player.GetUserId();
 
-    public string GetUserNameStripped() => (Player?.username ?? "").ReplaceLineEndings("");
+    public string GetUserNameStripped() => Player.GetUserNameStripped() ?? "";
 
-    public int GetLevel() => Player?.GetLevel() ?? 0;
+    public int GetLevel() => Player.GetUserLevel();
 
-    public int GetAvatarId() => Player?.avatarId ?? 0;
+    public int GetAvatarId() => Player.GetAvatarId();
 }
 
 /// <summary>Any player of whom the server told.</summary>

@@ -15,8 +15,6 @@ public sealed class RealServerTests : IDisposable
     private HeadlessHost? _host;
     private Skylance _backend = null!;
 
-    public RealServerTests() => StartServer("http://127.0.0.1:0");
-
     public void Dispose()
     {
         _host?.Dispose();
@@ -29,6 +27,7 @@ public sealed class RealServerTests : IDisposable
     public void A_guest_comes_back_as_the_same_player_with_everything_they_own()
     {
         StartGame();
+        StartServer();
         var player = RegisterGuest();
         Wait(() => _backend.CommonMethods.SettingsPersistedData.HasProperties);
         Wait(_backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
@@ -38,7 +37,10 @@ public sealed class RealServerTests : IDisposable
         foreach (var isServerNewToo in new[] { false, true })
         {
             if (isServerNewToo)
-                RestartServer();
+            {
+                StopServer();
+                StartServer();
+            }
             StartGame();
             Wait(() => _backend.IsLoggedIn);
 
@@ -54,6 +56,7 @@ public sealed class RealServerTests : IDisposable
     public void A_purchase_survives_a_dead_server_and_a_lost_answer_and_is_paid_once()
     {
         StartGame();
+        StartServer();
         RegisterGuest();
         var address = _server!.Address;
         StopServer();
@@ -77,6 +80,7 @@ public sealed class RealServerTests : IDisposable
     public void A_refused_login_asks_once_whose_device_it_is_and_then_for_a_registration()
     {
         StartGame();
+        StartServer();
         var (asked, refused) = (0, 0);
         _backend.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
         _backend.UserMethods.OnLoginError += _ => refused++;
@@ -96,6 +100,7 @@ public sealed class RealServerTests : IDisposable
     public void Under_another_key_nothing_is_understood()
     {
         StartGame();
+        StartServer();
         var stranger = new QueueExecutor(
             _server!.Address, "key", new MemoryPersistence(), new EngineRequestHttpExecutor(), new byte[32]);
         Error? heard = null;
@@ -114,6 +119,7 @@ public sealed class RealServerTests : IDisposable
     public void A_logout_forgets_the_player_even_when_the_server_is_gone()
     {
         StartGame();
+        StartServer();
         RegisterGuest();
         _backend.UserMethods.CorePlayerData.SetFirebaseToken("token");
         StopServer();
@@ -145,7 +151,7 @@ public sealed class RealServerTests : IDisposable
     private Task Buy(string product, int count = 1) => _backend.CommerceMethods.RequestPurchaseProduct2(
         _backend.CommerceMethods.CommerceData.GetProduct(product)!, CurrencyId.Coin, count);
 
-    private void StartServer(string url)
+    private void StartServer(string url = "http://127.0.0.1:0")
     {
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
@@ -159,12 +165,6 @@ public sealed class RealServerTests : IDisposable
         if (_server is { } server)
             Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
         _server = null;
-    }
-
-    private void RestartServer()
-    {
-        StopServer();
-        StartServer("http://127.0.0.1:0");
     }
 
     /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>

@@ -46,7 +46,7 @@ internal static class RoundGallery
         SampleRound.Play();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
         LocalizationManager.SetUpLocalizer("en");
-        CoreSessionPlayerPersistedData.Instance.Player ??= new WorbixSessionUser { userId = 1, username = "Juniper" };
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
 
         var home = new RectViewController();
         var (gameOver, stats) = (new GameOverController(), new StatsController());
