@@ -2,8 +2,8 @@ using Tov.Core.Services;
 using Worbix.Desktop;
 using Worbix.Engine;
 using Worbix.Foundation;
-using Worbix.Lobby;
 using Worbix.Look;
+using Worbix.Ui;
 using Worbix.Wire;
 
 if (args is ["--screens", .. var names])
@@ -27,6 +27,6 @@ if (server is not null)
     Services.Register(server);
 }
 Main.MainMethod();
-window.Scenes.Register("Main", PracticeScene.Build);
-window.Scenes.Load("Main");
+window.Scenes.Register(MainScene.Name, MainScene.Build);
+window.Scenes.Load(MainScene.Name);
 window.Run();

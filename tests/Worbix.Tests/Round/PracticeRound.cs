@@ -4,6 +4,7 @@ using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
+using Worbix.Ui;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;
@@ -16,8 +17,8 @@ internal sealed class PracticeRound : IDisposable
     public PracticeRound()
     {
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register("Practice", PracticeScene.Build);
-        Host.Scenes.Load("Practice");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
         Host.Advance(0.2f);
         Open();
     }

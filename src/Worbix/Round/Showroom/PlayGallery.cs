@@ -1,6 +1,7 @@
 using System.Collections;
 using Worbix.Lobby;
 using Worbix.Look;
+using Worbix.Ui;
 
 namespace Worbix.Round;
 
@@ -11,7 +12,7 @@ internal static class PlayGallery
     public static Component Start()
     {
         LocalizationManager.SetUpLocalizer("en");
-        return PracticeScene.Stage();
+        return MainScene.Stage();
     }
 
     [Gallery("Round")]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Worbix.Look;
 
 namespace Worbix.Ui;
 
@@ -79,5 +80,33 @@ public class WorbixTweenSlideActivator : WorbixCustomActivator
     {
         Object.KillTweens();
         Object.MoveLocal(new Vector2(x, 0), m_animationDuration).Then(() => Finish(shown, callback));
+    }
+}
+
+/// <summary>The way of most screens: a short move and a fade, while the ground behind them stays.</summary>
+public sealed class WorbixSlideAnimationActivator : WorbixCustomActivator
+{
+    private const float Way = 80;
+
+    public override void ShowLeft(Action callback) => Show(Way, callback);
+
+    public override void ShowRight(Action callback) => Show(-Way, callback);
+
+    public override void HideLeft(Action callback) => Slide(-Way, false, callback);
+
+    public override void HideRight(Action callback) => Slide(Way, false, callback);
+
+    private void Show(float xOrigin, Action callback)
+    {
+        Box.Local = new Vector2(xOrigin, 0);
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Slide(0, true, callback);
+    }
+
+    private void Slide(float x, bool shown, Action callback)
+    {
+        Object.KillTweens();
+        Object.FadeTo(shown ? 1 : 0, Motion.Screen).With(Motion.Out);
+        Object.MoveLocal(new Vector2(x, 0), Motion.Screen).With(Motion.Out).Then(() => Finish(shown, callback));
     }
 }

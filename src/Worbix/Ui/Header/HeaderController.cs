@@ -5,9 +5,9 @@ public class HeaderController : Loomwerk.Singleton<HeaderController>
 {
     public List<HeaderButtonConfiguration> m_buttons { get; } = [];
 
-    public Component? m_logo { get; init; }
+    public Component? m_logo { get; protected init; }
 
-    public Label? m_title { get; init; }
+    public Label? m_title { get; protected init; }
 
     /// <summary>Shows the buttons of the given options and hides all others.</summary>
     public void EnableButtons(HeaderButtonOption[] options)

@@ -6,7 +6,7 @@ namespace Worbix.Ui;
 /// <summary>The controller of every screen and popup of the game: header, slides, back key, and short cuts to the usual alerts.</summary>
 public sealed class RectViewController : ViewController
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager? m_NavigationManager;
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
     public string m_headerTitle { get; set; } = "";
@@ -25,15 +25,19 @@ public sealed class RectViewController : ViewController
         set => m_headerButtons = value;
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+    private bool IsInStack => m_NavigationManager?.HasViewControllerInStack(this) == true;
 
-    public override void Push(bool animated) => Push(animated, isReturning: m_NavigationManager.HasViewControllerInStack(this));
+    /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
+    protected override void OnCreated() => m_NavigationManager = Locator.FindReference<ViewNavigationManager>();
+
+    public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 
     /// <summary>Slides in as new, whatever the stack holds.</summary>
     public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
 
     private void Push(bool animated, bool isReturning)
     {
+        Object.EnsureCreated();
         if (isModal)
         {
             Box.Local = Vector2.Zero;
@@ -75,7 +79,7 @@ public sealed class RectViewController : ViewController
         {
             TriggerHiddenCallback();
         }
-        else if (m_NavigationManager.HasViewControllerInStack(this))
+        else if (IsInStack)
         {
             activator.HideLeft(TriggerHiddenCallback);
         }
@@ -95,7 +99,7 @@ public sealed class RectViewController : ViewController
     {
         if (closeWithAndroidBackButton)
         {
-            m_NavigationManager.Pop();
+            m_NavigationManager?.Pop();
         }
         base.OnBackButtonPressed();
     }

@@ -19,8 +19,6 @@ public sealed class InstantiatedViews : BehaviourBase
     /// <summary>Where modals go.</summary>
     public required SceneObject m_ModalCanvasTransform { get; init; }
 
-    public Round.DashboardController? m_DashboardController { get; init; }
-
     protected override void OnCreated()
     {
         foreach (var child in Object.Children)
@@ -71,7 +69,7 @@ public sealed class InstantiatedViews : BehaviourBase
         var controller = instance.Get<Loomwerk.ViewController>();
         SetTransformData(instance, parent ?? (controller is { isModal: true } ? m_ModalCanvasTransform : m_MainCanvasTransform));
         instance.SiblingIndex = 0;
-        if (instance.Get<DashboardEventHandler>() is { } handler && m_DashboardController is { } dashboard)
+        if (instance.Get<DashboardEventHandler>() is { } handler && Locator.FindReference<Round.DashboardController>() is { } dashboard)
         {
             handler.AddModeEventListener(dashboard.SetMode);
         }

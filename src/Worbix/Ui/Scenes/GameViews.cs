@@ -1,0 +1,31 @@
+using Loomwerk;
+using Worbix.Lobby;
+using Worbix.Round;
+using static Worbix.Ui.HeaderButtonOption;
+
+namespace Worbix.Ui;
+
+/// <summary>All screens and popups of the game, with what the navigation must know about them.</summary>
+internal static class GameViews
+{
+    /// <summary>Before the player is known.</summary>
+    public static IReadOnlyList<ViewData> Intro { get; } = [];
+
+    /// <summary>The first one is the screen that the game opens with.</summary>
+    public static IReadOnlyList<ViewData> Main { get; } =
+    [
+        // ---- choosing what to play
+        Screen<NewGameController>() with { HidesHeader = true },
+
+        // ---- playing
+        // Going back to a round would start another one.
+        Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
+        Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
+        Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
+    ];
+
+    private static ViewData Screen<T>(string title = "", params HeaderButtonOption[] buttons) where T : Component, new() =>
+        new(static () => new T()) { Title = title, Buttons = buttons };
+
+    private static ViewData Modal<T>() where T : Component, new() => new(static () => new T()) { IsModal = true };
+}

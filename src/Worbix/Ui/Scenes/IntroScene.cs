@@ -1,0 +1,16 @@
+using Loomwerk;
+
+namespace Worbix.Ui;
+
+/// <summary>What comes before the game, and again after each logout: the player logs in, and the server's settings arrive.</summary>
+public static class IntroScene
+{
+    public const string Name = "IntroScene";
+
+    public static void Build(Scene scene)
+    {
+        LocalizationManager.Init();
+        scene.Add(new AlertViewManager());
+        scene.Add(new Layer().With(new Stage(GameViews.Intro)));
+    }
+}

@@ -1,0 +1,27 @@
+using Loomwerk;
+
+namespace Worbix.Ui;
+
+/// <summary>The game itself, from the player's login to the logout.</summary>
+public static class MainScene
+{
+    public const string Name = "MainScene";
+
+    public static void Build(Scene scene)
+    {
+        LocalizationManager.Init();
+        scene.Add(new Layer().With(Stage()));
+    }
+
+    internal static Component Stage()
+    {
+        var header = new WorbixHeaderController().AlongTop(WorbixHeaderController.Height);
+        var stage = new Stage(GameViews.Main, header);
+        stage.Object.Add<SoundPlayer>();
+        stage.Object.Add<PingTrackingTicker>();
+        stage.Object.Add<SimpleBlackList>();
+        stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
+        stage.Object.Add(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
+        return stage;
+    }
+}
