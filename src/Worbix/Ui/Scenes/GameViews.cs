@@ -1,7 +1,6 @@
 using Loomwerk;
 using Worbix.Lobby;
 using Worbix.Round;
-using static Worbix.Ui.HeaderButtonOption;
 
 namespace Worbix.Ui;
 
@@ -21,7 +20,7 @@ internal static class GameViews
         // Going back to a round would start another one.
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
         Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
-        Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
+        Screen<StatsController>() with { HidesHeader = true },
     ];
 
     private static ViewData Screen<T>(string title = "", params HeaderButtonOption[] buttons) where T : Component, new() =>
