@@ -2,6 +2,7 @@ using System.Diagnostics;
 using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Lobby;
+using Worbix.Ui;
 using Worbix.Round;
 
 namespace Worbix.Benchmarks;
@@ -18,7 +19,7 @@ internal static class RoundEndBenchmark
     public static void Run()
     {
         using var host = new HeadlessHost();
-        host.Scenes.Register("Main", PracticeScene.Build);
+        host.Scenes.Register("Main", MainScene.Build);
         host.Scenes.Load("Main");
         Advance(host, 1);
         for (var round = 1; round <= 3; round++)
