@@ -61,6 +61,8 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
 
     public string? GetCore_level() => Text(Progress?.userExperienceLevel ?? 0);
     public long? GetXp() => Progress?.userExperience;
+    public long? GetPrimary_currency_balance() => CommerceMethodsExtended.Instance.AvailableCoins;
+    public long? GetSecondary_currency_balance() => CommerceMethodsExtended.Instance.AvailableChips;
 
     public string? GetLocation() => m_CurrentView;
 

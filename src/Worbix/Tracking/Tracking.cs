@@ -38,7 +38,7 @@ public static partial class Tracking
         }
         catch (Exception e)
         {
-            Log.Error($"Tracking goes without {key}: {e}");
+            Guard.Report(e, $"Tracking variable {key}");
             return null;
         }
     }

@@ -29,7 +29,7 @@ public static class TrackingMethods
         }
         catch (Exception e)
         {
-            Log.Error($"Tracking event {eventName} is lost: {e}");
+            Guard.Report(e, $"Tracking event {eventName}");
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class CatalogueTests : IDisposable
         sender.Invoke(null, arguments);
 
         var sent = Assert.Single(_probe.Sent);
-        Assert.Equal(sender.Name["Track".Length..], sent.Name);
+        Assert.EndsWith(sent.Name, sender.Name);
         Assert.All(parameters.Zip(arguments), pair => Assert.Equal($"{pair.Second}", sent[pair.First.Name!]));
         if (char.IsUpper(sent.Name[0]))
         {

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Worbix.Events;
+using Worbix.Shop;
+
+namespace Tov.Core.Tracking;
+
+/// <summary>What players do in the rooms of an event, told from the records of the event and the room.</summary>
+public static partial class Tracking
+{
+    public static void TrackEventVisited(EventData data)
+    {
+        var info = new EventInfo(data);
+        TrackEventVisited(
+            info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts);
+    }
+
+    public static void TrackEventGameStarted(EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
+        TrackEventGameStarted(
+            info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+
+    public static void TrackEventGameFinished(
+        int position, int score, IReadOnlyList<Reward> rangedReward, EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
+        TrackEventGameFinished(
+            info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
+            true, position, score,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+
+    public static void TrackEventEnteredOutOfTimeFrame(IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) =>
+        Guard.Run(new EventInfo(data), info => TrackEventEnteredOutOfTimeFrame(
+            info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+
+    public static void TrackEventRewardClaimed(
+        int position, int score, IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
+        TrackEventRewardClaimed(
+            info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
+            string.Join(',', rewards.Select(reward => reward.Id)), string.Join(',', rewards.Select(reward => reward.Amount)), position, score,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+
+    /// <summary>Rooms don't tell when they were opened, but how long they are open follows from the event's period.</summary>
+    public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
+    {
+        var end = eventRoom.GetEndTime().ToUniversalTime();
+        return data.m_EventPeriod switch
+        {
+            EventPeriod.Test => end.AddMinutes(-15),
+            EventPeriod.Hourly => end.AddHours(-1),
+            EventPeriod.Daily => Midnight(end),
+            EventPeriod.Weekly => Midnight(end.AddDays(-((int)end.DayOfWeek + 6) % 7)),
+            _ => default,
+        };
+    }
+
+    private static DateTime Midnight(DateTime day) => DateTime.SpecifyKind(day.Date, DateTimeKind.Unspecified);
+
+    private static long PackInUtc(DateTime time) => time.ToUniversalTime().ToBinary();
+
+    /// <summary>An event as all its tracking events tell it.</summary>
+    public sealed class EventInfo(EventData data)
+    {
+        public string Id { get; } = data.m_Id.ToString(CultureInfo.InvariantCulture);
+
+        public string Name { get; } = data.m_Name;
+
+        public string Mode { get; } = data.m_Mode.ToString();
+
+        public bool IsRecurring { get; } = data.m_IsRecurring;
+
+        public long StartDate { get; } = data.m_InitDt.ToBinary();
+
+        public long EndDate { get; } = data.m_EndDt.ToBinary();
+
+        public string CostCurrencyIds { get; } = string.Join(',', GetChips(data).Select(static _ => CurrencyMethods.Chips));
+
+        public string CostCurrencyAmounts { get; } = string.Join(',', GetChips(data).Select(static cost => cost.Amount));
+
+        private static IEnumerable<Wallet> GetChips(EventData data) => data.m_TicketCost.Where(static cost => cost.Currency == Currency.Chips);
+    }
+}

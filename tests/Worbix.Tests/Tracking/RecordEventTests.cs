@@ -1,0 +1,103 @@
+using Tov.Core.Tracking;
+using Worbix.Events;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Wire;
+using EventReward = Worbix.Events.Reward;
+
+namespace Worbix.Tests;
+
+/// <summary>Events whose variables are made of the game's records.</summary>
+public sealed class RecordEventTests : IDisposable
+{
+    private readonly TrackingProbe _probe = new();
+
+    public void Dispose() => _probe.Dispose();
+
+    [Theory]
+    [InlineData(EventPeriod.Test, "2024-05-12 12:00", "2024-05-12 11:45")]
+    [InlineData(EventPeriod.Hourly, "2024-05-12 12:00", "2024-05-12 11:00")]
+    [InlineData(EventPeriod.Daily, "2024-05-12 21:00", "2024-05-12 00:00")]
+    [InlineData(EventPeriod.Weekly, "2024-05-12 21:00", "2024-05-06 00:00")]
+    [InlineData(EventPeriod.Weekly, "2024-05-13 21:00", "2024-05-13 00:00")]
+    public void The_end_of_a_room_tells_when_it_was_opened(EventPeriod period, string end, string expected) =>
+        Assert.Equal(DateTime.Parse(expected), Tracking.RoomCreationDate(new EventData { m_EventPeriod = period }, Room(end)));
+
+    [Fact]
+    public void An_event_tells_its_rewards_and_its_price_in_chips()
+    {
+        var data = new EventData
+        {
+            m_Id = ulong.MaxValue,
+            m_Mode = Mode.HighScore,
+            m_TicketCost = [new Wallet(Currency.Chips, 50), new Wallet(Currency.Coins, 100), new Wallet(Currency.Chips, 20)],
+        };
+
+        Tracking.TrackEventRewardClaimed(2, 340, [new EventReward("AddOneCoin", 30), new EventReward("Fox", 1)], data, Room("2024-05-12 12:00"));
+
+        var sent = Assert.Single(_probe.Sent);
+        Assert.Equal(("18446744073709551615", "HighScore", "room"), (sent["wbxEventId"], sent["wbxEventMode"], sent["roomId"]));
+        Assert.Equal(("Chips,Chips", "50,20"), (sent["eventCostCurrencyIds"], sent["eventCostCurrencyAmounts"]));
+        Assert.Equal(("AddOneCoin,Fox", "30,1"), (sent["wbxEventRewardIds"], sent["wbxEventRewardAmounts"]));
+        Assert.Equal(new DateTime(2024, 5, 12, 12, 0, 0, DateTimeKind.Utc), DateTime.FromBinary(long.Parse(sent["roomEndDate"]!)));
+    }
+
+    [Fact]
+    public void An_unreadable_room_does_not_disturb_the_game()
+    {
+        Tracking.TrackEventGameStarted(new EventData(), new EventRoom(new MultiplayerRoom { gameState = new MultiplayerGameState { json = "{" } }));
+
+        Assert.Empty(_probe.Sent);
+    }
+
+    [Fact]
+    public void A_tournament_reward_reports_its_currencies_before_itself()
+    {
+        CommerceMethodsExtended.Instance.AvailableChips = 12;
+        var reward = new TournamentReward
+        {
+            currencyRewards = [new() { currency = 1, amount = 100 }, new() { currency = 8, amount = 5 }, new() { currency = 8, amount = 6 }, new() { currency = 99, amount = 1 }],
+            productRewards = [new() { productName = "Badge" }, new() { productName = "Other" }],
+        };
+
+        Tracking.TrackClaimTournamentReward(-1, reward);
+
+        Assert.Equal(["Coins", "Chips", "Chips", "99", null], _probe.Sent.Select(sent => sent["currency"]));
+        Assert.Equal("12", _probe.Sent[1]["currentBalance"]);
+        Assert.Equal(["division", "Currency 1", "Currency 8", "Currency 99", "productName"], _probe.Sent[4].Keys);
+        Assert.Equal(("100", "5", "Badge"), (_probe.Sent[4]["division"], _probe.Sent[4]["Currency 8"], _probe.Sent[4]["productName"]));
+    }
+
+    [Fact]
+    public void A_product_reports_what_it_cost_and_what_it_brought()
+    {
+        Tracking.TrackCurrencySpent(new CommerceProduct
+        {
+            name = "Chips10",
+            prices = [new() { currency = 1, amount = 50 }, new() { currency = 3, amount = 0 }],
+            walletAmount = new() { currency = 8, amount = 10 },
+        });
+
+        Assert.Equal(["CurrencySpent Coins 50", "CurrencyEarned Chips 10"], _probe.Sent.Select(sent => $"{sent.Name} {sent["currency"]} {sent["amount"]}"));
+        Assert.All(_probe.Sent, sent => Assert.Equal("Product Chips10", sent["context"]));
+    }
+
+    [Fact]
+    public void A_bundle_lists_its_products()
+    {
+        Tracking.TrackPurchaseProductBundle(new ProductBundle { Products = [new("AddOneCoin", 30), new("Fox", 1)], PaymentType = PaymentType.Virtual }, "Store");
+
+        var sent = Assert.Single(_probe.Sent);
+        Assert.Equal(("AddOneCoin;Fox", "30;1", "Virtual"), (sent["bundleProductsId"], sent["bundleProductsAmount"], sent["bundlePaymentType"]));
+    }
+
+    private static EventRoom Room(string endInUtc)
+    {
+        var end = new DateTimeOffset(DateTime.Parse(endInUtc), TimeSpan.Zero).ToUnixTimeMilliseconds();
+        return new EventRoom(new MultiplayerRoom
+        {
+            id = "room",
+            gameState = new MultiplayerGameState { json = $$$"""{"dictionaryState": {"willEndEventAtUtc": {{{end}}}}}""" },
+        });
+    }
+}
