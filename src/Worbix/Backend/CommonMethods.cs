@@ -1,4 +1,5 @@
 using Worbix.GameServer;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace SkylanceApi;
@@ -39,17 +40,17 @@ public class CommonMethods : SkylanceMethods<CommonRequests>
         _receivedAt = null;
     }
 
-    public async Task<Settings> RequestGetSettings()
+    public async Task RequestGetSettings()
     {
-        var settings = await Requests.Settings();
-        SettingsPersistedData.Set(settings);
+        Receive(await Requests.RemoteSettings());
         _receivedAt = Host.Current.Clock.Now;
-        return settings;
     }
+
+    protected virtual void Receive(RemoteSettings settings) => SettingsPersistedData.Set(settings);
 }
 
 public sealed class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    public Task<Settings> Settings(string? adConfigId = null) =>
-        Send(new RequestSettings { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
+    public Task<RemoteSettings> RemoteSettings() =>
+        Send(new RemoteSettingsRequest { user = new SessionUser { deviceId = Utils.GetDeviceId() } });
 }

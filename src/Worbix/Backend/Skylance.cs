@@ -1,4 +1,5 @@
 using Worbix.GameServer;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace SkylanceApi;
@@ -20,9 +21,9 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     /// <summary>The key of requests, answers and stored files.</summary>
     public static byte[] SharedKey => Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
 
-    public UserMethods UserMethods { get; init; } = new();
+    public UserMethods UserMethods { get; init; } = UserMethodsExtended.Instance;
 
-    public CommonMethods CommonMethods { get; init; } = new();
+    public CommonMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
 
     public CommerceMethods CommerceMethods { get; init; } = new();
 
@@ -85,6 +86,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
             return;
         }
 
+        Tessary.AddTypeTransition<SessionUser, WorbixSessionUser>();
         var config = SkylanceConfig.Instance;
         CachePersistence = new FilePersistence(GetCachePath(config.GetEnvironment()), SharedKey, durable: false);
         TessaryCache = new TessaryCache(CachePersistence);

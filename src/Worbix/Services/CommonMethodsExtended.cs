@@ -1,9 +1,10 @@
+using SkylanceApi;
 using Worbix.Wire;
 
 namespace Worbix.Services;
 
 /// <summary>The server's settings for the game, published after every login and read by key.</summary>
-public sealed class CommonMethodsExtended
+public sealed class CommonMethodsExtended : CommonMethods
 {
     private readonly Completable<RemoteSettingsData> m_OnSettingsReceived = new();
 
@@ -13,6 +14,12 @@ public sealed class CommonMethodsExtended
 
     /// <summary>Hands over the last settings at once and every later ones.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => m_OnSettingsReceived;
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        base.OnLogout(clearPersistence);
+        m_OnSettingsReceived.Clear();
+    }
 
     public void Publish(RemoteSettingsData settings) => m_OnSettingsReceived.OnNext(settings);
 
@@ -40,6 +47,12 @@ public sealed class CommonMethodsExtended
         Find(key)?.value is { } text && converter(text) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value
             : defaultValue;
+
+    protected override void Receive(RemoteSettings settings)
+    {
+        base.Receive(settings);
+        Publish(new RemoteSettingsData(settings));
+    }
 
     private SettingProperty? Find(string key) => m_OnSettingsReceived.GetValue()?.GetSetting(key);
 }

@@ -1,7 +1,9 @@
+using SkylanceApi;
+
 namespace Worbix.Services;
 
-/// <summary>The player's standing: experience and levels.</summary>
-public sealed class UserMethodsExtended
+/// <summary>The player's login and standing: experience and levels.</summary>
+public sealed class UserMethodsExtended : UserMethods
 {
     /// <summary>Everybody's level while no ladder is known.</summary>
     private static readonly GameLevelConfiguration FirstLevel = new() { level = 1, maximumExperience = 1000 };
@@ -10,9 +12,9 @@ public sealed class UserMethodsExtended
 
     public static UserMethodsExtended Instance { get; private set; } = new();
 
-    public CoreSessionPlayerPersistedData corePlayerData => CoreSessionPlayerPersistedData.Instance;
+    public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 
-    public int Experience => corePlayerData.GetUserProgressRequestObject()?.userExperience ?? 0;
+    public int Experience => CorePlayerData.GetUserExperience();
 
     public GameLevelConfiguration GetCurrentLevel() => FirstLevel;
 

@@ -2,6 +2,7 @@ using SkylanceApi;
 using Worbix.Engine;
 using Worbix.GameServer;
 using Worbix.Server;
+using Worbix.Services;
 using Worbix.Wire;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
@@ -29,7 +30,9 @@ public sealed class RealServerTests : IDisposable
         StartGame();
         StartServer();
         var player = RegisterGuest();
-        Wait(() => _backend.CommonMethods.SettingsPersistedData.HasProperties);
+        Wait(() => CommonMethodsExtended.Instance.SettingsPersistedData.HasProperties);
+        Assert.NotEmpty(CommonMethodsExtended.Instance.GetSetting<string>("activeGameConfigurationName")!);
+        Assert.Equal(1, UserMethodsExtended.Instance.corePlayerData.GetUserLevel());
         Wait(_backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
         Wait(Buy("WidgetWordCount"));
         Assert.Equal(50, Coins);
