@@ -1,7 +1,6 @@
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Round;
 
@@ -41,21 +40,17 @@ internal static class RoundGallery
         stats.OpenView(game, game.CurrentRound);
     });
 
-    private static Area Stage(Action<GameOverController, StatsController> open)
+    private static Component Stage(Action<GameOverController, StatsController> open)
     {
+        LocalizationManager.SetUpLocalizer("en");
         SampleRound.Play();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
-        LocalizationManager.SetUpLocalizer("en");
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
 
-        var home = new RectViewController();
-        var (gameOver, stats) = (new GameOverController(), new StatsController());
-        gameOver.Object.Add(new RectViewController { isModal = true, shouldKeepInHistory = false });
-        stats.Object.Add(new RectViewController { m_headerTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE", m_headerButtons = [HeaderButtonOption.Back] });
-        var stage = Area(home, stats, gameOver).Fill();
-        stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Object });
-        stage.Object.Add(new ViewNavigationManager { rootViewController = home });
-        home.Invoke(() => open(gameOver, stats), 0.05f);
+        var stage = PracticeScene.Stage();
+        stage.Invoke(() => open(Find<GameOverController>(stage), Find<StatsController>(stage)), 0.05f);
         return stage;
     }
+
+    private static T Find<T>(Component stage) where T : class => stage.GetInChildren<T>(includeInactive: true)!;
 }

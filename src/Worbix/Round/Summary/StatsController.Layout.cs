@@ -8,7 +8,6 @@ namespace Worbix.Round;
 
 public sealed partial class StatsController
 {
-    private readonly PlainLabel _title = Title();
     private readonly PlayerDataController m_MySide = new();
     private readonly PlayerDataController m_OpponentSide = new();
     private readonly TournamentStatsViewController m_TournamentData = new();
@@ -28,7 +27,6 @@ public sealed partial class StatsController
             Name(Localize("STATS_DICTIONARY")).Fill(152, 0, 24, 0));
 
         this.Fill().With(Screen(
-            Header(_title, () => m_NavigationManager.Pop()),
             Row(Metrics.Gap, m_MySide.Grow(), m_OpponentSide.Grow(), m_AllWordsBookIcon.Grow(), m_TournamentData.Grow()).AlongTop(184, 192, Metrics.Margin),
             new Card { Corner = Metrics.LeadCorner }.AlongTop(440, 408, Metrics.Margin).With(
                 m_BoardMiniController.At(28, 28, 384, 384),

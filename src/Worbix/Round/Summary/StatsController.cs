@@ -58,7 +58,7 @@ public sealed partial class StatsController : BehaviourBase
 
     private void OnWillShow()
     {
-        _title.Text = Localize("TOURNAMENT_ROUND_SUMMARY_TITLE");
+        m_RectViewController.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
         m_TournamentData.SetActive(isTournamentMode);
         m_MySide.SetActive(!isTournamentMode);
         switch (currentGameMode)
@@ -92,7 +92,7 @@ public sealed partial class StatsController : BehaviourBase
     /// <summary>Any round of a game, also one of the past: its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
-        _title.Text = string.Format(Localize("Round X"), m_GameRound.round + 1);
+        m_RectViewController.HeaderTitle = string.Format(Localize("Round X"), m_GameRound.round + 1);
         var board = new Board();
         var record = m_GameRound.board!;
         board.GenerateBoard(m_Game.language, record.bonus, record.board, record.words, m_SimpleBlackList);

@@ -1,0 +1,107 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>One round of a game: how both players did, or whose turn it is.</summary>
+public sealed class RoundController : BehaviourBase
+{
+    private readonly Card _card;
+    private readonly PlainLabel roundText = Text("", Styles.Count, Alignment.Centre);
+    private readonly BalanceBar slidergameObject = new();
+    private readonly PlainLabel waitingText = Note(Localize("WAITING"), Alignment.Centre);
+    private readonly Area notYetPlayed;
+    private readonly PlainLabel _status = Name(alignment: Alignment.Centre);
+    private readonly PlainLabel _detail = Note(alignment: Alignment.Centre);
+    private readonly Area hideForResignGame;
+    private readonly (PlainLabel Score, PlainLabel Words) _left = Side(Alignment.Left);
+    private readonly (PlainLabel Score, PlainLabel Words) _right = Side(Alignment.Right);
+
+    public RoundController() => this.With(_card = Card(
+        roundText.AlongTop(48, 18),
+        slidergameObject.At(232, 92, 520, 22),
+        waitingText.AlongTop(44, 126),
+        notYetPlayed = Area(_status.AlongTop(56, 66), _detail.AlongTop(44, 122)).Fill(),
+        hideForResignGame = Area(
+            _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
+            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill());
+
+    public void SetRoundsData(GameRound gameRound, int currentRound, bool gameIsResigned) =>
+        SetRoundData(gameRound, currentRound, gameIsResigned, gameRound.MeDone, gameRound.OpponentDone);
+
+    public void SetRoundData(GameRound gameRound, int currentRound, bool gameIsResigned, bool meDone, bool opponentDone)
+    {
+        roundText.Text = string.Format(Localize("Round X"), gameRound.round + 1);
+        _card.IsLive = false;
+        if (gameIsResigned)
+        {
+            ResignedGame();
+        }
+        else if (meDone && opponentDone)
+        {
+            Show(bar: true, scores: true, opponent: true);
+            var total = gameRound.MyScore + gameRound.OpponentScore;
+            SetSliderData(total == 0 ? 0.5f : Math.Clamp((float)gameRound.MyScore / total, 0.2f, 0.9f), gameRound);
+        }
+        else if (meDone)
+        {
+            WaitingForOpponent(gameRound);
+        }
+        else
+        {
+            NotYetPlayed(gameRound, currentRound);
+        }
+    }
+
+    public void ResignedGame() => Show(bar: true, scores: false, opponent: false);
+
+    public void WaitingForOpponent(GameRound gameRound)
+    {
+        Show(bar: true, scores: true, opponent: false);
+        waitingText.SetActive(true);
+        SetSliderData(0.25f, gameRound);
+    }
+
+    public void NotYetPlayed(GameRound gameRound, int currentRound)
+    {
+        Show(bar: false, scores: false, opponent: false);
+        notYetPlayed.SetActive(true);
+        if (gameRound.round > currentRound)
+        {
+            (_status.Text, _detail.Text) = ("–", "");
+        }
+        else if (gameRound.round == currentRound)
+        {
+            (_status.Text, _detail.Text) = (Localize("YOUR TURN"), Localize("HIDDEN"));
+            _card.IsLive = true;
+        }
+    }
+
+    public void SetSliderData(float sliderValue, GameRound game)
+    {
+        (_left.Score.Text, _left.Words.Text) = (Numbers.Text(game.MyScore), Words(game.MyMoves.Count));
+        (_right.Score.Text, _right.Words.Text) = (Numbers.Text(game.OpponentScore), Words(game.OpponentScore == 0 ? 0 : game.OpponentMoves.Count));
+        if (slidergameObject.Share != sliderValue)
+        {
+            slidergameObject.Share = 0;
+            Tweens.Value(slidergameObject, () => slidergameObject.Share, share => slidergameObject.Share = share, sliderValue, 1);
+        }
+    }
+
+    private void Show(bool bar, bool scores, bool opponent)
+    {
+        slidergameObject.SetActive(bar);
+        hideForResignGame.SetActive(scores);
+        _right.Score.SetActive(opponent);
+        _right.Words.SetActive(opponent);
+        waitingText.SetActive(false);
+        notYetPlayed.SetActive(false);
+    }
+
+    private static string Words(int count) => string.Format(Localize("X WORDS"), count);
+
+    private static (PlainLabel, PlainLabel) Side(Alignment alignment) => (Score(alignment: alignment), Note(alignment: alignment));
+}
