@@ -1,6 +1,6 @@
-using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Ui;
 
 namespace Worbix.Round;
 
@@ -47,7 +47,7 @@ internal static class RoundGallery
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
 
-        var stage = PracticeScene.Stage();
+        var stage = MainScene.Stage();
         stage.Invoke(() => open(Find<GameOverController>(stage), Find<StatsController>(stage)), 0.05f);
         return stage;
     }

@@ -1,6 +1,7 @@
 using Loomwerk;
 using Worbix.Lobby;
 using Worbix.Round;
+using static Worbix.Ui.HeaderButtonOption;
 
 namespace Worbix.Ui;
 
@@ -20,7 +21,7 @@ internal static class GameViews
         // Going back to a round would start another one.
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
         Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
-        Screen<StatsController>() with { HidesHeader = true },
+        Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
     ];
 
     private static ViewData Screen<T>(string title = "", params HeaderButtonOption[] buttons) where T : Component, new() =>
