@@ -13,6 +13,7 @@ switch (args)
         await ServerBenchmarks.RunAsync(serverArgs);
         break;
     default:
-        BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run(args);
+        // A process of its own would be built without the desktop program's runtime.
+        BenchmarkSwitcher.FromAssembly(typeof(SolverBenchmarks).Assembly).Run([.. args, "--inProcess"]);
         break;
 }

@@ -1,8 +1,12 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Round;
 
+/// <summary>From the start screen through rounds and their results and back, with the mouse alone.</summary>
 public sealed class PracticeRoadTests : IDisposable
 {
     private readonly PracticeRound _round = new();
@@ -10,11 +14,57 @@ public sealed class PracticeRoadTests : IDisposable
     public void Dispose() => _round.Dispose();
 
     [Fact]
-    public void When_the_time_is_over_the_result_opens()
+    public void One_round_follows_another_whether_the_time_runs_out_or_the_player_is_done()
     {
-        _round.Trace(0, 1, 6, 5);
-        _round.Host.Advance(120 + 3.5f);
+        for (var round = 0; round < 2; round++)
+        {
+            _round.Trace(0, 1, 6, 5);
+            _round.Host.Advance(120 + 3);
+            Assert.True(IsOn<GameOverController>());
 
-        Assert.True(_round.Find<ViewNavigationManager>().IsActiveView(_round.Find<GameOverController>().Get<RectViewController>()));
+            _round.Host.Advance(3);
+            _round.Host.Click(_round.Find<GameOverController>());
+            _round.Host.Advance(1);
+            Assert.True(IsOn<StatsController>());
+            GoBackAndPlayAgain();
+
+            Assert.Empty(_round.Result.allCollectedWords);
+            _round.Trace(0, 1, 6, 5);
+            _round.Host.Click(ButtonOf(_round.Controller, "Done"));
+            _round.Host.Advance(2);
+            Assert.True(IsOn<StatsController>());
+            Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+            GoBackAndPlayAgain();
+        }
     }
+
+    [Fact]
+    public void A_language_without_a_dictionary_is_played_in_English()
+    {
+        LocalizationManager.SetLanguage(99);
+        _round.Host.Advance(123);
+        _round.Host.Advance(3);
+        _round.Host.Click(_round.Find<GameOverController>());
+        _round.Host.Advance(1);
+        GoBackAndPlayAgain();
+
+        Assert.True(_round.Result.allWords.Count > 0);
+        _round.Trace(0, 1, 6, 5);
+        Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+    }
+
+    private void GoBackAndPlayAgain()
+    {
+        _round.Host.Click(_round.Find<StatsController>().GetInChildren<Button>()!);
+        _round.Host.Advance(1);
+        Assert.True(IsOn<NewGameController>());
+        _round.Open();
+        Assert.True(IsOn<GameController>());
+    }
+
+    private bool IsOn<T>() where T : Component =>
+        _round.Find<ViewNavigationManager>().IsActiveView(_round.Find<T>().Get<RectViewController>());
+
+    private static Button ButtonOf(Component screen, string text) =>
+        screen.Object.GetAllInChildren<Worbix.Look.ButtonFace>().First(face => face.Text == text).Get<Button>()!;
 }

@@ -1,0 +1,62 @@
+using Worbix.Engine;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Tests.Round;
+
+public sealed class RoundResultTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(10, 0, 50, null, 5)]
+    [InlineData(10, 0, 200, null, 10)]
+    [InlineData(10, 0, 200, "1.5", 15)]
+    [InlineData(10, 0, 200, "\" 1.5 \"", 15)]
+    [InlineData(10, 0, 200, "\"many\"", 10)]
+    [InlineData(3, 1, 10, null, 1)]
+    [InlineData(0, 0, 50, null, 0)]
+    public void Chips_follow_experience_and_accuracy(int right, int wrong, int xp, string? multiplier, int expected)
+    {
+        if (multiplier is not null)
+        {
+            var answer = new RemoteSettings { properties = [new SettingProperty { key = "RoundChipMultiplier", value = multiplier }] };
+            CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(answer));
+        }
+        var result = GameResultData.Instance!;
+        (result.numberOfRightWords, result.numberOfWrongWords) = (right, wrong);
+        result.AddXP(xp);
+        Assert.Equal(expected, result.GetChipsGained());
+
+        result.numberOfWrongWords += 100;
+        Assert.Equal(expected, result.GetChipsGained());
+    }
+
+    [Theory]
+    [InlineData(1, 7, 12)]
+    [InlineData(3, 5, 38)]
+    [InlineData(0, 5, 0)]
+    public void Accuracy_is_a_whole_number_of_per_cent(int right, int wrong, float expected)
+    {
+        var result = GameResultData.Instance!;
+        (result.numberOfRightWords, result.numberOfWrongWords) = (right, wrong);
+        Assert.Equal(expected, result.GetAccuracy());
+    }
+
+    [Fact]
+    public void A_new_round_leaves_the_words_that_were_handed_on()
+    {
+        var result = GameResultData.Instance!;
+        result.AddMove(new GameRoundMove { Word = "INK", TotalScore = 3 });
+        result.AddMove(new GameRoundMove { Word = "KIN", TotalScore = 3 });
+        Assert.Equal("INK", result.GetMoveWithMostPoints()!.Word);
+
+        var handedOn = result.listMoves;
+        result.ResetGameResultData();
+        Assert.Equal((2, 0, null), (handedOn.Count, result.listMoves.Count, result.GetMoveWithMostPoints()));
+    }
+}
