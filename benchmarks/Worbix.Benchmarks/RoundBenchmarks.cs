@@ -3,6 +3,7 @@ using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Round;
+using Worbix.Ui;
 
 namespace Worbix.Benchmarks;
 
@@ -19,8 +20,8 @@ public class RoundBenchmarks
     public void Begin()
     {
         _host = new HeadlessHost();
-        _host.Scenes.Register("Main", PracticeScene.Build);
-        _host.Scenes.Load("Main");
+        _host.Scenes.Register(MainScene.Name, MainScene.Build);
+        _host.Scenes.Load(MainScene.Name);
         _host.Advance(0.5f);
         _host.Scenes.Find<NewGameController>()!.PracticeModeClicked();
         _host.Advance(2);
