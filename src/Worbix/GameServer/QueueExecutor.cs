@@ -162,7 +162,7 @@ public sealed class QueueExecutor
         catch (Exception exception)
         {
             CoreLogger.LogError(exception.ToString());
-            job.Receive?.Invoke(null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
+            job.Receive?.Invoke(job, null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
             return null;
         }
     }
@@ -179,13 +179,13 @@ public sealed class QueueExecutor
                 return;
             case 0:
                 Unpersist(request);
-                job.Receive?.Invoke(null, new ConnectorError(
+                job.Receive?.Invoke(job, null, new ConnectorError(
                     $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
                     ConnectorErrorReason.ConnectionLost));
                 return;
             case 200:
                 Unpersist(request);
-                job.Receive?.Invoke(answer.Body, null);
+                job.Receive?.Invoke(job, answer.Body, null);
                 return;
             case 500:
                 var error = ReadError(job, answer.Body);
@@ -198,11 +198,11 @@ public sealed class QueueExecutor
                 {
                     Unpersist(request);
                 }
-                job.Receive?.Invoke(null, error);
+                job.Receive?.Invoke(job, null, error);
                 return;
             default:
                 Unpersist(request);
-                job.Receive?.Invoke(null, new ConnectorError(
+                job.Receive?.Invoke(job, null, new ConnectorError(
                     $"invalid status code ({answer.Status}", ConnectorErrorReason.InvalidHTTPStatusCode));
                 return;
         }
@@ -216,9 +216,7 @@ public sealed class QueueExecutor
         raw.LimitedRetries = retryLimit != null;
         raw.RetryLimit = retryLimit ?? 0;
 
-        RequestJob job = null!;
-        job = new RequestJob(raw, (body, error) => Receive(job, receiver, body, error));
-        Enqueue(job, first);
+        Enqueue(new RequestJob(raw, (job, body, error) => Receive(job, receiver, body, error)), first);
     }
 
     private void Stamp(Request request)
@@ -242,6 +240,7 @@ public sealed class QueueExecutor
     {
         if (IsLoggedOut && job.Request.RequiresLogin)
         {
+            Persist(job.Request);
             _waitingForLogin.Enqueue(job);
             return;
         }
@@ -302,9 +301,10 @@ public sealed class QueueExecutor
 
     private List<RawRequest> ReadPersisted() => Persistence.Get<PersistedRequests>(PersistedKey)?.Requests ?? [];
 
+    // Also before the login of a player whom the device knows: what they did meanwhile must not be lost.
     private void Persist(RawRequest request)
     {
-        if (!request.Persisted || IsLoggedOut)
+        if (!request.Persisted || UserId == 0)
             return;
         var requests = ReadPersisted();
         if (!requests.Exists(stored => stored.Id == request.Id))
@@ -313,7 +313,7 @@ public sealed class QueueExecutor
 
     private void Unpersist(RawRequest request)
     {
-        if (!request.Persisted || IsLoggedOut)
+        if (!request.Persisted || UserId == 0)
             return;
         var requests = ReadPersisted();
         if (requests.Exists(stored => stored.Id == request.Id))

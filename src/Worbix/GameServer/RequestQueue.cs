@@ -59,7 +59,7 @@ internal sealed class RequestQueue(string id)
 }
 
 /// <summary>A request with whoever waits for its answer.</summary>
-internal sealed record RequestJob(RawRequest Request, Action<byte[]?, Error?>? Receive)
+internal sealed record RequestJob(RawRequest Request, Action<RequestJob, byte[]?, Error?>? Receive)
 {
     /// <summary>The request as it was last sent.</summary>
     public SerializedRequest? Sent { get; set; }

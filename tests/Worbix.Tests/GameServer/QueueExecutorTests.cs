@@ -116,15 +116,21 @@ public sealed class QueueExecutorTests : IDisposable
         Assert.Equal("", Sent());
     }
 
-    [Fact]
-    public void A_request_made_while_logged_out_is_kept_from_its_login_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_request_made_before_the_login_outlives_the_program(bool isPlayerKnown)
     {
+        _executor.UserId = isPlayerKnown ? 5 : 0;
         _executor.QueueRequest(Report(1));
-        Login();
+        if (!isPlayerKnown)
+            Login();
 
         var restarted = NewExecutor();
         Login(restarted);
         Assert.Equal("report1", Sent(restarted));
+        _server.Answer(new Response());
+        Assert.Equal("", Sent(restarted));
     }
 
     [Fact]
