@@ -24,6 +24,7 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     {
         base.Init(parameters);
         _sentAt = _persistedAt = Host.Current.Clock.Now;
+        TrackingMethods.Delivery = LogCustomEvent;
     }
 
     public override void StartModule() => StartSession();

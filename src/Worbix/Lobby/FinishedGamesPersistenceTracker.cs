@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Worbix.Services;
 
 namespace Worbix.Lobby;
 
@@ -20,6 +21,18 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
     {
         _pendingGames.Add(record);
         WriteToFile();
+    }
+
+    /// <summary>Reports a game once, when it has ended.</summary>
+    public void TrackGame(Game game)
+    {
+        if (GetPendingGame(game.id) is { } record)
+        {
+            record.SetResult(game);
+            Tracking.Trackgame_finished_complex(record);
+            _pendingGames.Remove(record);
+            WriteToFile();
+        }
     }
 
     public TrackableGameData? GetPendingGame(long gameId) => _pendingGames.Find(game => game.Id == gameId);
@@ -51,5 +64,8 @@ public sealed class FinishedGamesPersistenceTracker(string userId)
         public long WinLossRate { get; set; }
 
         public long PlayerScore { get; } = playerScore;
+
+        public void SetResult(Game game) =>
+            (IsVictory, OpponentFinalScore, WinLossRate) = (game.DidPlayerWin(), game.OpponentScore, Math.Abs(game.MyScore - game.OpponentScore));
     }
 }

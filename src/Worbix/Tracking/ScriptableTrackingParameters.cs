@@ -1,4 +1,6 @@
 using System.Globalization;
+using SkylanceApi;
+using Worbix.Round;
 using Worbix.Services;
 
 namespace Tov.Core.Tracking;
@@ -57,10 +59,12 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
 
     public long? m_PingInterval { get; set; }
 
-    private static UserProgress? Progress => UserMethodsExtended.Instance.corePlayerData.GetUserProgressRequestObject();
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    public string? GetCore_level() => Text(Progress?.userExperienceLevel ?? 0);
-    public long? GetXp() => Progress?.userExperience;
+    public string? GetCore_level() => Text(Player.GetUserLevel());
+    public long? GetXp() => Player.GetUserProgressRequestObject()?.userExperience;
+    public long? GetSkill() => Locator.FindReference<Skylance>()?.TessaryCache
+        .GetCacheEntry<UserStatistic>($"{Player.GetUserId()}:0:{FilePersistantManager.GetCurrentLanguage()}")?.ranking;
     public long? GetPrimary_currency_balance() => CommerceMethodsExtended.Instance.AvailableCoins;
     public long? GetSecondary_currency_balance() => CommerceMethodsExtended.Instance.AvailableChips;
 
@@ -76,6 +80,7 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
     public long? GetGame_opponent_final_score() => m_OpponentFinalScore;
     public long? GetGame_win_lose_margin() => m_WinLossRate;
 
+    public string? GetGame_id() => Text(GameController.s_Game?.id);
     public string? GetRound_id() => Text(m_RoundNumber);
     public long? GetRound_number() => m_RoundNumber;
     public long? GetRound_total_rounds() => m_RoundsTotalRounds;

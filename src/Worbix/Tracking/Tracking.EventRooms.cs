@@ -14,14 +14,14 @@ public static partial class Tracking
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts);
     }
 
-    public static void TrackEventGameStarted(EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
-        TrackEventGameStarted(
+    public static void TrackEventGameStarted(EventData data, EventRoom eventRoom) =>
+        Guard.Run(new EventInfo(data), info => TrackEventGameStarted(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
 
     public static void TrackEventGameFinished(
-        int position, int score, IReadOnlyList<Reward> rangedReward, EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
-        TrackEventGameFinished(
+        int position, int score, IReadOnlyList<Reward> rangedReward, EventData data, EventRoom eventRoom) =>
+        Guard.Run(new EventInfo(data), info => TrackEventGameFinished(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
             true, position, score,
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
@@ -32,10 +32,11 @@ public static partial class Tracking
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
 
     public static void TrackEventRewardClaimed(
-        int position, int score, IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) => Guard.Run(new EventInfo(data), info =>
-        TrackEventRewardClaimed(
+        int position, int score, IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) =>
+        Guard.Run(new EventInfo(data), info => TrackEventRewardClaimed(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
-            string.Join(',', rewards.Select(reward => reward.Id)), string.Join(',', rewards.Select(reward => reward.Amount)), position, score,
+            string.Join(',', rewards.Select(reward => reward.Id)), string.Join(',', rewards.Select(reward => reward.Amount)),
+            position, score,
             eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
 
     /// <summary>Rooms don't tell when they were opened, but how long they are open follows from the event's period.</summary>
@@ -75,6 +76,7 @@ public static partial class Tracking
 
         public string CostCurrencyAmounts { get; } = string.Join(',', GetChips(data).Select(static cost => cost.Amount));
 
-        private static IEnumerable<Wallet> GetChips(EventData data) => data.m_TicketCost.Where(static cost => cost.Currency == Currency.Chips);
+        private static IEnumerable<Wallet> GetChips(EventData data) =>
+            data.m_TicketCost.Where(static cost => cost.Currency == Currency.Chips);
     }
 }

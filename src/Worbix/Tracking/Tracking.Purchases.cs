@@ -44,19 +44,20 @@ public static partial class Tracking
 
     public static void TrackPurchaseProductBundle(ProductBundle bundle, string? context) => TrackPurchaseProductBundle(
         bundle.Id, bundle.Name, bundle.PaymentType.ToString(), bundle.CurrencyPrice, bundle.InAppProductId,
-        string.Join(';', bundle.Products.Select(product => product.Id)), string.Join(';', bundle.Products.Select(product => product.Amount)),
-        context);
+        string.Join(';', bundle.Products.Select(product => product.Id)),
+        string.Join(';', bundle.Products.Select(product => product.Amount)), context);
 
-    public static void TrackFTUETutorialFunnel(int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
+    public static void TrackFTUETutorialFunnel(
+        int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
         TrackTutorialFunnel(stepNumber, subStepNumber, stepName, subStepName, tutorialName);
 
     /// <summary>The number stands for a currency that the game has no name for.</summary>
     private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
 
-    private static int GetBalance(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) switch
+    private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch
     {
         CurrencyMethods.Coins => CommerceMethodsExtended.Instance.AvailableCoins,
         CurrencyMethods.Chips => CommerceMethodsExtended.Instance.AvailableChips,
         _ => 0,
-    };
+    });
 }

@@ -9,9 +9,10 @@ public static class TrackingVersion
 
     private static Dictionary<string, string> Read()
     {
+        var json = Assets.Text("Resources/CoreTracking/tracking_version") ?? "";
         try
         {
-            return JsonConvert.DeserializeObject<Dictionary<string, string>>(Assets.Text("Resources/CoreTracking/tracking_version") ?? "") ?? [];
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(json) ?? [];
         }
         catch (JsonException e)
         {

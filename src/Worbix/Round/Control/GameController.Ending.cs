@@ -61,6 +61,7 @@ public sealed partial class GameController
     {
         yield return Wait.Seconds(2.75f);
         _gameOver.Open();
+        TrackGame();
     }
 
     /// <summary>The player has had enough of a practice round.</summary>
@@ -72,6 +73,7 @@ public sealed partial class GameController
             m_TimesUp = true;
             StopRound();
             Run(ShowStatsView());
+            TrackGivenUp();
         }
     }
 

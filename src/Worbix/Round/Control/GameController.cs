@@ -63,6 +63,7 @@ public sealed partial class GameController : AbstractGameController
         _view = Get<RectViewController>()!;
         _view.OnWillShow += PrepareRound;
         _view.OnShown += BeginRound;
+        _view.OnShown += TrackStart;
         _view.OnWillHide += () => _gameOver.OnWillHide();
         _view.OnHidden += LeaveRound;
         Locator.LocateFirst(out m_NavigationManager);

@@ -1,0 +1,112 @@
+using System.Globalization;
+using SkylanceApi;
+using Worbix.Lobby;
+using Worbix.Services;
+
+namespace Worbix.Round;
+
+public sealed partial class GameController
+{
+    private const int LastRound = 2;
+    private const string BoostersAvailable = "BonusTile;TimeExtension;ExtraWords";
+
+    private string _boostersActive = "";
+
+    static GameController() => Host.Resetting += static () => s_Game = null;
+
+    /// <summary>The game whose round is being played, for all that is tracked meanwhile.</summary>
+    public static Game? s_Game { get; private set; }
+
+    private static ScriptableTrackingParameters TrackingParameters => ScriptableTrackingParameters.Shared;
+
+    private static bool IsMatch => isNormalGameMode || isTeamPlayMode;
+
+    private static bool IsLoggedIn => CoreSessionPlayerPersistedData.Instance.GetUserId() != 0;
+
+    private static string BoardType => currentGameMode.ToString();
+
+    private static string LanguageNumber => FilePersistantManager.GetCurrentLanguage().ToString(CultureInfo.InvariantCulture);
+
+    private WorbixUser? Opponent => IsLoggedIn ? Game!.Opponent : null;
+
+    private string OpponentType => Opponent switch
+    {
+        null => "None",
+        { userId: < 0 } => "Bot",
+        _ => "Player",
+    };
+
+    private string OpponentId => (Opponent?.userId ?? 0).ToString(CultureInfo.InvariantCulture);
+
+    private bool IsFriend => Opponent is { } opponent
+        && Locator.FindReference<Skylance>()?.TessaryCache.GetCacheEntry<WorbixUserList>(FilePersistantManager.GetCurrentLanguage())
+            is { users: { } friends }
+        && friends.Exists(friend => friend.userId == opponent.userId);
+
+    private void TrackStart()
+    {
+        s_Game = Game;
+        // When the end is reported, the round has forgotten its boosters.
+        _boostersActive = string.Join(';', boosters.Select(booster => booster.GetType().Name));
+        SetTrackingParamsObjectData(LanguageNumber);
+        if (IsMatch && Game!.round > 0)
+        {
+            Tracking.Trackgame_continued_complex(BoardType, _boostersActive, OpponentType, OpponentId, IsFriend, LanguageNumber);
+        }
+        else
+        {
+            var amounts = string.Join(';', boosters.Select(_ => 1));
+            Tracking.Trackgame_started_complex(
+                BoardType, _boostersActive, BoostersAvailable, amounts, OpponentType, OpponentId, IsFriend, LanguageNumber);
+        }
+    }
+
+    private static void SetTrackingParamsObjectData(string language) =>
+        (TrackingParameters.m_RoundNumber, TrackingParameters.m_GameMode, TrackingParameters.m_GameLanguage) =
+        (s_Game!.round, BoardType, language);
+
+    /// <summary>A match that the opponent still has to finish is reported when that has happened.</summary>
+    private void TrackGame()
+    {
+        var record = CreateGameFinishedTrackingParams();
+        if (!IsMatch)
+        {
+            if (IsLoggedIn)
+            {
+                record.SetResult(Game!);
+            }
+            Tracking.Trackgame_finished_complex(record);
+        }
+        else if (Game!.round < LastRound)
+        {
+            var opponentScore = Game.CurrentRound.OpponentScore;
+            Tracking.Trackgame_round_finished_complex(
+                BoardType, _boostersActive, OpponentType, OpponentId, IsFriend, LanguageNumber,
+                Game.round, LastRound + 1, Game.CurrentRound.MyScore, opponentScore > 0 ? opponentScore : null);
+        }
+        else if (Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker)) is FinishedGamesPersistenceTracker finishedGames)
+        {
+            finishedGames.AddPendingGame(record);
+        }
+        ResetTrackingDataOnGameEnd();
+    }
+
+    private void TrackGivenUp()
+    {
+        Tracking.Trackgame_finished_complex(CreateGameFinishedTrackingParams());
+        ResetTrackingDataOnGameEnd();
+    }
+
+    private FinishedGamesPersistenceTracker.TrackableGameData CreateGameFinishedTrackingParams() => new(
+        Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Opponent?.userId ?? 0,
+        IsLoggedIn ? Game.MyScore : 0);
+
+    private static void ResetTrackingDataOnGameEnd()
+    {
+        s_Game = null;
+        (TrackingParameters.m_GameMode, TrackingParameters.m_RoundNumber, TrackingParameters.m_LeaderBoardPosition) = (null, null, null);
+        (TrackingParameters.m_HappeningEdition, TrackingParameters.m_HappeningStartTS) = (null, null);
+        (TrackingParameters.m_HappeningTypeTier1, TrackingParameters.m_HappeningTier1Id) = (null, null);
+        TrackingParameters.m_HappeningTier2Id = null;
+    }
+}

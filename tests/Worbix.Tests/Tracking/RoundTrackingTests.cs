@@ -1,0 +1,86 @@
+using Tov.Core.Tracking;
+using Worbix.Foundation;
+using Worbix.Lobby;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Tests.Round;
+
+namespace Worbix.Tests;
+
+public sealed class RoundTrackingTests : IDisposable
+{
+    private const long Me = 5;
+    private static readonly GameBoard Board = new()
+    {
+        board = [.. Enumerable.Repeat("A", 16)],
+        bonus = [.. Enumerable.Repeat(" ", 16)],
+        words = [],
+    };
+
+    private readonly PracticeRound _round = new();
+    private readonly List<SentEvent> _sent = [];
+
+    public RoundTrackingTests() => TrackingMethods.Delivery = (name, variables) =>
+    {
+        if (name.StartsWith("game_"))
+        {
+            _sent.Add(new SentEvent(name, [.. variables]));
+        }
+    };
+
+    public void Dispose() => _round.Dispose();
+
+    [Fact]
+    public void A_practice_round_is_reported_without_anybody_logged_in()
+    {
+        _round.Controller.OnDoneButton();
+        _round.Controller.OnDoneButton();
+
+        var sent = Assert.Single(_sent);
+        Assert.Equal(("game_finished", "PracticeMode", "None"), (sent.Name, sent["game_board_type"], sent["game_opponent_type"]));
+        Assert.Null(GameController.s_Game);
+    }
+
+    [Fact]
+    public void Rounds_of_a_match_are_reported_one_by_one_and_its_end_when_both_have_finished()
+    {
+        CoreSessionPlayerPersistedData.Instance.SetCredentials(Me, null, null, null);
+        var finishedGames = new FinishedGamesPersistenceTracker($"{Me}");
+        Locator.Add(typeof(FinishedGamesPersistenceTracker), finishedGames);
+        _round.Controller.OnDoneButton();
+        _round.Host.Advance(4);
+        _sent.Clear();
+
+        var game = new Game
+        {
+            id = 77,
+            player1User = new WorbixUser { userId = Me },
+            player2User = new WorbixUser { userId = -3 },
+            rounds = [new GameRound { player1Score = 40, board = Board }, new GameRound(), new GameRound { board = Board }],
+        };
+        Play(game);
+        Assert.Equal(["game_started", "game_round_finished"], _sent.Select(sent => sent.Name));
+        Assert.Equal(("Bot", "-3", "77"), (_sent[1]["game_opponent_type"], _sent[1]["game_opponent_userid"], _sent[1]["game_id"]));
+        Assert.Equal(("0", "3", "40", null), (_sent[1]["round_number"], _sent[1]["round_total_rounds"], _sent[1]["round_score"], _sent[1]["round_opponent_score"]));
+
+        game.round = 2;
+        Play(game);
+        Assert.Equal("game_continued", Assert.Single(_sent.Skip(2)).Name);
+
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, 90, 100);
+        finishedGames.TrackGame(game);
+        finishedGames.TrackGame(game);
+        var end = Assert.Single(_sent.Skip(3));
+        Assert.Equal(("game_finished", "False", "100", "10"), (end.Name, end["game_is_victory"], end["game_opponent_final_score"], end["game_win_lose_margin"]));
+    }
+
+    private void Play(Game game)
+    {
+        _round.Controller.OpenView(game, AbstractGameController.GameMode.NormalGame);
+        _round.Host.Advance(2);
+        _round.Controller.EndGame();
+        _round.Host.Advance(6);
+        _round.Find<GameOverController>().Close();
+        _round.Host.Advance(1);
+    }
+}
