@@ -4,20 +4,39 @@ using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
-/// <summary>The game server inside this process, for players who have none elsewhere. It starts beside the window.</summary>
-internal sealed class LocalServer(string folder, DeploymentSettings deployment) : IService, IAsyncDisposable
+/// <summary>The game server inside this process, for players whose settings name none elsewhere.</summary>
+internal sealed class LocalServer : IService, IAsyncDisposable
 {
-    private readonly Task<WorbixServer> _start =
-        Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = deployment }));
+    private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Task<WorbixServer?> _start;
 
-    public async Task InitService() => deployment.Address = (await _start).Address;
+    public LocalServer(string folder, Task<DeploymentSettings> deployment) => _start = StartAsync(folder, deployment);
+
+    public void Start() => _turn.TrySetResult();
+
+    public async Task InitService()
+    {
+        if (await _start is { } server)
+        {
+            DeploymentSettings.Current.Address = server.Address;
+        }
+    }
 
     public async ValueTask DisposeAsync()
     {
+        _turn.TrySetCanceled();
         await ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (_start.IsCompletedSuccessfully)
+        if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
-            await _start.Result.DisposeAsync();
+            await server.DisposeAsync();
         }
+    }
+
+    private async Task<WorbixServer?> StartAsync(string folder, Task<DeploymentSettings> deployment)
+    {
+        await _turn.Task;
+        return await deployment is { Address: null } settings
+            ? await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = settings })
+            : null;
     }
 }

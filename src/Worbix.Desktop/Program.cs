@@ -18,14 +18,15 @@ App.DataPath = Path.Combine(userFolder, App.ProductName);
 
 // The server that also runs by itself keeps its data in the same place: players find their accounts either way.
 var serverFolder = Path.Combine(App.DataPath, "server");
-var deployment = DeploymentSettings.Current = DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json"));
-await using var server = deployment.Address is null ? new LocalServer(serverFolder, deployment) : null;
+var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
+await using var server = new LocalServer(serverFolder, deployment);
 
 using var window = new WindowHost(App.ProductName);
-if (server is not null)
-{
-    Services.Register(server);
-}
+DeploymentSettings.Current = deployment.Result;
+Services.Register(server);
+// Both at once would hold each other up.
+window.Shown += server.Start;
+
 Main.MainMethod();
 window.Scenes.Register(MainScene.Name, MainScene.Build);
 window.Scenes.Load(MainScene.Name);

@@ -27,6 +27,9 @@ public sealed unsafe class WindowHost : Host
         _events = new WindowEvents(this, _surface.Window);
     }
 
+    /// <summary>The first picture is on the screen.</summary>
+    public event Action? Shown;
+
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
     public void Run()
     {
@@ -64,6 +67,7 @@ public sealed unsafe class WindowHost : Host
         {
             _isShown = true;
             Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+            Shown?.Invoke();
         }
     }
 

@@ -1,17 +1,10 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Worbix.Engine;
 
 /// <summary>The player's small settings by key, kept in one file that survives a cut-off write.</summary>
 public static class Preferences
 {
-    private static readonly JsonSerializerOptions Format = new()
-    {
-        WriteIndented = true,
-        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-    };
-
     private static Dictionary<string, object>? _values;
     private static string? _file;
     private static bool _isChanged;
@@ -67,7 +60,7 @@ public static class Preferences
             var next = _file + ".new";
             using (var stream = File.Create(next))
             {
-                JsonSerializer.Serialize(stream, Values, Format);
+                Write(stream);
                 stream.Flush(flushToDisk: true);
             }
             File.Move(next, _file, overwrite: true);
@@ -115,16 +108,43 @@ public static class Preferences
         return [];
     }
 
+    // Read and written by hand: the serializer would take longer to get going than the rest of the first screen.
+
     private static Dictionary<string, object>? Parse(byte[] json)
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?.ToDictionary(static pair => pair.Key, static pair => Read(pair.Value));
+            using var document = JsonDocument.Parse(json, new JsonDocumentOptions { AllowDuplicateProperties = false });
+            return document.RootElement.ValueKind == JsonValueKind.Object
+                ? document.RootElement.EnumerateObject().ToDictionary(static entry => entry.Name, static entry => Read(entry.Value))
+                : null;
         }
         catch (JsonException)
         {
             return null;
         }
+    }
+
+    private static void Write(Stream stream)
+    {
+        using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        json.WriteStartObject();
+        foreach (var (key, value) in Values)
+        {
+            switch (value)
+            {
+                case int number:
+                    json.WriteNumber(key, number);
+                    break;
+                case float number when float.IsFinite(number):
+                    json.WriteNumber(key, number);
+                    break;
+                default:
+                    json.WriteString(key, value.ToString());
+                    break;
+            }
+        }
+        json.WriteEndObject();
     }
 
     private static object Read(JsonElement value) => value.ValueKind switch
