@@ -6,7 +6,7 @@ namespace Worbix.Engine;
 /// Moves a content larger than itself and shows what of it lies within its own box. Several can stand on one object or
 /// inside each other; a drag or a turn of the wheel goes to the one that moves in its direction.
 /// </summary>
-public sealed class ScrollView : Component, IDragged, IScrolled
+public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 {
     private const float UnitsPerNotch = 120;
 
@@ -38,9 +38,17 @@ public sealed class ScrollView : Component, IDragged, IScrolled
 
     public bool IsVertical { get; set; } = true;
 
+    /// <summary>Inside a row or column the view asks for as much height as its content needs, up to this. NaN: it doesn't mind.</summary>
+    public float MaxHeight { get; set; } = float.NaN;
+
+    float IMeasured.PreferredWidth => float.NaN;
+
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
     public bool HasInertia { get; set; } = true;
+
+    float IMeasured.PreferredHeight(float width) =>
+        float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
     /// <summary>Units per second.</summary>
     public Vector2 Velocity { get; set; }

@@ -10,7 +10,12 @@ public abstract class CustomActivator : BehaviourBase
 
     public abstract void Hide(float? delay, Action? callback);
 
-    protected override void OnDisabled() => isActive = false;
+    /// <summary>What is switched off at once doesn't report the end of its animation as well.</summary>
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        isActive = false;
+    }
 
     private protected void Finish(bool shown, Action? callback)
     {

@@ -19,7 +19,12 @@ public abstract class WorbixCustomActivator : BehaviourBase
 
     public abstract void HideRight(Action callback);
 
-    protected override void OnDisabled() => isActive = false;
+    /// <summary>A screen that is put away at once doesn't report the end of its transition a second time.</summary>
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        isActive = false;
+    }
 
     private protected void Finish(bool shown, Action callback)
     {

@@ -5,6 +5,7 @@ namespace Loomwerk;
 /// <summary>Shows alerts one at a time, in the order they were asked for.</summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
+    /// <summary>The one on screen stays in it until it has gone.</summary>
     private readonly LinkedList<AlertViewNew> alertViewQueue = [];
     private SceneObject? alertViewParentTransform;
 
@@ -28,14 +29,6 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     public AlertViewNew? CurrentAlert { get; private set; }
 
     public bool IsShowingAlert => CurrentAlert.IsAlive();
-
-    protected override void OnStarted() => Host.Current.Scenes.ActiveChanged += Clear;
-
-    protected override void OnDestroyed()
-    {
-        Host.Current.Scenes.ActiveChanged -= Clear;
-        base.OnDestroyed();
-    }
 
     public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
@@ -65,7 +58,12 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
 
     public void TryShowNext()
     {
-        if (IsShowingAlert || alertViewQueue.First is not { Value: var next })
+        if (IsShowingAlert)
+        {
+            return;
+        }
+        DropDestroyed();
+        if (alertViewQueue.First is not { Value: var next })
         {
             return;
         }
@@ -93,10 +91,12 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         TryShowNext();
     }
 
-    /// <summary>The waiting alerts went with the scene they were made for.</summary>
-    private void Clear(Scene scene)
+    /// <summary>Alerts go with the scene they were made for.</summary>
+    private void DropDestroyed()
     {
-        alertViewQueue.Clear();
-        CurrentAlert = null;
+        while (alertViewQueue.First is { } first && !first.Value.IsAlive())
+        {
+            alertViewQueue.RemoveFirst();
+        }
     }
 }

@@ -29,8 +29,8 @@ public class AlertViewNew : BehaviourBase
 
     public virtual void Show()
     {
-        OnWillShow?.Invoke();
-        Object.CustomActivate(true, null, () => OnShown?.Invoke(this));
+        Guard.Raise(OnWillShow);
+        Object.CustomActivate(true, null, () => Guard.Raise(OnShown, this));
     }
 
     public virtual void Dismiss()
@@ -51,10 +51,10 @@ public class AlertViewNew : BehaviourBase
             return;
         }
         _isClosing = true;
-        OnWillHide?.Invoke(this);
+        Guard.Raise(OnWillHide, this);
         Object.CustomActivate(false, null, () =>
         {
-            OnHidden?.Invoke();
+            Guard.Raise(OnHidden);
             Object.Destroy();
         });
     }
@@ -98,7 +98,7 @@ public class ChoiceAlertViewNew : AlertViewNew
         {
             return;
         }
-        choice?.Invoke();
+        Guard.Raise(choice);
         if (closes)
         {
             Close();

@@ -1,27 +1,48 @@
 using System.Collections;
+using Worbix.Look;
 using Worbix.Shop;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;
 
 /// <summary>A popup made of cells. It can be closed only after a while.</summary>
 public class ModalViewScript : BehaviourBase
 {
+    private const float LongestList = 1240;
+
     private PurchaseAssistant m_PurchaseAssistant = null!;
     private ModalNavigationController m_ModalNavigationController = null!;
     private float closeAvailableAfter;
 
+    public ModalViewScript()
+    {
+        titleLabel = Heading();
+        closeButton = RoundButton(Icons.Close, CloseButton);
+        parentContent = Column(16);
+        var list = Scroll(parentContent);
+        list.MaxHeight = LongestList;
+        var close = closeButton.AtRight(32, 32, 68, 72);
+        close.Object.Add(new LayoutItem { IsIgnored = true });
+        // The title keeps clear of the button on its right, and stays in the middle.
+        var title = Row(0, titleLabel.Grow());
+        title.Padding = new Insets(64, 0);
+        this.Fill().With(Scrim(), WidePopup(title, list, close));
+    }
+
     /// <summary>The player closed the popup with its button.</summary>
     public event Action? OnClosed;
 
-    protected Label? titleLabel { get; init; }
+    public List<CellScript> cells { get; } = [];
 
-    protected Area parentContent { get; init; } = new();
+    protected Label titleLabel { get; }
 
+    protected LayoutGroup parentContent { get; }
+
+    /// <summary>The main button of popups that have one. It waits as long as the close button.</summary>
     protected Button? gradientButton { get; init; }
 
-    protected Button? closeButton { get; init; }
-
-    public List<CellScript> cells { get; } = [];
+    protected Button closeButton { get; }
 
     protected override void OnCreated()
     {
@@ -32,7 +53,7 @@ public class ModalViewScript : BehaviourBase
     public virtual void Initialize(ModalNavigationController.PopupSetting setting)
     {
         gradientButton?.IsInteractable = false;
-        closeButton?.SetActive(false);
+        closeButton.SetActive(false);
         SetHeaderTitle(setting.Title);
         foreach (var name in setting.CellConfigNames)
         {
@@ -44,14 +65,12 @@ public class ModalViewScript : BehaviourBase
         closeAvailableAfter = setting.CloseAvailableAfter;
     }
 
-    public virtual void SetHeaderTitle(string title) => titleLabel?.Text = LocalizationManager.Localize(title).ToUpperInvariant();
+    public virtual void SetHeaderTitle(string title) => titleLabel.Text = LocalizationManager.Localize(title);
 
-    /// <summary>Adds a cell before the container's last child, which stays last.</summary>
     public CellScript AddCell(CellConfig config)
     {
         var cell = config.cellPrefab.Create(parentContent);
         cell.Initialize(config);
-        cell.Object.SiblingIndex = Math.Max(0, parentContent.Object.Children.Count - 2);
         cells.Add(cell);
         return cell;
     }
@@ -65,12 +84,12 @@ public class ModalViewScript : BehaviourBase
             yield return Wait.Seconds(closeAvailableAfter);
         }
         gradientButton?.IsInteractable = true;
-        closeButton?.SetActive(true);
+        closeButton.SetActive(true);
     }
 
     public void CloseButton()
     {
-        OnClosed?.Invoke();
+        Guard.Raise(OnClosed);
         m_PurchaseAssistant.RemoveLastPurchaseOrderMade();
         m_ModalNavigationController.Pop();
     }

@@ -38,11 +38,10 @@ public class NavigationManager : BehaviourBase
     /// </summary>
     protected virtual IEnumerator ShowRoot()
     {
-        if (rootViewController is { } root)
+        if (rootViewController is { } root && ViewControllerStack.Count == 0)
         {
             root.shouldKeepInHistory = true;
-            InvokePushOnViewController(root);
-            ViewControllerStack.Add(root);
+            Show(root);
         }
         yield return Wait.EndOfFrame;
 
@@ -74,7 +73,7 @@ public class NavigationManager : BehaviourBase
 
     public void Push(ViewController pushedViewController)
     {
-        if (IsRunningAction || CurrentView is not { } top)
+        if (IsRunningAction || ViewControllerStack is not [.., var top])
         {
             Worbix.Debug.Log(">>>>>>>>>>>>>>> PUSH FAILED ");
             return;
@@ -90,11 +89,7 @@ public class NavigationManager : BehaviourBase
         }
         else
         {
-            if (top.isModal && ViewControllerStack.Count >= 2)
-            {
-                InvokePopOnViewController(ViewControllerStack[^2]);
-            }
-            InvokePopOnViewController(top);
+            HideTop();
         }
         Show(pushedViewController);
 
@@ -103,11 +98,24 @@ public class NavigationManager : BehaviourBase
         m_TrackingParameters.m_CurrentView = pushedViewController.Object.Name;
     }
 
+    /// <summary>The topmost screen goes, and the modals over it go along.</summary>
+    private void HideTop()
+    {
+        var screen = ViewControllerStack.FindLastIndex(static view => !view.isModal);
+        foreach (var view in ViewControllerStack[Math.Max(0, screen)..])
+        {
+            InvokePopOnViewController(view);
+        }
+    }
+
     /// <summary>The view joins the stack after its push: until then it counts as new, which decides the way it slides.</summary>
     private void Show(ViewController view)
     {
         InvokePushOnViewController(view);
-        ViewControllerStack.Add(view);
+        if (ViewControllerStack is not [.., var top] || top != view)
+        {
+            ViewControllerStack.Add(view);
+        }
     }
 
     public void Pop()
@@ -217,6 +225,7 @@ public class NavigationManager : BehaviourBase
     public void SetViewControllerAsRoot(ViewController viewController)
     {
         rootViewController = viewController;
+        viewController.shouldKeepInHistory = true;
         if (ViewControllerStack.Count == 0)
         {
             Show(viewController);

@@ -7,6 +7,7 @@ namespace Worbix.Ui;
 public sealed class RectViewController : ViewController
 {
     private ViewNavigationManager? m_NavigationManager;
+    private bool _isLeaving;
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
     public string m_headerTitle { get; set; } = "";
@@ -41,17 +42,22 @@ public sealed class RectViewController : ViewController
         if (isModal)
         {
             Box.Local = Vector2.Zero;
-            Object.MoveToFront();
+            // Modals that come back keep the order in which they were opened.
+            if (!isReturning)
+            {
+                Object.MoveToFront();
+            }
             base.Push(animated);
             return;
         }
         App.TargetFrameRate = (int)targetFramerate;
         TriggerOnWillShow();
-        if (Object.IsActive)
+        if (Object.IsActive && !_isLeaving)
         {
             TriggerOnShown();
             return;
         }
+        _isLeaving = false;
         SetActive(true);
         if (!animated || Get<WorbixCustomActivator>() is not { } activator)
         {
@@ -75,6 +81,7 @@ public sealed class RectViewController : ViewController
             return;
         }
         TriggerOnWillHide();
+        _isLeaving = true;
         if (!animated || Get<WorbixCustomActivator>() is not { } activator)
         {
             TriggerHiddenCallback();
@@ -91,6 +98,7 @@ public sealed class RectViewController : ViewController
 
     public void TriggerHiddenCallback()
     {
+        _isLeaving = false;
         SetActive(false);
         TriggerOnHidden();
     }

@@ -1,4 +1,5 @@
 using Loomwerk;
+using Worbix.Shop;
 
 namespace Worbix.Ui;
 
@@ -20,6 +21,7 @@ public static class MainScene
         stage.Object.Add<SoundPlayer>();
         stage.Object.Add<PingTrackingTicker>();
         stage.Object.Add<SimpleBlackList>();
+        stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
         stage.Object.Add(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
         return stage;

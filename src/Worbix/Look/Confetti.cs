@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>Coloured slips that fall once over a winner's screen.</summary>
+public sealed class Confetti : Graphic
+{
+    private const int Slips = 90;
+    private const float Seconds = 3.2f;
+    private static readonly SKColor[] Colours = [Palette.Gold, Palette.Accent, Palette.Good, Palette.Sky, Palette.Ivory];
+    private float _way;
+
+    protected override void OnEnabled()
+    {
+        _way = 0;
+        Tweens.Value(this, () => _way, way => Set(ref _way, way), 1, Seconds).With(Eases.Linear);
+    }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        for (var i = 0; i < Slips && _way < 1; i++)
+        {
+            // Three numbers that have nothing to do with each other stand in for chance.
+            var (column, lead, swing) = (i * 0.618f % 1, i * 0.414f % 1, i * 0.732f % 1);
+            var fall = _way * (1.3f + lead) - lead * 0.9f;
+            var x = (column + 0.04f * MathF.Sin(fall * 9 + i)) * size.Width;
+            canvas.Save();
+            canvas.Translate(x, fall * (size.Height + 80) - 40);
+            canvas.RotateDegrees(360 * (swing + fall * 2));
+            // A slip turning in the air shows its edge now and then.
+            canvas.Scale(1, MathF.Cos(fall * 14 + i));
+            canvas.Fill(SKRect.Create(-14, -9, 28, 18), 4, Colours[i % Colours.Length]);
+            canvas.Restore();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Worbix.Ui;
+
+/// <summary>The way of alerts: they fade in and out while the panel, as all popups, swells into place by itself.</summary>
+public sealed class AlertActivator : CustomActivator
+{
+    private const float Duration = 0.2f;
+
+    public override void Show(float? delay, Action? callback)
+    {
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Fade(1, callback);
+    }
+
+    public override void Hide(float? delay, Action? callback) => Fade(0, callback);
+
+    private void Fade(float alpha, Action? callback)
+    {
+        Object.KillTweens();
+        Object.FadeTo(alpha, Duration).Then(() => callback?.Invoke());
+    }
+}

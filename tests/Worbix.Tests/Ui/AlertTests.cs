@@ -1,0 +1,120 @@
+using Loomwerk;
+using Worbix.Engine;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class AlertTests : IDisposable
+{
+    private readonly SampleGame _game = new();
+    private readonly List<string> _log = [];
+
+    private static AlertViewManager Alerts => AlertViewManager.Instance!;
+
+    private static AlertViewNew Current => Alerts.CurrentAlert!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Alerts_show_one_after_another_and_an_urgent_one_next()
+    {
+        Show("A");
+        Show("B");
+        Alerts.ShowFirst(Alerts.NoChoicePopupTemplate, Message("C"));
+        Confirm();
+        Confirm();
+        Confirm();
+
+        Assert.Equal(["A shown", "A confirmed", "A hidden", "C shown", "C confirmed", "C hidden", "B shown", "B confirmed", "B hidden"], _log);
+        Assert.False(Alerts.IsShowingAlert);
+    }
+
+    [Fact]
+    public void A_second_click_comes_too_late()
+    {
+        Show("A");
+        Show("B");
+        var button = Current.GetInChildren<Button>()!;
+        _game.Host.Advance(0.5f);
+        _game.Host.Click(button);
+        _game.Host.Click(button);
+        Alerts.DismissCurrentAlert();
+        _game.Host.Advance(0.5f);
+
+        Assert.Equal(["A shown", "A confirmed", "A hidden", "B shown"], _log);
+    }
+
+    [Fact]
+    public void An_alert_that_needs_an_answer_ignores_the_back_key_but_not_its_buttons()
+    {
+        Show("A");
+        Current.isDismissable = false;
+        Alerts.DismissCurrentAlert();
+        _game.Host.Advance(0.5f);
+        Assert.True(Alerts.IsShowingAlert);
+
+        Confirm();
+        Assert.False(Alerts.IsShowingAlert);
+    }
+
+    [Fact]
+    public void Waiting_alerts_go_with_their_scene()
+    {
+        Show("A");
+        Show("B");
+        _game.Host.Scenes.Load("Sample");
+        _game.Host.Advance(0.5f);
+        Assert.False(Alerts.IsShowingAlert);
+
+        Show("C");
+        _game.Host.Advance(0.5f);
+        Assert.Equal("C shown", _log[^1]);
+    }
+
+    [Fact]
+    public void A_fault_in_an_answer_keeps_no_alert_on_the_screen()
+    {
+        Alerts.Show(Alerts.NoChoicePopupTemplate, new SingleButtonAlertData
+        {
+            OnConfirm = static () => throw new InvalidOperationException(),
+            OnHidden = static () => throw new InvalidOperationException(),
+        });
+        Show("B");
+        Confirm();
+
+        Assert.Equal(["B shown"], _log);
+    }
+
+    [Fact]
+    public void An_answer_is_told_by_its_place_in_the_list()
+    {
+        var chosen = -1;
+        Alerts.Show(new(static () => new MultipleChoiceAlertViewGeneric()), new MultipleChoiceAlertDataGeneric
+        {
+            Choices = ["Fox", "Owl", "Cat"],
+            OnConfirmChoice = choice => chosen = choice,
+            OnConfirm = () => _log.Add($"confirmed {chosen}"),
+        });
+        _game.Host.Advance(0.5f);
+        _game.Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(1));
+
+        Assert.Equal(["confirmed 1"], _log);
+    }
+
+    private void Show(string name) => Alerts.Show(Alerts.NoChoicePopupTemplate, Message(name));
+
+    private SingleButtonAlertData Message(string name) => new()
+    {
+        m_titleText = name,
+        OnShown = _ => _log.Add($"{name} shown"),
+        OnConfirm = () => _log.Add($"{name} confirmed"),
+        OnHidden = () => _log.Add($"{name} hidden"),
+    };
+
+    private void Confirm()
+    {
+        _game.Host.Advance(0.5f);
+        ((ChoiceAlertViewNew)Current).Confirm();
+        _game.Host.Advance(0.5f);
+    }
+}
