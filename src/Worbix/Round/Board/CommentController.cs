@@ -8,6 +8,7 @@ namespace Worbix.Round;
 public sealed class CommentController : BehaviourBase
 {
     private const float animationTime = 0.5f;
+    private const float Flight = 0.36f;
 
     private readonly Queue<(int Score, string Comment)> resultsQueue = [];
     private readonly Tag _flyingScore;
@@ -17,6 +18,8 @@ public sealed class CommentController : BehaviourBase
     public CommentController() => this.With(
         _commentText = Text("", Styles.Heading, Alignment.Centre).Fill(),
         _flyingScore = WordController.Pill().Fill());
+
+    protected override void OnCreated() => _commentText.Colour = Palette.Good;
 
     /// <summary>Where the points fly to.</summary>
     public required Component Target { get; init; }
@@ -46,8 +49,8 @@ public sealed class CommentController : BehaviourBase
         Cheer(result.Comment);
         (_flyingScore.Text, _flyingScore.Icon, _flyingScore.Tone) = ("+" + Numbers.Text(result.Score), Icons.Check, Tone.Good);
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
-        _flyingScore.Object.MoveWorld(Target.Box.WorldCentre, 0.36f).After(animationTime - 0.36f).With(Motion.Both).Then(Arrive);
-        _flyingScore.Object.ScaleTo(0.5f, 0.36f).After(animationTime - 0.36f).With(Motion.Both);
+        _flyingScore.Object.MoveWorld(Target.Box.WorldCentre, Flight).After(animationTime - Flight).With(Motion.Both).Then(Arrive);
+        _flyingScore.Object.ScaleTo(0.5f, Flight).After(animationTime - Flight).With(Motion.Both);
     }
 
     private void Arrive()
@@ -57,13 +60,15 @@ public sealed class CommentController : BehaviourBase
         ShowNext();
     }
 
+    /// <summary>Springs up where the points took off.</summary>
     private void Cheer(string comment)
     {
         _commentText.Text = comment;
         _commentText.Object.KillTweens();
         _commentText.Box.Scale = new Vector2(0.5f);
-        _commentText.Object.GetOrAdd<Group>().Alpha = 1;
-        _commentText.Object.ScaleTo(1, animationTime).With(Motion.Both);
-        _commentText.Object.FadeTo(0, animationTime).With(Motion.Both);
+        _commentText.Object.GetOrAdd<Group>().Alpha = 0;
+        _commentText.Object.FadeTo(1, 0.1f).After(animationTime - Flight + 0.05f);
+        _commentText.Object.ScaleTo(1, 0.2f).After(animationTime - Flight + 0.05f).With(Motion.Spring);
+        _commentText.Object.FadeTo(0, animationTime).After(0.9f);
     }
 }

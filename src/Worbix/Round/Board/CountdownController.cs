@@ -6,26 +6,27 @@ namespace Worbix.Round;
 /// <summary>Lets the player feel the last seconds: the clock beats, and in the end the board's rim glows.</summary>
 public sealed class CountdownController : BehaviourBase
 {
-    private int _second = int.MaxValue;
+    private int _second;
 
     public required BoardPicture Board { get; init; }
+
+    private TimeController Time => field ??= Get<TimeController>()!;
 
     private ClockFace Clock => field ??= Get<ClockFace>()!;
 
     protected override void OnUpdate()
     {
+        if (!Time.isTimeRunning)
+        {
+            Board.Alarm = 0;
+            return;
+        }
         var second = (int)TimeController.Timer;
         if (second == _second)
         {
             return;
         }
-        var isRunningDown = second < _second;
         _second = second;
-        Board.Alarm = 0;
-        if (!isRunningDown || !Get<TimeController>()!.isTimeRunning)
-        {
-            return;
-        }
         if (second is 30 or < 10)
         {
             Beat();

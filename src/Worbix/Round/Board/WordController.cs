@@ -62,8 +62,8 @@ public sealed class WordController : BehaviourBase
 
     public void ShowRepeated() => Show(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
-    /// <summary>Something to know before the round, until the first letter is traced.</summary>
-    public void ShowNotice(string text) => Show(text, Tone.Seen, Icons.Info);
+    /// <summary>Something to know before or after the round.</summary>
+    public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
 
     public static string GetWordComment(int score) => score switch
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Worbix.Look;
 using Worbix.Services;
 
 namespace Worbix.Round;
@@ -18,7 +19,6 @@ public sealed partial class GameController
         {
             CheckWord();
         }
-        wordController.ResetWordLabel();
         CheckAchievements();
         HandleGameOver();
     }
@@ -45,6 +45,7 @@ public sealed partial class GameController
     private void HandleGameOver()
     {
         StopRound();
+        wordController.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
         Run(ShowGameOverScene());
     }
 
@@ -54,6 +55,7 @@ public sealed partial class GameController
         boardController.HideBoard();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
         m_timeController.StopSound();
+        wordController.ResetWordLabel();
         boosters.Clear();
     }
 

@@ -1,3 +1,4 @@
+using Worbix.Look;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 
@@ -77,7 +78,7 @@ public sealed partial class GameController
         var language = (Language)FilePersistantManager.GetCurrentLanguage();
         if (!HasDictionary(language))
         {
-            wordController.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"));
+            wordController.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
             language = Language.English;
             HasDictionary(language);
         }
