@@ -1,6 +1,8 @@
 using BenchmarkDotNet.Running;
 using Worbix.Benchmarks;
+using Worbix.Wire;
 
+DeploymentSettings.Current = new DeploymentSettings();
 switch (args)
 {
     case ["start"]:

@@ -17,7 +17,6 @@ public class RequestBenchmarks
     [GlobalSetup]
     public void PlayRound()
     {
-        DeploymentSettings.Current = new DeploymentSettings();
         _key = Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
 
         var moves = Enumerable.Range(0, Words)
