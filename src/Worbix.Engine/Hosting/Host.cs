@@ -23,7 +23,7 @@ public class Host : IDisposable
 
     public Clock Clock { get; } = new();
     public SceneSet Scenes { get; }
-    public RoutineRunner Routines { get; } = new();
+    public Routines Routines { get; } = new();
     public TweenRunner Tweens { get; } = new();
     public LayoutPass Layout { get; } = new();
     public Screen Screen { get; } = new();

@@ -16,3 +16,8 @@ public sealed class AchievementInfo
 
     public Sprite? iconBig { get; init; }
 }
+
+public sealed class AchievementInfoData
+{
+    public List<AchievementInfo> achievementInfo { get; init; } = [];
+}

@@ -29,6 +29,8 @@ public sealed class IdsForBusinessModel
         AppList.ConvertAll(static app => new FacebookIdsForBusiness { appId = app.App?.Id, appScopedUserId = app.AppScopedUserId });
 
     public bool HasScopedId(string id) => AppList.Exists(app => app.AppScopedUserId == id);
+
+    public override string ToString() => $"[IdsForBusinessModel: AppList={string.Concat(AppList.Select(static app => $"{app},"))}]";
 }
 
 public sealed class IdsForBusinessUserAppModel
@@ -38,6 +40,8 @@ public sealed class IdsForBusinessUserAppModel
 
     [JsonProperty("app")]
     public IdsForBusinessAppDataModel? App { get; set; }
+
+    public override string ToString() => $"[IdsForBusinessUserAppModel: AppScopedUserId={AppScopedUserId}, App={App}]";
 }
 
 public sealed class IdsForBusinessAppDataModel
@@ -56,6 +60,9 @@ public sealed class IdsForBusinessAppDataModel
 
     [JsonProperty("id")]
     public string? Id { get; set; }
+
+    public override string ToString() =>
+        $"[IdsForBusinessAppDataModel: AppCategory={Category}, AppLink={Link}, AppName={Name}, AppNamespace={Namespace}, AppId={Id}]";
 }
 
 /// <summary>What came of a login at the social network.</summary>

@@ -23,3 +23,8 @@ public sealed class FeatureInfo
     /// <summary>The feature is an amount of coins, chips or ink.</summary>
     public bool IsCurrency { get; init; }
 }
+
+public sealed class FeatureInfoData
+{
+    public List<FeatureInfo> featureInfo { get; init; } = [];
+}

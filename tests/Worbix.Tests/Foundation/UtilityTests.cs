@@ -2,7 +2,6 @@ using System.Collections;
 using Tov.Core;
 using Tov.Core.Utils;
 using Worbix.Engine;
-using RoutineRunner = Tov.Core.Utils.RoutineRunner;
 
 namespace Worbix.Tests.Foundation;
 

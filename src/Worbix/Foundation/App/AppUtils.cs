@@ -1,7 +1,9 @@
+using SkylanceApi;
 using Worbix.Platform;
 
 namespace Worbix.Foundation;
 
+/// <summary>Facts about the installed program. Those that only phones know have the answer of a device that doesn't.</summary>
 public static class AppUtils
 {
     public const string DEFAULT_STORE_NAME = "Store";
@@ -15,6 +17,26 @@ public static class AppUtils
     public static RuntimePlatform Platform => RuntimePlatform.Android;
 
     public static string GetVersion() => App.Version;
+
+    public static string GetBundleVersion() => "-1";
+
+    public static string GetVendorIdentifier() => "";
+
+    public static string GetAdvertisingIdentifier() => "";
+
+    /// <summary>Made once for each installation.</summary>
+    public static string GetDeviceId() => new Utils(SkylanceConfig.Instance).GetDeviceId();
+
+    public static string GetPhoneLocale() => "en_US";
+}
+
+public static class GeniusUtils
+{
+    public static string GetBundleVersion() => AppUtils.GetBundleVersion();
+
+    public static string GetVendorIdentifier() => AppUtils.GetVendorIdentifier();
+
+    public static string GetAdvertisingIdentifier() => AppUtils.GetAdvertisingIdentifier();
 }
 
 public static class PlatformUtils

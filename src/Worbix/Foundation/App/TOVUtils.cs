@@ -52,8 +52,18 @@ public static class TOVUtils
 
     public static float TargetScreenHeight() => TargetScreenSize(7, 9, 1156, 1512);
 
+    public static string GetPhoneLocale() => AppUtils.GetPhoneLocale();
+
+    public static string GetDeviceId() => AppUtils.GetDeviceId();
+
+    public static string GetDeviceToken() => "";
+
     /// <summary>Players are not followed across applications, so there is none.</summary>
     public static string? GetAdvertisingId() => null;
+
+    public static bool IsInstalledFromAmazon() => false;
+
+    public static bool IsInstalledFromSamsung() => false;
 
     public static int GetAndroidPreferenceInt(string key, int def) => LegacyPreferences.GetInt(key, def);
 
@@ -62,4 +72,13 @@ public static class TOVUtils
     public static long GetAndroidPreferenceLong(string key, long def) => LegacyPreferences.GetLong(key, def);
 
     public static string? GetAndroidPreferenceString(string key, string? def) => LegacyPreferences.GetText(key, def);
+}
+
+public static class ScreenUtils
+{
+    public static float GetAspectValue() => TOVUtils.GetAspectValue();
+
+    public static bool IsSquareish() => TOVUtils.IsSquareish();
+
+    public static bool IsRetina() => false;
 }

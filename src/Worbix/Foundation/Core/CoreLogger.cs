@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Worbix.Engine;
 using EngineLog = Worbix.Engine.Log;
 
 namespace Tov.Core.Utils;
@@ -13,12 +14,25 @@ public static class CoreLogger
 
     [Conditional("CORE_LOGS")]
     public static void Log(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
-        EngineLog.Info($"💬 [{logTag}] {message}");
+        Write(EngineLog.Info, $"💬 [{logTag}] {message}", hideStackTraceInBatchMode);
 
     [Conditional("CORE_LOGS"), Conditional("CORE_LOGS_W")]
     public static void LogWarning(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
-        EngineLog.Warning($"⚠️ [{logTag}] {message}");
+        Write(EngineLog.Warning, $"⚠️ [{logTag}] {message}", hideStackTraceInBatchMode);
 
     public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
-        EngineLog.Error($"❌ [{logTag}] {message}");
+        Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
+
+    /// <summary>Without a window, lines that ask for it go to the standard output alone.</summary>
+    private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
+    {
+        if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)
+        {
+            Console.WriteLine(line);
+        }
+        else
+        {
+            log(line);
+        }
+    }
 }

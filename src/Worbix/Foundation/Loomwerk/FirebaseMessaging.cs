@@ -23,8 +23,27 @@ public sealed class FirebaseMessaging : BehaviourBase
         FirebaseMessagingWrapper.OnTokenReceived -= OnTokenReceived;
     }
 
-    private static void OnMessageReceived(object? sender, PushMessage message) =>
-        Debug.Log($"[FirebaseMessaging] Received a new message from {message.From}: {message.Title} {message.Body}");
+    private static void OnMessageReceived(object? sender, PushMessage message)
+    {
+        Debug.Log("[FirebaseMessaging] Received a new message");
+        if (message is not { Title: null, Body: null })
+        {
+            Debug.Log($"title: {message.Title}");
+            Debug.Log($"body: {message.Body}");
+        }
+        if (!message.From.IsNullOrEmpty())
+        {
+            Debug.Log($"from: {message.From}");
+        }
+        if (message.Data.Count > 0)
+        {
+            Debug.Log("data:");
+        }
+        foreach (var (key, value) in message.Data)
+        {
+            Debug.Log($"  {key}: {value}");
+        }
+    }
 
     private void OnTokenReceived(object? sender, string token) => OnTokenUpdated?.Invoke(token);
 }

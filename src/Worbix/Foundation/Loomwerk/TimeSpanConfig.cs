@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 namespace Loomwerk;
 
 /// <summary>A duration in parts, each of any size: 90 minutes are one hour and a half.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class TimeSpanConfig
 {
     [JsonProperty]

@@ -12,5 +12,6 @@ public sealed class CrashlyticsInit : BehaviourBase
     {
         yield return Wait.Until(static () => CoreSessionPlayerPersistedData.Instance.GetUserId() != 0);
         CrashlyticsWrapper.SetUserId(CoreSessionPlayerPersistedData.Instance.GetUserId());
+        Debug.Log("[FirebaseCrashlytics] Firebase Crashlytics user ID initialized from Skylance");
     }
 }

@@ -72,6 +72,7 @@ public static class CrashlyticsWrapper
 
     public static void Init()
     {
+        Engine.Log.Info("[CrashlyticsWrapper] Init");
         var service = Outside.CrashReports;
         while (LogQueue.TryDequeue(out var message))
         {

@@ -25,6 +25,7 @@ public static class FirebaseAppWrapper
 
     public static void Init()
     {
+        Engine.Log.Info("[FirebaseAppWrapper] Init");
         IsAvailable = true;
         _onAvailable?.Invoke();
     }

@@ -17,6 +17,7 @@ public static class FirebaseMessagingWrapper
 
     public static void Init()
     {
+        Engine.Log.Info("[FirebaseMessagingWrapper] Init");
         Outside.PushMessages.TokenReceived += static (sender, token) => OnTokenReceived?.Invoke(sender, token);
         Outside.PushMessages.MessageReceived += static (sender, message) => OnMessageReceived?.Invoke(sender, message);
         IsAvailable = true;
@@ -40,6 +41,7 @@ public static class DynamicLinksWrapper
 
     public static void Init()
     {
+        Engine.Log.Info("[FirebaseDynamicLinksWrapper] Init");
         Outside.DynamicLinks.Received += static (sender, link) => OnDynamicLinkReceived?.Invoke(sender, link);
         IsAvailable = true;
     }

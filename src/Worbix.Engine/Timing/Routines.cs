@@ -3,7 +3,7 @@ using System.Collections;
 namespace Worbix.Engine;
 
 /// <summary>Steps the routines of all components. A routine ends with the deactivation of its owner.</summary>
-public sealed class RoutineRunner
+public sealed class Routines
 {
     private readonly List<Routine> _routines = [];
 

@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+using Worbix.Api;
+
+namespace Worbix.Api
+{
+    public interface ISerializer
+    {
+        void Serialize(object obj);
+
+        T? Deserialize<T>(string rawObject);
+    }
+}
+
+namespace Worbix.Serializers
+{
+    public sealed class JsonDotNetSerializer : ISerializer
+    {
+        /// <summary>Does nothing: this serializer only reads.</summary>
+        public void Serialize(object obj)
+        {
+        }
+
+        public T? Deserialize<T>(string rawObject) => JsonConvert.DeserializeObject<T>(rawObject);
+    }
+}
