@@ -25,7 +25,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public CommonMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
 
-    public CommerceMethods CommerceMethods { get; init; } = new();
+    public CommerceMethods CommerceMethods { get; init; } = CommerceMethodsExtended.Instance;
 
     public EventMethods EventMethods { get; init; } = new();
 

@@ -16,9 +16,13 @@ public sealed partial class NewGameController : BehaviourBase
     }
 
     /// <summary>A round for oneself, which no server hears of.</summary>
-    public void PracticeModeClicked() => m_GameController.OpenView(
-        new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] },
-        AbstractGameController.GameMode.PracticeMode);
+    public void PracticeModeClicked()
+    {
+        Tracking.TrackPracticeModeStarted();
+        m_GameController.OpenView(
+            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] },
+            AbstractGameController.GameMode.PracticeMode);
+    }
 
     private void TurnLanguage(int step)
     {

@@ -81,6 +81,7 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
     public long? GetGame_win_lose_margin() => m_WinLossRate;
 
     public string? GetGame_id() => Text(GameController.s_Game?.id);
+    public string? GetRoom_id() => ActiveEventRoom.Room?.GetRoomId();
     public string? GetRound_id() => Text(m_RoundNumber);
     public long? GetRound_number() => m_RoundNumber;
     public long? GetRound_total_rounds() => m_RoundsTotalRounds;

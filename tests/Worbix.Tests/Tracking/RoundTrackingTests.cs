@@ -1,4 +1,5 @@
 using Tov.Core.Tracking;
+using Worbix.Events;
 using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Round;
@@ -22,7 +23,7 @@ public sealed class RoundTrackingTests : IDisposable
 
     public RoundTrackingTests() => TrackingMethods.Delivery = (name, variables) =>
     {
-        if (name.StartsWith("game_"))
+        if (name.StartsWith("game_") || name.StartsWith("happening_"))
         {
             _sent.Add(new SentEvent(name, [.. variables]));
         }
@@ -74,9 +75,24 @@ public sealed class RoundTrackingTests : IDisposable
         Assert.Equal(("game_finished", "False", "100", "10"), (end.Name, end["game_is_victory"], end["game_opponent_final_score"], end["game_win_lose_margin"]));
     }
 
-    private void Play(Game game)
+    [Fact]
+    public void An_event_is_reported_as_started_by_its_first_round()
     {
-        _round.Controller.OpenView(game, AbstractGameController.GameMode.NormalGame);
+        ActiveEventRoom.EventConfig = new EventData { m_Id = 12, m_Name = "Race", m_Mode = Mode.HighScore };
+        _round.Controller.OnDoneButton();
+        _round.Host.Advance(4);
+        _sent.Clear();
+
+        Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+        Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+
+        Assert.Equal(["happening_started", "game_started", "game_finished", "game_started", "game_finished"], _sent.Select(sent => sent.Name));
+        Assert.Equal(("12", "True", "Race"), (_sent[0]["happening_edition"], _sent[0]["happening_is_recurring"], _sent[0]["happening_type_tier1"]));
+    }
+
+    private void Play(Game game, AbstractGameController.GameMode mode = AbstractGameController.GameMode.NormalGame)
+    {
+        _round.Controller.OpenView(game, mode);
         _round.Host.Advance(2);
         _round.Controller.EndGame();
         _round.Host.Advance(6);

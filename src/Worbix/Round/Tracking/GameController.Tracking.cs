@@ -49,6 +49,7 @@ public sealed partial class GameController
         // When the end is reported, the round has forgotten its boosters.
         _boostersActive = string.Join(';', boosters.Select(booster => booster.GetType().Name));
         SetTrackingParamsObjectData(LanguageNumber);
+        TrackHappening();
         if (IsMatch && Game!.round > 0)
         {
             Tracking.Trackgame_continued_complex(BoardType, _boostersActive, OpponentType, OpponentId, IsFriend, LanguageNumber);

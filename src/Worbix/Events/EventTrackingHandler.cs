@@ -1,0 +1,52 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Worbix.Services;
+
+namespace EventTracking;
+
+/// <summary>Remembers for each player which tournaments and events were reported as started, so that no later round does it again.</summary>
+public sealed class EventTrackingHandler
+{
+    private List<TrackingParams> _trackingParamsList = [];
+
+    private static string Key => CoreSessionPlayerPersistedData.Instance.GetUserId().ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Reads what earlier rounds have reported and forgets what is over.</summary>
+    public void CleanTrackedEvents()
+    {
+        _trackingParamsList = Read();
+        if (_trackingParamsList.RemoveAll(static happening => happening.endDate <= DateTimeOffset.Now) > 0)
+        {
+            Write();
+        }
+    }
+
+    /// <summary>True when it was marked before.</summary>
+    public bool MarkEventForTracking(string id, DateTimeOffset endDate)
+    {
+        if (_trackingParamsList.Exists(happening => happening.eventId == id))
+        {
+            return true;
+        }
+        _trackingParamsList.Add(new TrackingParams(id, endDate));
+        Write();
+        return false;
+    }
+
+    private static List<TrackingParams> Read()
+    {
+        try
+        {
+            return SerializationUtils.FromJsonString<List<TrackingParams>>(Preferences.GetText(Key)) ?? [];
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"The reported events can't be read: {e.Message}");
+            return [];
+        }
+    }
+
+    private void Write() => Preferences.SetText(Key, SerializationUtils.ToJsonString(_trackingParamsList));
+
+    public sealed record TrackingParams(string eventId, DateTimeOffset endDate);
+}
