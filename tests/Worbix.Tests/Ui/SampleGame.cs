@@ -12,6 +12,7 @@ internal sealed class SampleGame : IDisposable
 
     public SampleGame(params ViewData[] more)
     {
+        LocalizationManager.SetUpLocalizer("en");
         Host.Scenes.Register("Sample", scene => scene.Add(new Layer().With(Build(more))));
         Host.Scenes.Load("Sample");
         Host.Advance(0.1f);

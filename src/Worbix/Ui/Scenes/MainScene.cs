@@ -23,7 +23,7 @@ public static class MainScene
         stage.Object.Add<SimpleBlackList>();
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
-        stage.Object.Add(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
-        return stage;
+        // On an object of its own, for it ends with the player's login, before the scene does.
+        return stage.With(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
     }
 }

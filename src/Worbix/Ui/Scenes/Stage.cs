@@ -25,7 +25,6 @@ internal sealed class Stage : Component
         _registry.Object.Add(new InstantiatedViews { m_MainCanvasTransform = _screens.Object, m_ModalCanvasTransform = _modals.Object });
         var placed = views.Select(Place).ToArray();
         Root = placed is [var first, ..] ? first.Get<RectViewController>() : null;
-        LocalizationManager.LocalizeLabelsInView(Object);
     }
 
     /// <summary>The screen that is shown first.</summary>
@@ -42,6 +41,7 @@ internal sealed class Stage : Component
             _registry.With(view.Hidden());
             return view;
         }
+        LocalizationManager.LocalizeLabelsInView(view.Object);
         var layer = data.IsModal ? _modals : data.HidesHeader ? _screensOverHeader : _screens;
         layer.With(view);
         return view;

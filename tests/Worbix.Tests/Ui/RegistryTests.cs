@@ -1,0 +1,96 @@
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class RegistryTests : IDisposable
+{
+    private readonly List<string> _log = [];
+    private readonly SampleGame _game;
+    private readonly InstantiatedViews _views;
+
+    public RegistryTests()
+    {
+        _game = new SampleGame(
+            new ViewData(() => new Greeting(_log)),
+            new ViewData(static () => new Plain()) { IsModal = true },
+            new ViewData(static () => new Area()) { Name = "Gift", IsModal = true });
+        _views = _game.Host.Scenes.Find<InstantiatedViews>()!;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_view_is_prepared_once_and_told_its_parameters_each_time()
+    {
+        Open("Anouk");
+        _game.Pop();
+        Open("Tobias");
+
+        Assert.Equal(["created", "hello Anouk", "will show", "hello Tobias", "will show"], _log);
+        Assert.Equal("No connection", _game.Host.Scenes.Find<Greeting>()!.Title.Text);
+    }
+
+    [Fact]
+    public void A_modal_opened_from_a_modal_lies_on_top()
+    {
+        _views.OpenModalOnClick("Gift");
+        _game.Host.Advance(0.5f);
+        _views.OpenViewOnClick(typeof(Plain));
+        _game.Host.Advance(0.5f);
+        Assert.Equal("Home Gift Plain", _game.Shown);
+
+        _game.Push("Lobby");
+        _game.Pop();
+        Assert.Equal("Home Gift Plain", _game.Shown);
+    }
+
+    [Fact]
+    public void A_view_without_the_right_parameters_stays_closed()
+    {
+        _views.OpenViewOnClick(typeof(Plain), "Anouk");
+        _views.OpenViewOnClick(typeof(Greeting), 3);
+        Assert.Equal("Home", _game.Shown);
+        Assert.Throws<KeyNotFoundException>(() => _views.OpenModalOnClick("Surprise"));
+    }
+
+    /// <summary>It was never opened before, so it has to be prepared, or its transition would never end.</summary>
+    [Fact]
+    public void A_view_can_be_opened_by_its_object()
+    {
+        _views.OpenAndReturnModal(_game.Host.Scenes.Find("Gift")!);
+        _game.Host.Advance(0.5f);
+        Assert.Equal(("Home Gift", false), (_game.Shown, _game.Navigation.IsRunningAction));
+    }
+
+    private void Open(string name)
+    {
+        _views.OpenViewOnClick(typeof(Greeting), name);
+        _game.Host.Advance(0.5f);
+    }
+
+    private sealed class Greeting : ViewBase, IInitializeView<string>
+    {
+        private readonly List<string> _log;
+
+        public Greeting(List<string> log)
+        {
+            _log = log;
+            this.With(Title);
+        }
+
+        public Label Title { get; } = Kit.Title("Connection error");
+
+        public void Initialize(string param1) => _log.Add($"hello {param1}");
+
+        protected override void OnCreated()
+        {
+            base.OnCreated();
+            _log.Add("created");
+            Controller.OnWillShow += () => _log.Add("will show");
+        }
+    }
+
+    private sealed class Plain : ViewBase;
+}
