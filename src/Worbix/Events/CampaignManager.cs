@@ -4,4 +4,7 @@ namespace Worbix.Events;
 public sealed class CampaignManager : BehaviourBase
 {
     public List<CampaignData> Campaigns { get; } = [];
+
+    /// <summary>Whether the user is the opponent that a campaign brings along.</summary>
+    public bool IsBotGame(long userId) => false;
 }

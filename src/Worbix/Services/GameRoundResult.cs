@@ -20,4 +20,7 @@ public sealed class GameRoundResult
     public int Ink { get; set; }
 
     public List<GameRoundMove> Moves { get; set; } = [];
+
+    /// <summary>The record of the game that this result was entered into.</summary>
+    internal GameRound? Round { get; set; }
 }

@@ -29,6 +29,14 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
+        /// <summary>Marks the game as given up by the player.</summary>
+        public void Resign()
+        {
+            const long Won = 300;
+            (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Won) : (Won, 0L);
+            game.state = (int)GameState.FINISHED;
+        }
+
         public bool DidOpponentResign() => game.ParsedState == GameState.FINISHED && game.IsGameResigned && game.MyScore > 0;
 
         public bool DidPlayerWin() => game.ParsedState == GameState.FINISHED && game.MyScore > game.OpponentScore;
@@ -41,6 +49,23 @@ public static class GameSides
     extension(GameRound round)
     {
         private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
+
+        /// <summary>Takes over what the player did.</summary>
+        public void Enter(GameRoundResult result)
+        {
+            (round.swipeDistance, round.wordsInRound) = (result.SwipeDistance, result.Moves.Count);
+            (round.longestWord, round.bestWord, round.bestWordScore) = (result.LongestWord, result.BestWord, result.BestWordScore);
+            (round.xpGained, round.inkGained) = (result.Experience, result.Ink);
+            var (moves, times) = (GameHelper.EncodeMoves(result.Moves), GameHelper.EncodeMoveTimes(result.Moves));
+            if (round.IsPlayer1)
+            {
+                (round.player1Moves, round.player1MoveTimes, round.player1Done, round.player1Score) = (moves, times, true, result.Score);
+            }
+            else
+            {
+                (round.player2Moves, round.player2MoveTimes, round.player2Done, round.player2Score) = (moves, times, true, result.Score);
+            }
+        }
 
         public bool MeDone => round.IsPlayer1 ? round.player1Done : round.player2Done;
 

@@ -1,13 +1,11 @@
 using SkylanceApi;
+using Worbix.Wire;
 
 namespace Worbix.Services;
 
 /// <summary>The player's login and standing: experience and levels.</summary>
 public sealed class UserMethodsExtended : UserMethods
 {
-    /// <summary>Everybody's level while no ladder is known.</summary>
-    private static readonly GameLevelConfiguration FirstLevel = new() { level = 1, maximumExperience = 1000 };
-
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
     public static UserMethodsExtended Instance { get; private set; } = new();
@@ -16,10 +14,41 @@ public sealed class UserMethodsExtended : UserMethods
 
     public int Experience => CorePlayerData.GetUserExperience();
 
-    public GameLevelConfiguration GetCurrentLevel() => FirstLevel;
+    public override void OnLogin(LoginResult loginResult)
+    {
+        base.OnLogin(loginResult);
+        Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
+        Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
+    }
+
+    public GameLevelConfiguration GetCurrentLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel());
+
+    public GameLevelConfiguration GetSpecificLevel(int level) => GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level);
 
     /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
-    public int AdjustDeltaExperience(int experienceGained) => experienceGained;
+    public int AdjustDeltaExperience(int experienceGained) =>
+        Math.Min(experienceGained, Math.Max(0, GameConfigurationMethodsExtended.Instance.GetTopReachableExperience() - Experience));
 
     public bool WillLevelUp(int addedXp) => Experience + addedXp > GetCurrentLevel().maximumExperience;
+
+    public bool ShouldLevelUp() => Experience >= GetCurrentLevel().maximumExperience;
+
+    /// <summary>The player has earned experience that the server doesn't know yet.</summary>
+    public void AddExperienceLocally(int experience)
+    {
+        CorePlayerData.AddUserExperience(experience);
+        if (ShouldLevelUp())
+        {
+            CorePlayerData.SetUserLevel(CorePlayerData.GetUserLevel() + 1);
+        }
+    }
+
+    /// <summary>The server has the last word on what a round brought.</summary>
+    private void OnUpdateUserProgress(Type request, Response response)
+    {
+        if (response is GameResponse { userProgress: { } progress })
+        {
+            CorePlayerData.SetUserProgress(progress);
+        }
+    }
 }

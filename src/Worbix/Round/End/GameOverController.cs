@@ -1,7 +1,10 @@
 using System.Collections;
 using SkiaSharp;
+using SkylanceApi;
+using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
@@ -12,6 +15,9 @@ namespace Worbix.Round;
 public sealed partial class GameOverController : BehaviourBase
 {
     private const string k_FileName = "worbix.png";
+
+    private const float ShortestWait = 1;
+    private const float LongestWait = 30;
 
     private StatsController m_StatsController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
@@ -37,10 +43,16 @@ public sealed partial class GameOverController : BehaviourBase
     /// <summary>The player goes on, as soon as that is allowed.</summary>
     public void Close()
     {
-        if (m_ContinueEnabled)
+        if (!m_ContinueEnabled)
         {
-            m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
+            return;
         }
+        if (m_DidLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
+        {
+            levelUp.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, false);
+            return;
+        }
+        m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
     }
 
     /// <summary>More experience came in after the round.</summary>
@@ -93,6 +105,9 @@ public sealed partial class GameOverController : BehaviourBase
 
         m_SubmittingText.SetActive(true);
         m_ClickToContinueText.SetActive(false);
+        Submit(gain);
+        ClaimChips(Result.GetChipsGained());
+
         m_GameOverStats.ResetView();
         m_GameOverStats.HideExtraExperience();
         ShowWords();
@@ -119,6 +134,68 @@ public sealed partial class GameOverController : BehaviourBase
         };
         Result.currentGameRound = round;
     }
+
+    // ---- handing in
+
+    /// <summary>In a campaign the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
+    private void Submit(int experience)
+    {
+        var result = CreateGameRoundResult();
+        result.Experience = experience;
+        switch (currentGameMode)
+        {
+            case GameMode.NormalGame:
+                GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
+                break;
+            case GameMode.CampaignGameMode:
+                SubmitUntilAccepted(Result.game!, result, ShortestWait);
+                break;
+            case GameMode.EventMode:
+                Locator.FindReference<ExperienceManager>()?.AddExperience(experience, null, LevelUpController.LevelUpMode.Normal);
+                break;
+        }
+    }
+
+    private async void SubmitUntilAccepted(Game game, GameRoundResult result, float wait)
+    {
+        try
+        {
+            await GameMethodsExtended.Instance.RoundDone(game, result);
+            EnableContinue();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
+            Invoke(() => SubmitUntilAccepted(game, result, MathF.Min(2 * wait, LongestWait)), wait);
+        }
+    }
+
+    private void ClaimChips(int chips)
+    {
+        if (chips > 0)
+        {
+            Locator.FindReference<PurchaseAssistant>()?.AddPurchaseOrder("AddOneChip", chips, PurchaseReason.ChipsGainedFromRound, TrackChips, false).Purchase();
+        }
+
+        void TrackChips(PurchaseResult result)
+        {
+            if (result == PurchaseResult.Success)
+            {
+                Tracking.Tracking.TrackCurrencyEarned(
+                    "Chips", chips, CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
+            }
+        }
+    }
+
+    private static string? TrackedMode => currentGameMode switch
+    {
+        GameMode.TournamentMode => "Tournament",
+        GameMode.TeamPlayMode => "TeamPlay",
+        GameMode.NormalGame => "Normal Game Mode",
+        _ => null,
+    };
+
+    // ---- showing
 
     private void OnShow()
     {

@@ -1,0 +1,87 @@
+using SkylanceApi;
+using Worbix.Services;
+using Worbix.Wire;
+using static Worbix.Account.LevelUpController;
+
+namespace Worbix.Account;
+
+/// <summary>Gives and takes experience outside of games, and tells when that brought the player to a new level.</summary>
+public sealed class ExperienceManager : BehaviourBase
+{
+    private bool leveledUp;
+
+    /// <summary>The server knows of the new level.</summary>
+    public event Action<LevelUpMode>? OnUserLeveledUp;
+
+    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+
+    public GameLevelConfiguration GetCurrentUserLevel() => User.GetCurrentLevel();
+
+    public int GetTotalExperience() => User.Experience;
+
+    public int GetRemainingXpToNextLevel() => GetCurrentUserLevel().maximumExperience - GetTotalExperience();
+
+    public bool WillLevelUp(int amount) => User.WillLevelUp(amount);
+
+    public int AdjustDeltaExperience(int experienceGained) => User.AdjustDeltaExperience(experienceGained);
+
+    public void AddExperience(int amount, Action<SessionUserAndWallet>? onResponse, LevelUpMode mode)
+    {
+        var added = AdjustDeltaExperience(amount);
+        if (added <= 0)
+        {
+            return;
+        }
+        var rises = WillLevelUp(added);
+        User.corePlayerData.AddUserExperience(added);
+        if (rises)
+        {
+            Rise(User.corePlayerData.GetUserLevel() + 1);
+        }
+        SendDataToServer(added, onResponse, mode).LogFailure(nameof(ExperienceManager));
+    }
+
+    public void RemoveExperience(int amount, Action<SessionUserAndWallet>? onResponse)
+    {
+        User.corePlayerData.AddUserExperience(-amount);
+        SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure(nameof(ExperienceManager));
+    }
+
+    /// <summary>Gives a player back a level that was lost. Nobody falls this way.</summary>
+    public void LevelUpToSpecificLevel(int level)
+    {
+        var target = User.GetSpecificLevel(level);
+        if (GetCurrentUserLevel().level >= target.level)
+        {
+            return;
+        }
+        var added = target.minimumExperience - GetTotalExperience() + 1;
+        User.corePlayerData.AddUserExperience(added);
+        Rise(target.level);
+        SendDataToServer(added, null, LevelUpMode.LevelRestore).LogFailure(nameof(ExperienceManager));
+    }
+
+    private void Rise(int level)
+    {
+        User.corePlayerData.SetUserLevel(level);
+        leveledUp = true;
+    }
+
+    private async Task SendDataToServer(int amount, Action<SessionUserAndWallet>? onResponse, LevelUpMode mode)
+    {
+        if (await GameMethodsExtended.Instance.AddUserExperience(amount) is not { } answer)
+        {
+            return;
+        }
+        if (answer.user is WorbixSessionUser { userProgress: { } progress })
+        {
+            User.corePlayerData.SetUserProgress(progress);
+        }
+        if (leveledUp)
+        {
+            leveledUp = false;
+            OnUserLeveledUp?.Invoke(mode);
+        }
+        onResponse?.Invoke(answer);
+    }
+}
