@@ -4,6 +4,7 @@ using Worbix.GameServer;
 using Worbix.Server;
 using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Words;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Backend;
@@ -132,6 +133,33 @@ public sealed class RealServerTests : IDisposable
         Assert.False(_backend.IsLoggedIn);
         Assert.Equal(0, _backend.UserMethods.GetUserId());
         Assert.DoesNotContain("player", _backend.Persistence.Keys());
+    }
+
+    [Fact]
+    public void A_round_against_a_random_opponent_counts_as_the_game_expects()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        var games = GameMethodsExtended.Instance;
+        Wait(games.RequestRandomOpponent(0));
+        Wait(() => Wait(games.GetAllGameLists()).Games.Count == 1);
+        var game = games.GetAllGameListsFromCache().Games[0];
+        Assert.NotInRange(game.Opponent!.userId, -1, 0);
+
+        var (board, words, moves) = (new Board(), new HashSet<string>(), new List<GameRoundMove>());
+        var record = game.CurrentRound.board!;
+        board.GenerateBoard(0, record.bonus, record.board, record.words, null);
+        new Solver().FindAllWords(board, words, moves);
+        var answer = Wait(games.RoundDone(game, new GameRoundResult { Moves = moves, Score = moves.Sum(move => move.TotalScore), Experience = 120 }));
+
+        Assert.Equal(game.MyScore, answer.game!.MyScore);
+        Assert.Equal((120, 2), (UserMethodsExtended.Instance.Experience, UserMethodsExtended.Instance.GetCurrentLevel().level));
+
+        games.ResignGame(game.id);
+        Assert.Equal((0, true), (games.GetGameFromCache(game.id)!.MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));
+        Wait(() => Wait(games.GetAllGameLists()).FinishedGames.Count == 1);
+        Assert.Equal(player, games.GetGameFromCache(game.id)!.Me!.userId);
     }
 
     private long Coins => _backend.CommerceMethods.GetPersistedWalletData(CurrencyId.Coin)!.GetAmount();

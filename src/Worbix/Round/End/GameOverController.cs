@@ -181,8 +181,8 @@ public sealed partial class GameOverController : BehaviourBase
         {
             if (result == PurchaseResult.Success)
             {
-                Tracking.Tracking.TrackCurrencyEarned(
-                    "Chips", chips, CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
+                Tracking.TrackCurrencyEarned(
+                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
             }
         }
     }
