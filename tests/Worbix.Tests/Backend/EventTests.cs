@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Tov.Core.Tracking;
 using Worbix.Engine;
 using Worbix.GameServer;
 using Worbix.Tests.GameServer;
@@ -46,6 +47,6 @@ public sealed class EventTests : IDisposable
     private void Log(string name, float after)
     {
         _host.Frame(after);
-        _events.LogCustomEvent(name, TrackVars.Create().Add("x", 1));
+        TrackingMethods.SubmitEvent(name, TrackVars.Create().Add("x", 1));
     }
 }
