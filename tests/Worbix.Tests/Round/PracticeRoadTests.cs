@@ -55,7 +55,7 @@ public sealed class PracticeRoadTests : IDisposable
 
     private void GoBackAndPlayAgain()
     {
-        _round.Host.Click(_round.Find<StatsController>().GetInChildren<Button>()!);
+        _round.Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Back)!.Get<Button>()!);
         _round.Host.Advance(1);
         Assert.True(IsOn<NewGameController>());
         _round.Open();
