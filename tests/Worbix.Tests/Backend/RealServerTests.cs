@@ -162,7 +162,7 @@ public sealed class RealServerTests : IDisposable
         Assert.Equal(player, games.GetGameFromCache(game.id)!.Me!.userId);
     }
 
-    private long Coins => _backend.CommerceMethods.GetPersistedWalletData(CurrencyId.Coin)!.GetAmount();
+    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
 
     private static SkylanceRequestException Failure(Task task) => Assert.IsType<SkylanceRequestException>(task.Exception!.InnerException);
 
