@@ -9,8 +9,6 @@ public sealed partial class GameController
     /// <summary>The round is over; later traces don't count.</summary>
     private bool m_TimesUp;
 
-    private void TimeIsOut() => EndGame();
-
     public void EndGame()
     {
         m_TimesUp = true;
@@ -19,8 +17,28 @@ public sealed partial class GameController
         {
             CheckWord();
         }
+        if (boosters.OfType<ExtraWordsTieredBooster>().FirstOrDefault() is { } helper)
+        {
+            boosters.Remove(helper);
+            Run(ActivateTeamHelpBooster(helper));
+            return;
+        }
         CheckAchievements();
         HandleGameOver();
+    }
+
+    /// <summary>A team member plays on, for all to see; then the round is over for good.</summary>
+    private IEnumerator ActivateTeamHelpBooster(ExtraWordsTieredBooster helper)
+    {
+        boardController.DisableTileInput();
+        FindAllWords();
+        foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
+        {
+            boardController.FlashSequenceAnimated(move.Sequence);
+            Play(move);
+            yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
+        }
+        EndGame();
     }
 
     private void CheckAchievements()

@@ -48,7 +48,7 @@ public sealed partial class GameController
 
         _ticksPassed = 0;
         m_timeController.SetTimerStartValue(m_Time);
-        m_timeController.TimeIsOut = (_, _) => TimeIsOut();
+        m_timeController.TimeIsOut = (_, _) => EndGame();
         m_timeController.OnTick = OnTick;
         m_timeController.OnPausedOnResume = Pause;
     }
