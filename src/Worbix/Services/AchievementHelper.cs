@@ -13,6 +13,10 @@ public static class AchievementHelper
     {
     }
 
+    public static void CheckAchievementsForGame(Game game)
+    {
+    }
+
     /// <summary>Shows what was completed since the last time, if anything was.</summary>
     public static void ShowAchievementDetailPopup(float delay)
     {

@@ -29,6 +29,10 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
+        /// <summary>What the opponent has written and the player has not read.</summary>
+        public int UnreadMessages =>
+            OwnId is var own ? game.chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
+
         /// <summary>Marks the game as given up by the player.</summary>
         public void Resign()
         {

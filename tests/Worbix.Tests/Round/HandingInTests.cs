@@ -18,6 +18,7 @@ public sealed class HandingInTests : IDisposable
 
     public HandingInTests()
     {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game over"]());
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         GameMethodsExtended.Instance.Init(new SkylanceMethodsParams(
             _executor, new MemoryPersistence(), new SkylanceApi.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()),
@@ -29,7 +30,6 @@ public sealed class HandingInTests : IDisposable
     [Fact]
     public void A_round_that_the_server_refuses_twice_counts_once_and_keeps_the_player_waiting()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game over"]());
         var game = Running(opponentIsDone: true);
         AbstractGameController.currentGameMode = GameMode.CampaignGameMode;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
@@ -69,7 +69,6 @@ public sealed class HandingInTests : IDisposable
     [InlineData(2, true, 2, GameState.FINISHED)]
     public void A_game_goes_on_when_both_have_played_and_ends_after_the_third_round(int played, bool opponentIsDone, int round, GameState state)
     {
-        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1 });
         var game = Running(opponentIsDone, played);
 
         _ = GameMethodsExtended.Instance.RoundDone(game, new GameRoundResult { Score = 40 });

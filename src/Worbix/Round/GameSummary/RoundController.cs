@@ -20,6 +20,9 @@ public sealed class RoundController : BehaviourBase
     private readonly (PlainLabel Score, PlainLabel Words) _left = Side(Alignment.Left);
     private readonly (PlainLabel Score, PlainLabel Words) _right = Side(Alignment.Right);
 
+    /// <summary>The player wants to see more of the round.</summary>
+    public event Action? Clicked;
+
     public RoundController() => this.With(_card = Card(
         roundText.AlongTop(48, 18),
         slidergameObject.At(232, 92, 520, 22),
@@ -27,7 +30,7 @@ public sealed class RoundController : BehaviourBase
         notYetPlayed = Area(_status.AlongTop(56, 66), _detail.AlongTop(44, 122)).Fill(),
         hideForResignGame = Area(
             _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
-            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill());
+            _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
 
     public void SetRoundsData(GameRound gameRound, int currentRound, bool gameIsResigned) =>
         SetRoundData(gameRound, currentRound, gameIsResigned, gameRound.MeDone, gameRound.OpponentDone);

@@ -37,20 +37,27 @@ internal static class RoundGallery
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
         var game = SampleRound.Game();
-        stats.OpenView(game, game.CurrentRound);
+        stats.OpenView(game, game.rounds![1]);
     });
+
+    [Gallery("Game")]
+    public static Component GameSummary() => Stage(static (_, stats) => Find<ClassicGameSummaryController>(stats.Object.Parent!).Open(SampleRound.Game()));
 
     private static Component Stage(Action<GameOverController, StatsController> open)
     {
         LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
         SampleRound.Play();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
-        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser
+        {
+            userId = 1, username = "Juniper", userProgress = new UserProgress { userExperience = 320, userExperienceLevel = 12 },
+        });
 
         var stage = MainScene.Stage();
-        stage.Invoke(() => open(Find<GameOverController>(stage), Find<StatsController>(stage)), 0.05f);
+        stage.Invoke(() => open(Find<GameOverController>(stage.Object), Find<StatsController>(stage.Object)), 0.05f);
         return stage;
     }
 
-    private static T Find<T>(Component stage) where T : class => stage.GetInChildren<T>(includeInactive: true)!;
+    private static T Find<T>(SceneObject stage) where T : class => stage.GetInChildren<T>(includeInactive: true)!;
 }

@@ -37,7 +37,7 @@ internal static class SampleRound
         return result;
     }
 
-    /// <summary>A game against Anouk whose second round is the played one.</summary>
+    /// <summary>A game against Anouk before its last round. The second one is the played one.</summary>
     public static Game Game()
     {
         var result = GameResultData.Instance!;
@@ -58,9 +58,20 @@ internal static class SampleRound
             id = 7,
             state = (int)GameState.RUNNING,
             player1User = new WorbixUser { userId = 1, username = "Juniper" },
-            player2User = new WorbixUser { userId = 2, username = "Anouk", avatarId = 4 },
-            round = 1,
-            rounds = [new GameRound(), round, new GameRound { round = 2 }],
+            player2User = new WorbixUser { userId = 2, username = "Anouk", avatarId = 4, userProgress = new UserProgress { userExperienceLevel = 9 } },
+            player1Score = 402 + round.player1Score,
+            player2Score = 391 + round.player2Score,
+            round = 2,
+            rounds =
+            [
+                new GameRound
+                {
+                    player1Done = true, player1Score = 402, player1Moves = round.player2Moves,
+                    player2Done = true, player2Score = 391, player2Moves = round.player2Moves,
+                },
+                round,
+                new GameRound { round = 2 },
+            ],
         };
     }
 }

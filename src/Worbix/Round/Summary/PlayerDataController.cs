@@ -14,12 +14,34 @@ public sealed class PlayerDataController : BehaviourBase
     private readonly Avatar avatarImage = Avatar(0);
     private readonly PlainLabel username = Name();
     private readonly PlainLabel score = Heading(alignment: Alignment.Left);
+    private readonly bool _isLarge;
     private IWxUser? m_User;
 
-    public PlayerDataController() => this.With(Card(
-        avatarImage.At(24, 32, 120, 120),
-        username.Fill(168, 34, 24, 92),
-        score.Fill(168, 90, 24, 22)).Fill().OnClick(ShowOpponentStats));
+    public PlayerDataController() : this(isLarge: false)
+    {
+    }
+
+    /// <param name="isLarge">The picture stands above name and score, for the screen of a game.</param>
+    public PlayerDataController(bool isLarge)
+    {
+        _isLarge = isLarge;
+        if (!isLarge)
+        {
+            this.With(Card(
+                avatarImage.At(24, 32, 120, 120),
+                username.Fill(168, 34, 24, 92),
+                score.Fill(168, 90, 24, 22)).Fill().OnClick(ShowOpponentStats));
+            return;
+        }
+        (username.Alignment, score.Alignment, score.Style) = (Alignment.Centre, Alignment.Centre, Styles.Total);
+        this.With(
+            avatarImage.At(100, 24, 212, 212).OnClick(ShowOpponentStats),
+            username.AlongTop(60, 268),
+            score.AlongTop(120, 320));
+    }
+
+    /// <summary>Framed in gold.</summary>
+    public bool IsLeading { set => avatarImage.IsLeading = value; }
 
     public Sprite? Picture => avatarImage.Picture;
 
@@ -28,6 +50,7 @@ public sealed class PlayerDataController : BehaviourBase
         m_User = user;
         username.Text = Localize(user.GetUserNameStripped());
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
+        avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }
 
     public void SetSoloScore(long scoreLong) => score.Text = Numbers.Text(scoreLong);

@@ -21,6 +21,7 @@ internal static class GameViews
         // Going back to a round would start another one.
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
         Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
+        Screen<ClassicGameSummaryController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
     ];
 

@@ -1,0 +1,125 @@
+using SkylanceApi;
+using Worbix.Services;
+
+namespace Worbix.Round;
+
+/// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>
+public abstract class BaseGameSummaryController : BehaviourBase
+{
+    /// <summary>Seconds between two looks at the server.</summary>
+    public static readonly float RefreshFrequency = 60;
+
+    private const string AnnouncedKey = "playedGamesIDs";
+    private const int MostAnnounced = 100;
+
+    private GameController m_GameController = null!;
+    private StatsController m_StatsController = null!;
+
+    public Game? Game { get; set; }
+
+    protected RoundController[] Rounds { get; } = [new(), new(), new()];
+
+    protected PlayerDataController mySide { get; } = new(isLarge: true);
+
+    protected PlayerDataController opponentSide { get; } = new(isLarge: true);
+
+    protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
+
+    protected static GameMethodsExtended GameMethods => GameMethodsExtended.Instance;
+
+    /// <summary>Fills everything with the game as it stands.</summary>
+    public void SetViewData()
+    {
+        var game = Game!;
+        for (var i = 0; i < Rounds.Length; i++)
+        {
+            Rounds[i].SetActive(!game.IsGameResigned);
+            Rounds[i].SetRoundsData(game.rounds![i], game.CurrentRound.round, game.IsGameResigned);
+        }
+        var opponentScore = CalculateOpponentScore();
+        (mySide.IsLeading, opponentSide.IsLeading) = (game.MyScore > opponentScore, game.MyScore < opponentScore);
+        mySide.SetPlayerData(WxCoreUserWrapper.Default);
+        mySide.SetScoreGameSummaryView(game.MyScore, game.IsGameResigned);
+        opponentSide.SetPlayerData(new WxUserWrapper(game.Opponent ?? new WorbixUser { userId = -1 }));
+        opponentSide.SetScoreGameSummaryView(opponentScore, game.IsGameResigned);
+        gameSummaryBottomController?.Show(game);
+    }
+
+    /// <summary>The opponent's rounds count once the player has played them too: until then they are a secret.</summary>
+    public int CalculateOpponentScore() => (int)Game!.rounds!
+        .Take(Game.CurrentRound.round + 1)
+        .Where(static round => round.BothDone)
+        .Sum(static round => round.OpponentScore);
+
+    /// <summary>Opens a round's words, if the player has played it.</summary>
+    public void GotoStatsView(int round)
+    {
+        if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)
+        {
+            AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
+            m_StatsController.OpenView(game, game.rounds[round]);
+        }
+    }
+
+    public void GoToCompletedStatsView(int round)
+    {
+        GotoStatsView(round);
+        AbstractGameController.ViewingCompletedRound = true;
+    }
+
+    public void StartGame(AbstractGameController.GameMode gameMode) => m_GameController.OpenView(Game!, gameMode);
+
+    public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
+
+    public void RefreshedGameSummaryViewCallback(Game updatedGame)
+    {
+        if (Game is { } shown && shown.id == updatedGame.id && shown.lastUpdated != updatedGame.lastUpdated)
+        {
+            Game = updatedGame;
+            SetViewData();
+            CheckWonOrLostGames();
+        }
+    }
+
+    /// <summary>Announces how a game has ended, once for each game.</summary>
+    public bool CheckWonOrLostGames()
+    {
+        if (Game is not { ParsedState: GameState.FINISHED } game)
+        {
+            return false;
+        }
+        var id = $"{game.id}";
+        var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
+        if (announced.Contains(id))
+        {
+            return false;
+        }
+        Preferences.SetText(AnnouncedKey, string.Join('_', announced.TakeLast(MostAnnounced - 1).Append(id)));
+        UpdateWonLostUI();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_StatsController);
+        Locator.LocateFirst(out m_GameController);
+        for (var i = 0; i < Rounds.Length; i++)
+        {
+            var round = i;
+            Rounds[i].Clicked += () => GotoStatsView(round);
+        }
+    }
+
+    /// <summary>Tells the player how the game has ended.</summary>
+    protected virtual void UpdateWonLostUI()
+    {
+    }
+
+    private async Task Refresh()
+    {
+        if (Game is { } game)
+        {
+            RefreshedGameSummaryViewCallback(await GameMethods.GetGame(game.id));
+        }
+    }
+}

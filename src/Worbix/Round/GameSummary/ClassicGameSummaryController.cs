@@ -1,0 +1,151 @@
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>A game against a friend or a random opponent: its three rounds, and what to do next.</summary>
+public sealed class ClassicGameSummaryController : BaseGameSummaryController
+{
+    private readonly PlainLabel _total = Text("", Styles.Count, Alignment.Centre);
+    private readonly Button m_ChatButtonController;
+    private readonly Badge _unread = Badge();
+    private RectViewController m_RectViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private ChatController? m_ChatController;
+
+    public ClassicGameSummaryController()
+    {
+        m_ChatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
+        m_ChatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
+        gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, m_ChatButtonController);
+        _total.Colour = Palette.Text2;
+        this.Fill().With(Screen(
+            mySide.At(28, 208, 412, 440),
+            opponentSide.AtRight(28, 208, 412, 440),
+            _total.AlongTop(60, 560, 380),
+            Rounds[0].At(48, 696, 984, 184),
+            Rounds[1].At(48, 904, 984, 184),
+            Rounds[2].At(48, 1112, 984, 184),
+            gameSummaryBottomController.At(48, 1380, 984, 320)));
+    }
+
+    public void Open(Game game)
+    {
+        Game = game;
+        m_NavigationManager.Push(m_RectViewController);
+    }
+
+    public void OnPlayClicked() => StartGame(AbstractGameController.GameMode.NormalGame);
+
+    public void OnChatClicked() => m_ChatController?.Open(Game!);
+
+    public void OnResignClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        OnConfirm = ResignConfirmButtonCallback,
+        titleText = Localize("Resign"),
+        bodyText = Localize("Are you sure you want to resign from this game?"),
+        confirmButtonText = Localize("Resign"),
+        cancelButtonText = Localize("Cancel"),
+    });
+
+    public void OnRematchClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        OnConfirm = RematchConfirmButtonDelegate,
+        titleText = Localize("Rematch"),
+        bodyText = string.Format(Localize("Invite X to a game?"), Game!.Opponent!.usernameStripped),
+        confirmButtonText = Localize("Rematch"),
+        cancelButtonText = Localize("Cancel"),
+    });
+
+    public void ResignConfirmButtonCallback()
+    {
+        var game = Game!;
+        GameMethods.ResignGame(game.id);
+        Game = GameMethods.GetGameFromCache(game.id) ?? game;
+        Refill();
+        CheckWonOrLostGames();
+    }
+
+    public void RematchConfirmButtonDelegate()
+    {
+        var game = Game!;
+        GameMethods.SendGameInvite(game.Opponent!.userId, game.language);
+        gameSummaryBottomController!.SetRematchButtonInteractable(false);
+        if (ResultsAreMissing())
+        {
+            m_NavigationManager.Pop();
+        }
+    }
+
+    public void SkipCancelButtonDelegate() => m_NavigationManager.Pop();
+
+    /// <summary>There is little to look at, so the player may just as well go on.</summary>
+    public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ChatController = Locator.FindReference<ChatController>();
+        m_RectViewController = Get<RectViewController>()!;
+        m_RectViewController.OnWillShow += OnWillShow;
+        m_RectViewController.OnShown += OnShown;
+        m_RectViewController.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
+    }
+
+    protected override void UpdateWonLostUI()
+    {
+        var game = Game!;
+        var result = game.DidOpponentResign() ? GameResult.OpponentResigned
+            : game.IsGameResigned ? GameResult.PlayerResigned
+            : game.DidPlayerLose() ? GameResult.Lost
+            : game.IsGameDraw() ? GameResult.Draw
+            : GameResult.Won;
+        var hasNothingToShow = game.IsGameResigned || (result == GameResult.Draw && game.player1Score == 0);
+        RectViewController.ShowPopup(new GameResultAlertData
+        {
+            GameResult = result,
+            OnConfirm = RematchConfirmButtonDelegate,
+            OnCancel = hasNothingToShow ? SkipCancelButtonDelegate : null,
+            ConfirmIsInteractable = GameSummaryBottomController.CanInvite(game.Opponent),
+        });
+    }
+
+    private void OnWillShow()
+    {
+        var game = Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
+        (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
+        Refill();
+    }
+
+    private void Refill()
+    {
+        var game = Game!;
+        m_RectViewController.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
+        SetViewData();
+        _total.Text = !game.IsGameResigned ? Localize("TOTAL")
+            : game.MyScore > 0 ? string.Format(Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT"), game.Opponent?.usernameStripped)
+            : Localize("REMATCH_ALERT_TITLE_LOST_RESIGN");
+
+        var opponent = game.Opponent?.userId ?? -1;
+        _unread.Count = game.UnreadMessages;
+        m_ChatButtonController.SetActive(m_ChatController is not null);
+        m_ChatButtonController.IsInteractable = opponent != -1 && !GameSummaryBottomController.IsUserBlocked(opponent);
+    }
+
+    private void OnShown()
+    {
+        AchievementHelper.CheckAchievementsForGame(Game!);
+        AchievementHelper.ShowAchievementDetailPopup(0);
+        InvokeRepeating(RefreshGameSummaryView, 1, RefreshFrequency);
+        if (!CheckWonOrLostGames() && ResultsAreMissing())
+        {
+            UpdateWonLostUI();
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>What can be done with a game: play on, give up, or play the same opponent again.</summary>
+public sealed class GameSummaryBottomController : BehaviourBase
+{
+    private readonly Button playButton;
+    private readonly Button resignButton;
+    private readonly Button rematchButton;
+
+    public GameSummaryBottomController(Action play, Action resign, Action rematch, Button chat)
+    {
+        playButton = PrimaryButton("", play, Icons.Play);
+        resignButton = Button(Localize("Resign"), resign, Icons.Resign);
+        rematchButton = PrimaryButton(Localize("Rematch"), rematch, Icons.Again);
+        this.With(
+            playButton.AlongTop(160),
+            rematchButton.AlongTop(160),
+            Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongTop(Metrics.ButtonHeight, 192));
+    }
+
+    public void Show(Game game)
+    {
+        var isRunning = game.ParsedState != GameState.FINISHED;
+        playButton.SetActive(isRunning);
+        resignButton.SetActive(isRunning);
+        rematchButton.SetActive(!isRunning);
+        if (isRunning)
+        {
+            var canPlay = game.CurrentRound.OpponentDone || !game.CurrentRound.MeDone;
+            playButton.IsInteractable = canPlay;
+            playButton.Face.Text = Localize(canPlay ? "Play" : "WAITING");
+        }
+        else
+        {
+            SetRematchButtonInteractable(CanInvite(game.Opponent));
+        }
+    }
+
+    public void SetRematchButtonInteractable(bool active) => rematchButton.IsInteractable = active;
+
+    /// <summary>Not while an invitation waits for its answer, and never a blocked player.</summary>
+    public static bool CanInvite(WorbixUser? opponent) =>
+        opponent is not null && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
+
+    public static bool IsInviteSentFor(long opponentID) =>
+        GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == opponentID);
+
+    public static bool IsUserBlocked(long opponentId) => CoreSessionPlayerPersistedData.Instance.GetBlockedUsers().Contains(opponentId);
+}

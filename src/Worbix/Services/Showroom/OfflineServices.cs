@@ -1,0 +1,20 @@
+using SkylanceApi;
+using Worbix.GameServer;
+
+namespace Worbix.Services;
+
+/// <summary>Services that hold what they are given and whose requests wait for ever, for looking at screens without a server.</summary>
+internal static class OfflineServices
+{
+    public static void Start()
+    {
+        var memory = new MemoryPersistence();
+        var parameters = new SkylanceMethodsParams(
+            new QueueExecutor(null, 0, memory, new EngineRequestHttpExecutor(), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
+            new TessaryCache(memory), new ClientPushHandler(), UserMethodsExtended.Instance);
+        foreach (var service in (SkylanceMethods[])[UserMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance])
+        {
+            service.Init(parameters);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+
+namespace Worbix.Tests.Round;
+
+public sealed class GameSummaryTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly ClassicGameSummaryController _summary;
+
+    public GameSummaryTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game"]());
+        _host.Advance(0.5f);
+        _summary = _host.Scenes.Find<ClassicGameSummaryController>()!;
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_opponents_points_of_a_round_are_told_after_the_player_has_played_it()
+    {
+        var game = _summary.Game!;
+        (game.rounds![2].player2Done, game.rounds[2].player2Score) = (true, 500);
+        Assert.Equal(game.rounds[0].player2Score + game.rounds[1].player2Score, _summary.CalculateOpponentScore());
+
+        game.rounds[2].player1Done = true;
+        Assert.Equal(game.rounds.Sum(round => round.player2Score), _summary.CalculateOpponentScore());
+    }
+
+    [Fact]
+    public void A_finished_game_is_announced_once_whatever_other_games_are_called()
+    {
+        Preferences.SetText("playedGamesIDs", string.Join('_', Enumerable.Range(100, 100)));
+        var game = _summary.Game!;
+        (game.id, game.state) = (10, (int)GameState.FINISHED);
+
+        Assert.True(_summary.CheckWonOrLostGames());
+        Assert.False(_summary.CheckWonOrLostGames());
+        Assert.Equal(string.Join('_', Enumerable.Range(101, 99).Append(10)), Preferences.GetText("playedGamesIDs"));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Only_a_played_round_shows_its_words(int round, bool opens)
+    {
+        _summary.GotoStatsView(round);
+        _host.Advance(1);
+        Assert.Equal(opens, _host.Scenes.Find<StatsController>()!.IsActiveAndEnabled);
+    }
+}
