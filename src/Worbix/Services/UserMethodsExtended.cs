@@ -43,6 +43,19 @@ public sealed class UserMethodsExtended : UserMethods
         }
     }
 
+    /// <summary>Tells the server where push messages reach this device. Nobody waits for it, so a failure is only logged.</summary>
+    public async void RegisterPushId(string pushId)
+    {
+        try
+        {
+            await RequestRegisterPushId(pushId);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+        }
+    }
+
     /// <summary>The server has the last word on what a round brought.</summary>
     private void OnUpdateUserProgress(Type request, Response response)
     {

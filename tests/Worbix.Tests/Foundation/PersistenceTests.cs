@@ -35,6 +35,16 @@ public sealed class PersistenceTests : IDisposable
     }
 
     [Fact]
+    public void A_set_of_properties_comes_back_after_a_restart()
+    {
+        Assert.Null(Hobbies.Instance.Favourite);
+        Hobbies.Instance.Favourite = "chess";
+        Assert.True(Hobbies.Instance.Save());
+        Restart();
+        Assert.Equal("chess", Hobbies.Instance.Favourite);
+    }
+
+    [Fact]
     public void Launches_and_returns_are_counted_over_restarts()
     {
         var statistics = Launch();
@@ -93,5 +103,14 @@ public sealed class PersistenceTests : IDisposable
         var host = new HeadlessHost();
         App.DataPath = _folder;
         return host;
+    }
+
+    private sealed class Hobbies : UserPropertiesBase<Hobbies>
+    {
+        public string? Favourite { get; set; }
+
+        public override void Load() => Favourite = dataPersistence.Get<string>("favourite");
+
+        public override bool Save() => dataPersistence.Put("favourite", Favourite);
     }
 }

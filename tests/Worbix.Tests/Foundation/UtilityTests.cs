@@ -1,4 +1,5 @@
 using System.Collections;
+using Loomwerk;
 using Tov.Core;
 using Tov.Core.Utils;
 using Worbix.Engine;
@@ -38,6 +39,32 @@ public sealed class UtilityTests
 
         var typed = "anna@a." + new string('a', 5000) + "!";
         Assert.False(await Task.Run(typed.IsValidEmail).WaitAsync(TimeSpan.FromSeconds(5)));
+    }
+
+    [Fact]
+    public void A_read_only_dictionary_shows_changes_and_refuses_them()
+    {
+        var words = new Dictionary<string, int>();
+        IDictionary<string, int> view = new Worbix.Foundation.ReadOnlyDictionary<string, int>(words);
+        words["ink"] = 3;
+        Assert.Equal(3, view["ink"]);
+
+        var pair = KeyValuePair.Create("ink", 3);
+        Action[] changes = [() => view["ink"] = 4, () => view.Add("iris", 4), () => view.Add(pair), () => view.Remove("ink"), () => view.Remove(pair), view.Clear];
+        Assert.All(changes, change => Assert.Equal("This dictionary is read-only", Assert.Throws<NotSupportedException>(change).Message));
+        Assert.Equal(3, Assert.Single(words).Value);
+    }
+
+    [Fact]
+    public void A_copy_stands_where_it_is_wanted_whatever_its_parent_does()
+    {
+        using var host = new HeadlessHost();
+        var parent = host.Scenes.Active.Add(new SceneObject { Box = { Anchored = new(100, 50), Rotation = 90, Scale = new(2) } });
+        var copy = SpawningHelper.InstantiatePrefab(new Template<Component>(static () => new PlainLabel()), parent, new(30, 40), 10);
+
+        Assert.Equal(30, copy.Box.World.X, 1e-3);
+        Assert.Equal(40, copy.Box.World.Y, 1e-3);
+        Assert.Equal(-80, copy.Box.Rotation);
     }
 
     [Fact]

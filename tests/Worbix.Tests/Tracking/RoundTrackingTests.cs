@@ -46,8 +46,7 @@ public sealed class RoundTrackingTests : IDisposable
     public void Rounds_of_a_match_are_reported_one_by_one_and_its_end_when_both_have_finished()
     {
         CoreSessionPlayerPersistedData.Instance.SetCredentials(Me, null, null, null);
-        var finishedGames = new FinishedGamesPersistenceTracker($"{Me}");
-        Locator.Add(typeof(FinishedGamesPersistenceTracker), finishedGames);
+        var finishedGames = (FinishedGamesPersistenceTracker)Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker))!;
         _round.Controller.OnDoneButton();
         _round.Host.Advance(4);
         _sent.Clear();

@@ -1,5 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using Worbix.Engine;
 
 namespace Loomwerk;
 
@@ -13,6 +16,16 @@ public static class StringExtensions
 
     /// <param name="color">As tags write it: "#FFD76A".</param>
     public static string Color(this string str, string color) => $"<color={color}>{str}</color>";
+
+    /// <summary>All public fields and properties of T, one a line.</summary>
+    public static string ToString<T>(this T obj)
+    {
+        var fields = typeof(T).GetFields().Select(field => (field.Name, Value: field.GetValue(obj)));
+        var properties = typeof(T).GetProperties()
+            .Where(static property => property.CanRead && property.GetIndexParameters().Length == 0)
+            .Select(property => (property.Name, Value: property.GetValue(obj)));
+        return string.Concat(fields.Concat(properties).Select(static member => $"{member.Name}: {member.Value}\n"));
+    }
 }
 
 public static class IntegerExtensions
@@ -50,4 +63,17 @@ public static class DateTimeExtensions
 
     /// <summary>Seconds, taking the date as UTC whatever it says.</summary>
     public static long ToUnixTime(this DateTime date) => (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds);
+
+    public static TimeSpan GetUtcOffset(this DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);
+}
+
+public static class RectTransformExtensions
+{
+    /// <summary>Also for a rectangle that stretches with its parent.</summary>
+    public static Vector2 GetRealSizeForRectTransform(this Box rect) => rect.Size;
+}
+
+public static class AttributeExtensions
+{
+    public static T? GetAttribute<T>(this Type type) where T : Attribute => type.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
 }

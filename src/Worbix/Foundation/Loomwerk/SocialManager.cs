@@ -6,6 +6,11 @@ namespace Loomwerk;
 /// <summary>Shares texts and pictures with friends. The callbacks tell whether something was shared.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
+    /// <summary>The game's pages on the networks. The deployment sets them; where there is no page, nothing opens.</summary>
+    public static string FacebookPageUrl { get; set; } = "";
+
+    public static string TwitterPageUrl { get; set; } = "";
+
     public bool IsTwitterAvailable() => true;
 
     public bool IsSMSAvailable() => false;
@@ -21,6 +26,12 @@ public sealed class SocialManager : Singleton<SocialManager>
     public void SMSShare(string message, Action<bool>? callback, string? imagePath = null) => TwitterShare(message, callback, imagePath);
 
     /// <summary>Begins a letter in the player's mail program, which takes no pictures this way.</summary>
-    public void EmailShare(string subject, string body, string recipient, Action<bool>? callback) => callback?.Invoke(
+    public void EmailShare(string subject, string body, string recipient, string? imagePath, Action<bool>? callback) => callback?.Invoke(
         App.OpenLink($"mailto:{Uri.EscapeDataString(recipient)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
+
+    public IReadOnlyList<string> GetFacebookPermissions() => ["publish_actions"];
+
+    public void OpenFacebookPage() => App.OpenLink(FacebookPageUrl);
+
+    public void OpenTwitterPage() => App.OpenLink(TwitterPageUrl);
 }

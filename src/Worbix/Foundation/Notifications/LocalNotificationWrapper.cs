@@ -95,11 +95,14 @@ public static class LocalNotificationWrapper
     /// <param name="fireDate">Local time, unless it says that it is UTC. In the night it becomes the next morning.</param>
     public static void ScheduleLocalNotification(DateTime fireDate, string notificationTitle, string notificationBody)
     {
-        if (LocalNotificationsApi.PermissionStatus != PermissionStatus.Authorized)
+        if (LocalNotificationsApi.PermissionStatus == PermissionStatus.Authorized)
         {
-            return;
+            Schedule(AfterQuietHours(fireDate, QuietStart, QuietEnd), notificationTitle, notificationBody);
         }
-        fireDate = AfterQuietHours(fireDate, QuietStart, QuietEnd);
+    }
+
+    internal static void Schedule(DateTime fireDate, string notificationTitle, string notificationBody)
+    {
         Debug.Log($"[NotificationScheduler] Schedule notification [fire date = {fireDate}, alert body = '{notificationBody}']");
         LocalNotificationsApi.ScheduleNotification(notificationTitle, notificationBody, fireDate, 0);
     }

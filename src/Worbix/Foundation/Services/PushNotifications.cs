@@ -14,7 +14,7 @@ public sealed class PushNotifications : BehaviourBase
     private bool _sendToken;
 
     /// <summary>Sends the device's address to the server.</summary>
-    public required Action<string> RegisterPushId { get; init; }
+    public Action<string> RegisterPushId { get; init; } = static token => UserMethodsExtended.Instance.RegisterPushId(token);
 
     protected override void OnCreated()
     {

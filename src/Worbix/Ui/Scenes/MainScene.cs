@@ -1,4 +1,5 @@
 using Loomwerk;
+using Worbix.Events;
 using Worbix.Shop;
 
 namespace Worbix.Ui;
@@ -22,6 +23,12 @@ public static class MainScene
         stage.Object.Add<PingTrackingTicker>();
         stage.Object.Add<SimpleBlackList>();
         stage.Object.Add<PurchaseAssistant>();
+        stage.Object.Add<PocoLocator>();
+        stage.Object.Add<CampaignManager>();
+        stage.Object.Add<LocalNotifications>();
+        stage.Object.Add<CrashlyticsInit>();
+        stage.Object.Add<FirebaseMessaging>();
+        stage.Object.Add<PushNotifications>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
         // On an object of its own, for it ends with the player's login, before the scene does.
         return stage.With(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
