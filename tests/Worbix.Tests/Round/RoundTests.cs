@@ -104,5 +104,19 @@ public sealed class RoundTests : IDisposable
         Assert.True(_round.Find<ViewNavigationManager>().IsActiveView(_round.Find<GameOverController>().Get<RectViewController>()));
     }
 
+    [Fact]
+    public void A_smaller_board_is_traced_like_a_large_one()
+    {
+        _round.Controller.OnBoardScaleButton();
+        _round.Host.Advance(0.5f);
+        _round.Press(_round.Picture.Box.WorldCentre + new Vector2(-177, 177));
+        _round.Move(_round.Picture.Box.WorldCentre + new Vector2(-59, 177));
+        Assert.Equal([0, 1], _round.Picture.Path);
+
+        _round.Controller.OnBoardScaleButton();
+        _round.Controller.OnBoardScaleButton();
+        Assert.Equal((2, 1), (_round.Controller.GetReadableBoardScale(), _round.Controller.GetBoardScale()));
+    }
+
     private Vector2 Pixel(int tile) => _round.Host.Screen.WorldToPixel(_round.Centre(tile));
 }

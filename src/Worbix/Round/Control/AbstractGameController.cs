@@ -1,3 +1,4 @@
+using Ads;
 using Worbix.Words;
 
 namespace Worbix.Round;
@@ -36,6 +37,18 @@ public abstract class AbstractGameController : BehaviourBase
     public static bool isTutorialMode => currentGameMode == GameMode.Tutorial;
 
     public static bool IsEventMode => currentGameMode == GameMode.EventMode;
+
+    /// <summary>Which advertisement may follow when the player leaves the screens after the round.</summary>
+    public static AdPlacement GetCurrentPlacement() => currentGameMode switch
+    {
+        _ when ViewingCompletedRound => AdPlacement.NONE,
+        GameMode.NormalGame or GameMode.CampaignGameMode => AdPlacement.gamesummary,
+        GameMode.PracticeMode => AdPlacement.practice,
+        GameMode.TournamentMode => AdPlacement.tournamentsummary,
+        GameMode.TeamPlayMode => AdPlacement.teamplaysummary,
+        GameMode.EventMode => AdPlacement.eventsummary,
+        _ => AdPlacement.NONE,
+    };
 
     /// <summary>The word being traced.</summary>
     public GameRoundMove currentMove { get; protected set; } = new();

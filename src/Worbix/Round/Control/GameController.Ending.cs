@@ -69,6 +69,9 @@ public sealed partial class GameController
 
     private void StopRound()
     {
+        m_AdsManager.AdsInterstitialManager.Load();
+        m_AdsManager.RoundPlayed();
+        m_AdsManager.HideBanner();
         FindAllWords();
         boardController.HideBoard();
         SoundPlayer.soundPlayerInstance.PlayEndSound();

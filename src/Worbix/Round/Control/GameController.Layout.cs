@@ -10,6 +10,7 @@ public sealed partial class GameController
     private readonly PlainLabel _score;
     private int _shownScore;
     private readonly Button _done;
+    private readonly Button _zoom;
     private readonly Area _boardContainer;
     private readonly Card _pauseView;
     private readonly WordcountWidgetController _wordcount;
@@ -44,7 +45,8 @@ public sealed partial class GameController
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
             (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
             new SpeedometerWidgetController().At(552, 1572, 480, 240),
-            wordController = new WordController(comments).At(48, 281, 984, 240)));
+            wordController = new WordController(comments).At(48, 281, 984, 240),
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton).AtRight(48, 428, 96, 96)));
         m_widgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
     }
 

@@ -19,6 +19,7 @@ public sealed partial class GameController
         SetStartTime();
         CreateBoard();
         ShowControls();
+        ShowZoom();
     }
 
     private void ResetGame()

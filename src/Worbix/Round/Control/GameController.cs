@@ -1,3 +1,4 @@
+using Ads;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Words;
@@ -20,6 +21,7 @@ public sealed partial class GameController : AbstractGameController
     private GameOverController _gameOver = null!;
     private StatsController m_StatsController = null!;
     private SimpleBlackList m_SimpleBlackList = null!;
+    private AdsManager m_AdsManager = null!;
 
     /// <summary>A round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
@@ -70,6 +72,7 @@ public sealed partial class GameController : AbstractGameController
         Locator.LocateFirst(out _gameOver);
         Locator.LocateFirst(out m_StatsController);
         Locator.LocateFirst(out m_SimpleBlackList);
+        Locator.LocateFirst(out m_AdsManager);
     }
 
     protected override void OnQuit() => Preferences.Delete(TutorialTimeKey);

@@ -22,6 +22,7 @@ public static class MainScene
         stage.Object.Add<SoundPlayer>();
         stage.Object.Add<PingTrackingTicker>();
         stage.Object.Add<SimpleBlackList>();
+        stage.Object.Add<Ads.AdsManager>();
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
