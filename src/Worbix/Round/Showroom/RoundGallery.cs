@@ -43,6 +43,9 @@ internal static class RoundGallery
     [Gallery("Game")]
     public static Component GameSummary() => Stage(static (_, stats) => Find<ClassicGameSummaryController>(stats.Object.Parent!).Open(SampleRound.Game()));
 
+    [Gallery("Replay")]
+    public static Component Replay() => Stage(static (_, stats) => Find<ReplayController>(stats.Object.Parent!).Open(SampleRound.Game().rounds![1]));
+
     private static Component Stage(Action<GameOverController, StatsController> open)
     {
         LocalizationManager.SetUpLocalizer("en");

@@ -49,9 +49,11 @@ internal static class SampleRound
             player1Done = true,
             player1Score = result.totalScore,
             player1Moves = GameHelper.EncodeMoves(result.listMoves),
+            player1MoveTimes = GameHelper.EncodeMoveTimes(result.listMoves),
             player2Done = true,
             player2Score = opponentMoves.Sum(static move => move.TotalScore),
             player2Moves = GameHelper.EncodeMoves(opponentMoves),
+            player2MoveTimes = string.Join(',', Enumerable.Range(1, opponentMoves.Count).Select(static i => 2900 * i)),
         };
         return new Game
         {

@@ -22,6 +22,7 @@ internal static class GameViews
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
         Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
         Screen<ClassicGameSummaryController>("", Back),
+        Screen<ReplayController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
     ];
 

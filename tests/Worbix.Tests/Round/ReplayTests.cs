@@ -1,0 +1,41 @@
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Round;
+
+namespace Worbix.Tests.Round;
+
+public sealed class ReplayTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Words_appear_when_they_were_found_and_the_end_leads_back()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Replay"]());
+        _host.Advance(1);
+        var replay = _host.Scenes.Find<ReplayController>()!;
+        var boards = replay.Object.GetAllInChildren<BoardController>().ToArray();
+        Assert.Equal("00", Words());
+
+        // The opponent found a word after 2.9 s and the player after 3 s.
+        WaitUntil(117.05f);
+        Assert.Equal("01", Words());
+        WaitUntil(116.9f);
+        Assert.Equal("11", Words());
+
+        _host.Advance(118);
+        Assert.False(replay.IsActiveAndEnabled);
+
+        string Words() => string.Concat(boards.Select(board => board.Picture.Path.Count > 0 ? 1 : 0));
+    }
+
+    private void WaitUntil(float timeLeft)
+    {
+        while (TimeController.Timer > timeLeft)
+        {
+            _host.Frame();
+        }
+    }
+}
