@@ -67,7 +67,9 @@ public sealed class BoardPicture : Graphic
         _answerEnd = double.PositiveInfinity;
         for (var tile = 0; tile < _motions.Length; tile++)
         {
-            Turn(tile, path.Contains(tile) ? state : AtRest, Motion.Trace);
+            var isTraced = path.Contains(tile);
+            // Under the finger the very first picture has to show a change.
+            Turn(tile, isTraced ? state : AtRest, Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
         }
     }

@@ -27,6 +27,9 @@ public static class Motion
     // ---- on the board
     public const float Trace = 0.08f;
 
+    /// <summary>So much of a tile's turning has passed when it is first seen.</summary>
+    public const float HeadStart = 0.03f;
+
     /// <summary>The line on its way to the next tile.</summary>
     public const float Step = 0.07f;
 

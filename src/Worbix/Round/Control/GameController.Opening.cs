@@ -137,6 +137,7 @@ public sealed partial class GameController
         {
             ResetMove();
             boardController.UnselectAll();
+            wordController.ResetWordLabel();
             _boardContainer.SetActive(false);
             _pauseView.SetActive(true);
             _pauseView.Object.GetOrAdd<Group>().Alpha = 1;

@@ -21,6 +21,22 @@ internal static class PlayGallery
     [Gallery("Round, tracing")]
     public static Component Tracing() => Playing(static _ => { }, 1);
 
+    [Gallery("Round, last seconds")]
+    public static Component LastSeconds()
+    {
+        var stage = Playing(static board => board.ReleaseTouch(), 1);
+        stage.Invoke(() => stage.GetInChildren<TimeController>()!.StartCountDownTimer(3.3f), 2.5f);
+        return stage;
+    }
+
+    [Gallery("Round, paused")]
+    public static Component Paused()
+    {
+        var stage = Playing(static _ => { }, 1);
+        stage.Invoke(() => stage.GetInChildren<TimeController>()!.OnPausedOnResume!(), 3);
+        return stage;
+    }
+
     /// <summary>Traces the longest words of the board, each up to its end.</summary>
     private static Component Playing(Action<BoardController> end, int words)
     {
