@@ -1,11 +1,7 @@
-using SkylanceApi;
 using Worbix.Engine;
-using Worbix.GameServer;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;
-using Worbix.Tests.GameServer;
-using Worbix.Wire;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
@@ -13,16 +9,12 @@ namespace Worbix.Tests.Round;
 public sealed class HandingInTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
-    private readonly ScriptedTransport _server = new();
-    private readonly QueueExecutor _executor;
+    private readonly ScriptedServices _services;
 
     public HandingInTests()
     {
         _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game over"]());
-        _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
-        GameMethodsExtended.Instance.Init(new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new SkylanceApi.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()),
-            new ClientPushHandler(), UserMethodsExtended.Instance));
+        _services = new ScriptedServices(_host);
     }
 
     public void Dispose() => _host.Dispose();
@@ -36,28 +28,28 @@ public sealed class HandingInTests : IDisposable
         var score = GameResultData.Instance.totalScore;
         var experience = UserMethodsExtended.Instance.Experience;
 
-        Advance(0.5f);
-        Assert.Equal("playRound", _server.TakeSent());
-        _server.Answer("the first time");
-        Advance(0.8f);
-        Assert.Equal("", _server.TakeSent());
-        Advance(0.5f);
-        Assert.Equal("playRound", _server.TakeSent());
-        _server.Answer("the second time");
-        Advance(1.8f);
-        Assert.Equal("", _server.TakeSent());
-        Advance(0.5f);
-        Assert.Equal("playRound", _server.TakeSent());
-        Assert.Equal(0, (int)_server.LastBody["round"]!["round"]!);
+        _services.Advance(0.5f);
+        Assert.Equal("playRound", _services.Server.TakeSent());
+        _services.Server.Answer("the first time");
+        _services.Advance(0.8f);
+        Assert.Equal("", _services.Server.TakeSent());
+        _services.Advance(0.5f);
+        Assert.Equal("playRound", _services.Server.TakeSent());
+        _services.Server.Answer("the second time");
+        _services.Advance(1.8f);
+        Assert.Equal("", _services.Server.TakeSent());
+        _services.Advance(0.5f);
+        Assert.Equal("playRound", _services.Server.TakeSent());
+        Assert.Equal(0, (int)_services.Server.LastBody["round"]!["round"]!);
 
         _host.Click(GameOver);
-        Advance(0.5f);
+        _services.Advance(0.5f);
         Assert.True(GameOver.IsActiveAndEnabled);
 
-        _server.Answer(new GameResponse { status = "OK" });
-        Advance(0.1f);
+        _services.Server.Answer(new GameResponse { status = "OK" });
+        _services.Advance(0.1f);
         _host.Click(GameOver);
-        Advance(0.5f);
+        _services.Advance(0.5f);
         Assert.False(GameOver.IsActiveAndEnabled);
         Assert.Equal((score, 1), (game.player1Score, game.round));
         Assert.Equal(experience + 85, UserMethodsExtended.Instance.Experience);
@@ -96,13 +88,4 @@ public sealed class HandingInTests : IDisposable
             }),
         ],
     };
-
-    private void Advance(float seconds)
-    {
-        for (var frames = seconds * 60; frames > 0; frames--)
-        {
-            _executor.Update();
-            _host.Frame();
-        }
-    }
 }

@@ -46,6 +46,9 @@ internal static class RoundGallery
     [Gallery("Replay")]
     public static Component Replay() => Stage(static (_, stats) => Find<ReplayController>(stats.Object.Parent!).Open(SampleRound.Game().rounds![1]));
 
+    [Gallery("Looking for an opponent")]
+    public static Component Transition() => Stage(static (_, stats) => Locator.FindReference<GameBoardTransitionView>()!.Open());
+
     private static Component Stage(Action<GameOverController, StatsController> open)
     {
         LocalizationManager.SetUpLocalizer("en");

@@ -17,6 +17,8 @@ internal static class GameViews
         // ---- choosing what to play
         Screen<NewGameController>() with { HidesHeader = true },
 
+        Screen<GameBoardTransitionView>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+
         // ---- playing
         // Going back to a round would start another one.
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },

@@ -1,0 +1,10 @@
+namespace Worbix.Lobby;
+
+/// <summary>The list of the player's games on the home screen.</summary>
+public sealed class MainTableViewContoller : BehaviourBase
+{
+    static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
+
+    /// <summary>The list has an entry for the search.</summary>
+    public static bool WaitingForRandomOpponent { get; set; }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Shown while an opponent is looked for. The round opens as soon as there is one, though not before the player has read this.</summary>
+public sealed class GameBoardTransitionView : ViewBase, IInitializeView
+{
+    private const float Timer = 3.5f;
+    private const float KillTimer = 30;
+
+    private readonly PlainLabel _loadingText = Title();
+
+    public GameBoardTransitionView() => this.Fill().With(Screen(
+        Loading().Centred(320, 110, y: 80),
+        _loadingText.Centred(984, 80, y: -60)));
+
+    public void Open()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(GetType());
+    }
+
+    public void Initialize()
+    {
+        StopRoutines();
+        _loadingText.Text = Localize("GAME_SEARCHING_OPPONENT");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Controller.OnShown += () => Run(OpenRound(GameMethodsExtended.Instance.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage())));
+    }
+
+    private IEnumerator OpenRound(Task<Game> request)
+    {
+        var start = Host.Current.Clock.Now;
+        yield return Wait.Until(() => request.IsCompleted || Host.Current.Clock.Now > start + KillTimer);
+        if (!request.IsCompleted)
+        {
+            GiveUp($"Loading timed out with kill timer: {KillTimer}s\nGame ID: ");
+            yield break;
+        }
+        _loadingText.Text = Localize(request.IsCompletedSuccessfully ? "Loading..." : "Connection error");
+        yield return Wait.Until(() => Host.Current.Clock.Now >= start + Timer);
+
+        MainTableViewContoller.WaitingForRandomOpponent = false;
+        if (request.Exception is { InnerException: var error })
+        {
+            Debug.LogError($"{error}");
+            GiveUp($"{error}");
+        }
+        else if (request.Result is { rounds: null, id: var id })
+        {
+            GiveUp($"Game rounds is null. Id: {id}");
+        }
+        else
+        {
+            Locator.LocateFirst(out GameController round);
+            round.OpenView(request.Result, AbstractGameController.GameMode.NormalGame);
+        }
+    }
+
+    private static void GiveUp(string reason)
+    {
+        CrashlyticsWrapper.LogException(new InvalidOperationException($"{reason}\n{System.Environment.StackTrace}"));
+        Locator.LocateFirst(out ViewNavigationManager navigation);
+        navigation.PopToRoot();
+    }
+}

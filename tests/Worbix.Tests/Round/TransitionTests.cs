@@ -1,0 +1,51 @@
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Round;
+
+public sealed class TransitionTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly ScriptedServices _services;
+
+    public TransitionTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Looking for an opponent"]());
+        _services = new ScriptedServices(_host);
+        _services.Advance(0.6f);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(1, 3.6f, true)]
+    [InlineData(5, 0.3f, true)]
+    [InlineData(1, 1.5f, false)]
+    public void The_round_opens_when_there_is_an_opponent_but_not_at_once(float answerAfter, float wait, bool isOpen)
+    {
+        _services.Advance(answerAfter);
+        _services.Server.Answer(new Game
+        {
+            status = "OK", id = 7, state = 1, player1User = new WorbixUser { userId = 1 }, player2User = new WorbixUser { userId = 2 },
+            rounds = [new GameRound { board = new GameBoard { board = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())], words = ["PLANET"] } }],
+        });
+        _services.Advance(wait);
+        Assert.Equal(isOpen, _host.Scenes.Find<GameController>()!.IsActiveAndEnabled);
+    }
+
+    [Theory]
+    [InlineData("refused", 4.5f)]
+    [InlineData(null, 31)]
+    public void Without_an_opponent_the_player_is_led_back(string? answer, float wait)
+    {
+        if (answer is not null)
+        {
+            _services.Server.Answer(answer);
+        }
+        _services.Advance(wait);
+        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+    }
+}
