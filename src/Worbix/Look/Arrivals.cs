@@ -28,11 +28,17 @@ public static class Arrivals
     extension(Label label)
     {
         /// <summary>Counts from one number to another in the label.</summary>
-        public Tween Count(int from, int to, float seconds = Motion.Count)
+        public Tween Count(long from, long to, float seconds = Motion.Count)
         {
-            var shown = from;
             label.Text = Numbers.Text(from);
-            return Tweens.Value(label, () => shown, value => label.Text = Numbers.Text(shown = (int)MathF.Round(value)), to, seconds).With(Motion.Out);
+            return label.CountFrom(from, to, seconds, shown => label.Text = Numbers.Text(shown));
         }
+    }
+
+    extension(Component target)
+    {
+        /// <summary>Shows the numbers on the way from one to another, and exactly that one at the end, however large.</summary>
+        internal Tween CountFrom(long from, long to, float seconds, Action<long> show) =>
+            Tweens.Value(target, static () => 0, way => show(from + (long)Math.Round((to - from) * (double)way)), 1, seconds).With(Motion.Out);
     }
 }

@@ -7,7 +7,7 @@ public sealed class Counter : Surface
 {
     private Button? _button;
 
-    public int Amount { get; set => Set(ref field, value); }
+    public long Amount { get; set => Set(ref field, value); }
 
     /// <summary>Chips instead of coins.</summary>
     public bool IsChips { get; set => Set(ref field, value); }
@@ -21,8 +21,11 @@ public sealed class Counter : Surface
     }
 
     /// <summary>Counts up or down to a new amount.</summary>
-    public void CountTo(int amount) =>
-        Tweens.Value(this, () => Amount, value => Amount = (int)MathF.Round(value), amount, Motion.Count).With(Motion.Out);
+    public void CountTo(long amount)
+    {
+        Host.Current.Tweens.Kill(this);
+        this.CountFrom(Amount, amount, Motion.Count, shown => Amount = shown);
+    }
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

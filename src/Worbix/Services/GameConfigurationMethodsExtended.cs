@@ -15,7 +15,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     public static GameConfigurationMethodsExtended Instance { get; private set; } = new();
 
-    public GameConfiguration? GameConfiguration { get; private set; }
+    public GameConfiguration? GameConfiguration { get; internal set; }
 
     public override void Init(SkylanceMethodsParams parameters)
     {
@@ -50,6 +50,11 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
+    /// <summary>By the player's level, or because he owns it.</summary>
+    public bool IsFeatureAvailable(GameFeature feature) =>
+        IsFeatureAvailableAt(UserMethodsExtended.Instance.corePlayerData.GetUserLevel(), feature)
+        || UserMethodsExtended.Instance.HasInventory(GetFeatureDefinitionForFeature(feature).name);
+
     public bool IsFeatureAvailableAt(int level, GameFeature feature) => level >= GetLevelForFeature(feature);
 
     public bool IsFeatureReleased(GameFeature feature) => GameConfiguration?.maxLevel >= GetLevelForFeature(feature);
@@ -65,6 +70,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         {
             GameConfiguration = ladder.GetValue<GameConfiguration>();
             Services.TessaryCache.PutCacheEntry(GameConfiguration!);
+            UserMethodsExtended.Instance.OnUpdateUserProgress();
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {

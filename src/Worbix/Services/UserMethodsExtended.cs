@@ -6,11 +6,16 @@ namespace Worbix.Services;
 /// <summary>The player's login and standing: experience and levels.</summary>
 public sealed class UserMethodsExtended : UserMethods
 {
+    private readonly Completable<UserProgressData> m_OnUserProgressRefreshed = new();
+
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
     public static UserMethodsExtended Instance { get; private set; } = new();
 
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
+
+    /// <summary>Hands over the player's level and experience at once, and whenever they are told anew.</summary>
+    public IObservable<UserProgressData> OnUserProgressRefreshed => m_OnUserProgressRefreshed;
 
     public int Experience => CorePlayerData.GetUserExperience();
 
@@ -20,6 +25,14 @@ public sealed class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
     }
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        base.OnLogout(clearPersistence);
+        m_OnUserProgressRefreshed.Clear();
+    }
+
+    public bool HasInventory(string inventoryName) => InventoryData.GetItems().Exists(item => item.Name == inventoryName);
 
     public GameLevelConfiguration GetCurrentLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel());
 
@@ -56,12 +69,32 @@ public sealed class UserMethodsExtended : UserMethods
         }
     }
 
-    /// <summary>The server has the last word on what a round brought.</summary>
-    private void OnUpdateUserProgress(Type request, Response response)
+    /// <summary>The server has the last word on what a round brought. Without an answer, what is known is told again.</summary>
+    public void OnUpdateUserProgress(Type? request = null, Response? response = null)
     {
         if (response is GameResponse { userProgress: { } progress })
         {
             CorePlayerData.SetUserProgress(progress);
+        }
+        PublishProgress();
+    }
+
+    /// <summary>New players stand at the foot of the ladder, though the server says nothing of it.</summary>
+    protected override void UpdateLocalPlayerData(SessionUser user)
+    {
+        if (user is WorbixUser { userId: > 0, userProgress: null } player)
+        {
+            player.userProgress = new UserProgress { userExperienceLevel = 1 };
+        }
+        base.UpdateLocalPlayerData(user);
+        PublishProgress();
+    }
+
+    private void PublishProgress()
+    {
+        if (UserProgressData.From(CorePlayerData.GetUserProgressRequestObject()) is { } progress)
+        {
+            m_OnUserProgressRefreshed.OnNext(progress);
         }
     }
 }

@@ -5,6 +5,8 @@ public sealed class AdsManager : BehaviourBase
 {
     public AdsInterstitialManager AdsInterstitialManager { get; } = new();
 
+    public AdsRewardedVideoManager AdsRewardedVideoManager { get; } = new();
+
     public void RoundPlayed()
     {
     }
@@ -20,4 +22,11 @@ public sealed class AdsInterstitialManager
     public void Load()
     {
     }
+}
+
+/// <summary>Videos that the player watches for a reward.</summary>
+public sealed class AdsRewardedVideoManager
+{
+    /// <summary>Whether a video can be shown now.</summary>
+    public bool Available(string placement) => false;
 }

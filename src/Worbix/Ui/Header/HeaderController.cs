@@ -10,7 +10,7 @@ public class HeaderController : Loomwerk.Singleton<HeaderController>
     public Label? m_title { get; protected init; }
 
     /// <summary>Shows the buttons of the given options and hides all others.</summary>
-    public void EnableButtons(HeaderButtonOption[] options)
+    public virtual void EnableButtons(HeaderButtonOption[] options)
     {
         foreach (var button in m_buttons.Where(button => options.Contains(button.Option)))
         {

@@ -17,7 +17,7 @@ public static class MainScene
 
     internal static Component Stage()
     {
-        var header = new WorbixHeaderController().AlongTop(WorbixHeaderController.Height);
+        var header = new WorbixHeaderController();
         var stage = new Stage(GameViews.Main, header);
         stage.Object.Add<SoundPlayer>();
         stage.Object.Add<PingTrackingTicker>();

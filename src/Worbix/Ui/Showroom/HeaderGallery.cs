@@ -1,0 +1,42 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Ui;
+
+/// <summary>The header as it stands over the first screen, and over others.</summary>
+internal static class HeaderGallery
+{
+    [Gallery("Header")]
+    public static Component Home() => Header("");
+
+    [Gallery("Header, inner")]
+    public static Component Inner() => Header("Round summary", HeaderButtonOption.Back, HeaderButtonOption.Chat);
+
+    [Gallery("Header, long")]
+    public static Component Long() => Header("Tournament of the week, all places", HeaderButtonOption.Back, HeaderButtonOption.Language);
+
+    private static Backdrop Header(string title, params HeaderButtonOption[] buttons)
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        GiveProgress();
+        var header = new WorbixHeaderController();
+        header.SetLocalizedTitle(title);
+        header.EnableButtons(buttons);
+        return Kit.Screen(header);
+    }
+
+    private static void GiveProgress()
+    {
+        GameConfigurationMethodsExtended.Instance.GameConfiguration = new GameConfiguration
+        {
+            maxLevel = 40,
+            levels = [.. Enumerable.Range(1, 40).Select(level => new GameLevelConfiguration { level = level, deltaXP = 100 * level })],
+        };
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = 7240, userExperienceLevel = 12 });
+        UserMethodsExtended.Instance.OnUpdateUserProgress();
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!.SetAmount(2450);
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+    }
+}

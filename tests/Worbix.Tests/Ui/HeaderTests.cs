@@ -1,0 +1,79 @@
+using SkylanceApi;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class HeaderTests : IDisposable
+{
+    private readonly SampleGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(100, 160)]
+    [InlineData(160, 0)]
+    [InlineData(3, 123_456_789)]
+    public void A_counter_ends_on_the_exact_amount(long before, long after)
+    {
+        var wallet = CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!;
+        Learn(experience: 0, level: 1);
+        wallet.SetAmount(before);
+        _game.Host.Advance(1);
+        wallet.SetAmount(after);
+        _game.Host.Advance(0.1f);
+        var counter = _game.Header.GetInChildren<CoinCounter>()!.GetInChildren<Counter>()!;
+        Assert.InRange(counter.Amount, Math.Min(before, after) + 1, Math.Max(before, after) - 1);
+
+        _game.Host.Advance(1);
+        Assert.Equal(after, counter.Amount);
+    }
+
+    [Fact]
+    public void A_counter_opens_its_popup_once_the_settings_have_described_it()
+    {
+        Learn(experience: 0, level: 1);
+        _game.Host.Advance(0.1f);
+        var counter = _game.Header.GetInChildren<ChipCounter>()!;
+        _game.Host.Click(counter);
+        Assert.False(_game.Popups.IsShowingPopup());
+
+        CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "ChipsPopupStoreSetting", value = """{"TitleTag": "CHIPS"}""" }],
+        }));
+        _game.Host.Click(counter);
+        Assert.True(_game.Popups.IsShowingPopup());
+    }
+
+    /// <summary>Level 1 takes 100 points, level 2 takes 200 and level 3, the last one, 300.</summary>
+    [Theory]
+    [InlineData(50, 1, 0, 1, 0.5f)]
+    [InlineData(50, 1, 100, 2, 0.25f)] // Across the border.
+    [InlineData(250, 2, 30, 2, 0.9f)]
+    [InlineData(250, 2, 51, 3, 0)] // As far as anybody gets.
+    [InlineData(301, 2, 0, 2, 1)]
+    [InlineData(301, 3, 0, 3, 0)]
+    public void The_level_bar_follows_the_experience(int experience, int level, int gain, int shownLevel, float progress)
+    {
+        Learn(experience, level);
+        _game.Host.Advance(0.5f);
+        var bar = _game.Header.GetInChildren<LevelProgressBar>()!;
+        bar.UpdateProgressBar(gain);
+        _game.Host.Advance(0.5f);
+
+        Assert.Equal((shownLevel, progress), (bar.Level, bar.Progress));
+    }
+
+    private static void Learn(int experience, int level)
+    {
+        GameConfigurationMethodsExtended.Instance.GameConfiguration = Json.Read<GameConfiguration>("""
+            {"maxLevel": 3, "levels": [{"level": 1, "deltaXP": 100}, {"level": 2, "deltaXP": 200}, {"level": 3, "deltaXP": 300}]}
+            """);
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
+        UserMethodsExtended.Instance.OnUpdateUserProgress();
+    }
+}
