@@ -1,7 +1,9 @@
+using Loomwerk;
 using Worbix.Engine;
 using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Round;
+using Worbix.Services;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Round;
@@ -51,6 +53,19 @@ public sealed class PracticeRoadTests : IDisposable
         Assert.True(_round.Result.allWords.Count > 0);
         _round.Trace(0, 1, 6, 5);
         Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+    }
+
+    [Fact]
+    public void A_game_whose_board_never_arrived_is_not_opened()
+    {
+        _round.Host.Click(ButtonOf(_round.Controller, "Done"));
+        _round.Host.Advance(2);
+        _round.Controller.OpenView(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.NormalGame);
+        _round.Host.Advance(1);
+
+        Assert.True(IsOn<StatsController>());
+        Assert.True(AlertViewManager.Instance!.IsShowingAlert);
+        Assert.True(AbstractGameController.isPracticeMode);
     }
 
     private void GoBackAndPlayAgain()

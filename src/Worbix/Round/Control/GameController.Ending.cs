@@ -7,11 +7,11 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     /// <summary>The round is over; later traces don't count.</summary>
-    private bool m_TimesUp;
+    private bool _isOver;
 
     public void EndGame()
     {
-        m_TimesUp = true;
+        _isOver = true;
         // A word that is still being traced counts.
         if (currentMove.Sequence.Count > 0)
         {
@@ -30,11 +30,11 @@ public sealed partial class GameController
     /// <summary>A team member plays on, for all to see; then the round is over for good.</summary>
     private IEnumerator ActivateTeamHelpBooster(ExtraWordsTieredBooster helper)
     {
-        boardController.DisableTileInput();
+        _boardController.DisableTileInput();
         FindAllWords();
         foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
         {
-            boardController.FlashSequenceAnimated(move.Sequence);
+            _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);
             yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
         }
@@ -63,20 +63,20 @@ public sealed partial class GameController
     private void HandleGameOver()
     {
         StopRound();
-        wordController.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
+        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
         Run(ShowGameOverScene());
     }
 
     private void StopRound()
     {
-        m_AdsManager.AdsInterstitialManager.Load();
-        m_AdsManager.RoundPlayed();
-        m_AdsManager.HideBanner();
+        _ads.AdsInterstitialManager.Load();
+        _ads.RoundPlayed();
+        _ads.HideBanner();
         FindAllWords();
-        boardController.HideBoard();
+        _boardController.HideBoard();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
-        m_timeController.StopSound();
-        wordController.ResetWordLabel();
+        _clock.StopSound();
+        _word.ResetWordLabel();
         boosters.Clear();
     }
 
@@ -90,10 +90,10 @@ public sealed partial class GameController
     /// <summary>The player has had enough of a practice round.</summary>
     public void OnDoneButton()
     {
-        if (m_timeController.isTimeRunning)
+        if (_clock.isTimeRunning)
         {
-            m_timeController.isTimeRunning = false;
-            m_TimesUp = true;
+            _clock.isTimeRunning = false;
+            _isOver = true;
             StopRound();
             Run(ShowStatsView());
             TrackGivenUp();
@@ -104,9 +104,9 @@ public sealed partial class GameController
     {
         yield return Wait.Seconds(1.25f);
         yield return NavigationIsFree();
-        m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
+        _stats.OpenView(Result.game!, Result.currentGameRound!);
     }
 
     /// <summary>A push during a transition is refused, and the player would be left with an empty board.</summary>
-    private Wait NavigationIsFree() => Wait.While(() => m_NavigationManager.IsRunningAction);
+    private Wait NavigationIsFree() => Wait.While(() => _navigation.IsRunningAction);
 }

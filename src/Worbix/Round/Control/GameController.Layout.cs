@@ -8,25 +8,26 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private readonly PlainLabel _score;
-    private int _shownScore;
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
     private readonly Card _pauseView;
     private readonly WordcountWidgetController _wordcount;
-    private readonly TimeController m_timeController;
-    private readonly WordController wordController;
-    private readonly BoardController boardController;
-    private readonly InkGainedController m_inkGainedController;
-    private readonly WidgetController m_widgetController;
+    private readonly TimeController _clock;
+    private readonly WordController _word;
+    private readonly BoardController _boardController;
+    private readonly InkGainedController _chips;
+    private readonly WidgetController _widgets;
+    private Tween? _scoreCount;
+    private int _shownScore;
 
     public GameController()
     {
         var picture = new BoardPicture();
-        boardController = picture.Object.Add(new BoardController { gameController = this });
+        _boardController = picture.Object.Add(new BoardController { gameController = this });
         picture.Object.Add(new BoardInputController());
         var clock = Clock(m_Time);
-        m_timeController = clock.Object.Add(new TimeController());
+        _clock = clock.Object.Add(new TimeController());
         clock.Object.Add(new CountdownController { Board = picture });
         _score = Score("0");
         var comments = new CommentController { Target = _score };
@@ -36,7 +37,7 @@ public sealed partial class GameController
             new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 _score.At(42, 54, 200, 84),
-                m_inkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
+                _chips = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             clock.At(434, 40, 212, 212),
             _boardContainer = Area(picture.Fill()).At(48, 540, 984, 984),
@@ -45,9 +46,9 @@ public sealed partial class GameController
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
             (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
             new SpeedometerWidgetController().At(552, 1572, 480, 240),
-            wordController = new WordController(comments).At(48, 281, 984, 240),
+            _word = new WordController(comments).At(48, 281, 984, 240),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton).AtRight(48, 428, 96, 96)));
-        m_widgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
+        _widgets = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
     }
 
     /// <summary>Practice earns no chips, and ends when the player likes.</summary>
@@ -55,13 +56,13 @@ public sealed partial class GameController
     {
         var isForFun = isPracticeMode || isTutorialMode;
         _done.SetActive(isForFun);
-        m_inkGainedController.SetActive(!isForFun);
+        _chips.SetActive(!isForFun);
     }
 
     private void ShowScore(int score)
     {
-        _score.Object.KillTweens();
-        _score.Count(_shownScore, score);
+        _scoreCount?.Kill();
+        _scoreCount = _score.Count(_shownScore, score);
         _shownScore = score;
     }
 }

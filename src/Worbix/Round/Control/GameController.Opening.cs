@@ -6,9 +6,9 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    private const float k_DelayTimerStart = 1;
+    private const float StartDelay = 1;
 
-    private readonly FileReader fileReader = new(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
+    private readonly FileReader _fileReader = new(Path.Combine(AppContext.BaseDirectory, "assets"), Log.Warning);
     private Language? _dictionaryLanguage;
 
     private void PrepareRound()
@@ -24,14 +24,16 @@ public sealed partial class GameController
 
     private void ResetGame()
     {
-        m_timeController.StopSound();
+        _clock.StopSound();
         ResetMove();
-        wordController.ResetWordLabel();
-        boardController.board = board;
-        (Result.game, Result.board, Result.currentGameRound) = (Game, board, Game?.CurrentRound);
-        (_slotTime, _slotWords, _pendingXP, _usedTileMask, _speedLevels, m_TimesUp) = (0, 0, 0, 0, 0, false);
-        m_inkGainedController.SetInkOrChips(0);
+        _word.ResetWordLabel();
+        _boardController.board = _board;
+        (Result.game, Result.board, Result.currentGameRound) = (Game, _board, Game?.CurrentRound);
+        (_slotTime, _slotWords, _pendingXP, _usedTileMask, _speedLevels, _isOver) = (0, 0, 0, 0, 0, false);
+        _chips.SetInkOrChips(0);
         ShowScore(0);
+        _boardContainer.SetActive(true);
+        _pauseView.SetActive(false);
     }
 
     private void SetStartTime()
@@ -48,30 +50,33 @@ public sealed partial class GameController
         boosters.ForEach(booster => booster.UpdateWithGameController(this));
 
         _ticksPassed = 0;
-        m_timeController.SetTimerStartValue(m_Time);
-        m_timeController.TimeIsOut = (_, _) => EndGame();
-        m_timeController.OnTick = OnTick;
-        m_timeController.OnPausedOnResume = Pause;
+        _clock.SetTimerStartValue(m_Time);
+        _clock.TimeIsOut = (_, _) => EndGame();
+        _clock.OnTick = OnTick;
+        _clock.OnPausedOnResume = Pause;
     }
 
     private void CreateBoard()
     {
-        boardController.CreateBoard(rows, columns);
-        if (isNormalGameMode || isTeamPlayMode || isCampaignGameMode)
+        _boardController.CreateBoard(rows, columns);
+        if (HasServerBoard(currentGameMode))
         {
             var data = Game!.CurrentRound.board;
-            board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, m_SimpleBlackList);
+            _board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, _blackList);
         }
         else
         {
             DrawSeedBoard();
         }
-        boosters.ForEach(booster => booster.UpdateWithBoard(board));
-        boardController.SetButtonData(board.tiles, board.points);
-        boardController.SetTileAppearance(board.bonus);
+        boosters.ForEach(booster => booster.UpdateWithBoard(_board));
+        _boardController.SetButtonData(_board.tiles, _board.points);
+        _boardController.SetTileAppearance(_board.bonus);
         FindAllWords();
         _wordcount.Total = Result.allWords.Count;
     }
+
+    /// <summary>All players of the game get the same board.</summary>
+    private static bool HasServerBoard(GameMode mode) => mode is GameMode.NormalGame or GameMode.TeamPlayMode or GameMode.CampaignGameMode;
 
     /// <summary>In the player's board language, whatever the game says.</summary>
     private void DrawSeedBoard()
@@ -79,28 +84,28 @@ public sealed partial class GameController
         var language = (Language)FilePersistantManager.GetCurrentLanguage();
         if (!HasDictionary(language))
         {
-            wordController.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
+            _word.ShowNotice(LocalizationManager.Localize("BOARD_LANGUAGE_MISSING"), Icons.Info);
             language = Language.English;
             HasDictionary(language);
         }
-        (board.language, board.dawg) = (language, fileReader.dawg);
-        var seeds = fileReader.ReadSeeds(language);
+        (_board.language, _board.dawg) = (language, _fileReader.dawg);
+        var seeds = _fileReader.ReadSeeds(language);
         var seed = seeds.Length > 0 ? seeds[Random.Shared.Next(seeds.Length)] : Random.Shared.NextInt64(uint.MaxValue);
-        board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
+        _board.GenerateLettersUsingSeed(seed, includeBonusTiles: true, seed);
     }
 
     private bool HasDictionary(Language language)
     {
         if (_dictionaryLanguage != language)
         {
-            _dictionaryLanguage = fileReader.ReadDictionary(language) ? language : null;
+            _dictionaryLanguage = _fileReader.ReadDictionary(language) ? language : null;
         }
         return _dictionaryLanguage == language;
     }
 
     private void BeginRound()
     {
-        Invoke(StartTimer, k_DelayTimerStart);
+        Invoke(StartTimer, StartDelay);
         if (!isPracticeMode)
         {
             var key = "userRoundsForThisVersion:" + App.Version;
@@ -114,18 +119,18 @@ public sealed partial class GameController
 
     private void StartTimer()
     {
-        m_timeController.StartCountDownTimer(m_Time);
-        m_timeController.PlaySound();
+        _clock.StartCountDownTimer(m_Time);
+        _clock.PlaySound();
     }
 
     private void LeaveRound()
     {
         _gameOver.OnHide();
         CancelInvoke(StartTimer);
-        m_timeController.StopSound();
-        m_timeController.isTimeRunning = false;
-        m_timeController.TimeIsOut = null;
-        m_timeController.OnTick = null;
+        _clock.StopSound();
+        _clock.isTimeRunning = false;
+        _clock.TimeIsOut = null;
+        _clock.OnTick = null;
         boosters.Clear();
     }
 
@@ -133,11 +138,11 @@ public sealed partial class GameController
 
     private void Pause()
     {
-        if (!m_TimesUp)
+        if (!_isOver)
         {
             ResetMove();
-            boardController.UnselectAll();
-            wordController.ResetWordLabel();
+            _boardController.UnselectAll();
+            _word.ResetWordLabel();
             _boardContainer.SetActive(false);
             _pauseView.SetActive(true);
             _pauseView.Object.GetOrAdd<Group>().Alpha = 1;
@@ -149,7 +154,7 @@ public sealed partial class GameController
         _boardContainer.SetActive(true);
         _pauseView.Object.FadeTo(0, 0.25f).Then(() =>
         {
-            m_timeController.UnpauseTimer();
+            _clock.UnpauseTimer();
             _pauseView.SetActive(false);
         });
     }

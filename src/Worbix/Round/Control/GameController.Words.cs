@@ -26,13 +26,13 @@ public sealed partial class GameController
         SoundPlayer.soundPlayerInstance.PlayClickSound(currentMove.Word.Length);
         currentMove.Word += newlyPressedButton.letter;
         currentMove.Sequence.Add(newlyPressedButton.id);
-        wordController.UpdateWordLabel(currentMove.Word);
-        wordController.ShowPoints(board.TotalScoreForSequence(currentMove.Sequence));
+        _word.UpdateWordLabel(currentMove.Word);
+        _word.ShowPoints(_board.TotalScoreForSequence(currentMove.Sequence));
     }
 
     public override void TouchEnded()
     {
-        if (!m_TimesUp)
+        if (!_isOver)
         {
             CheckWord();
         }
@@ -47,36 +47,36 @@ public sealed partial class GameController
     {
         var move = currentMove;
         ResetMove();
-        if (!solver.ContainsWord(board, board.GetWordWithoutSpecialCharacters(move.Sequence)))
+        if (!_solver.ContainsWord(_board, _board.GetWordWithoutSpecialCharacters(move.Sequence)))
         {
             Result.numberOfWrongWords++;
             SoundPlayer.soundPlayerInstance.PlayErrorSound();
-            wordController.ShowWrong();
-            boardController.Answer(move.Sequence, TileState.Wrong);
+            _word.ShowWrong();
+            _boardController.Answer(move.Sequence, TileState.Wrong);
         }
         else if (Result.HasMove(move))
         {
             SoundPlayer.soundPlayerInstance.PlayRepeatSound();
-            wordController.ShowRepeated();
-            boardController.Answer(move.Sequence, TileState.Seen);
+            _word.ShowRepeated();
+            _boardController.Answer(move.Sequence, TileState.Seen);
         }
         else
         {
             WordFound(move);
             SoundPlayer.soundPlayerInstance.PlayCorrectSound(GetSoundScore(move.TotalScore));
-            boardController.Answer(move.Sequence, TileState.Right);
+            _boardController.Answer(move.Sequence, TileState.Right);
         }
     }
 
     private void WordFound(GameRoundMove move)
     {
-        move.TotalScore = board.TotalScoreForSequence(move.Sequence);
+        move.TotalScore = _board.TotalScoreForSequence(move.Sequence);
         move.TimeOffset = _ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
         Result.AddMove(move);
         Result.numberOfRightWords++;
         Result.totalScore += move.TotalScore;
-        wordController.UpdateMovingLabels(move.TotalScore);
-        m_widgetController.WordFound(move.Word, move.TotalScore);
+        _word.UpdateMovingLabels(move.TotalScore);
+        _widgets.WordFound(move.Word, move.TotalScore);
         if (isPracticeMode)
         {
             return;
@@ -95,7 +95,7 @@ public sealed partial class GameController
     private void OnTick(float elapsedTime)
     {
         _ticksPassed++;
-        m_widgetController.Tick();
+        _widgets.Tick();
         if (!isPracticeMode)
         {
             MarkSpeed(elapsedTime);
@@ -125,14 +125,14 @@ public sealed partial class GameController
         _slotTime = slot;
         _pendingXP += (Result.numberOfRightWords - _slotWords) switch { > 1 => 5, 1 => 3, _ => 0 };
         _slotWords = Result.numberOfRightWords;
-        m_inkGainedController.SetInkOrChips(Result.GetChipsGained());
+        _chips.SetInkOrChips(Result.GetChipsGained());
     }
 
     private void FindAllWords()
     {
         Result.allWords.Clear();
         Result.listAllMoves.Clear();
-        solver.FindAllWords(board, Result.allWords, Result.listAllMoves);
+        _solver.FindAllWords(_board, Result.allWords, Result.listAllMoves);
     }
 
     /// <summary>For developers: the round plays itself.</summary>
@@ -142,7 +142,7 @@ public sealed partial class GameController
         FindAllWords();
         foreach (var move in Result.listAllMoves.ToArray())
         {
-            if (m_TimesUp)
+            if (_isOver)
             {
                 yield break;
             }
@@ -154,7 +154,7 @@ public sealed partial class GameController
     private void Play(GameRoundMove move)
     {
         currentMove = new GameRoundMove { Sequence = [.. move.Sequence], Word = move.Word };
-        wordController.UpdateWordLabel(move.Word);
+        _word.UpdateWordLabel(move.Word);
         CheckWord();
     }
 }

@@ -6,25 +6,25 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const string ScaleKey = "boardScaleSetting";
-    private const float k_SmallScale = 1;
-    private const float k_MediumScale = 1.5f;
-    private const float k_BigScale = 2;
+    private const float Small = 1;
+    private const float Medium = 1.5f;
+    private const float Big = 2;
 
     public void OnBoardScaleButton()
     {
-        Preferences.SetFloat(ScaleKey, GetReadableBoardScale() switch { k_SmallScale => k_MediumScale, k_MediumScale => k_BigScale, _ => k_SmallScale });
+        Preferences.SetFloat(ScaleKey, GetReadableBoardScale() switch { Small => Medium, Medium => Big, _ => Small });
         _boardContainer.Object.ScaleTo(GetBoardScale(), 0.25f);
     }
 
     /// <summary>The largest board fills its place.</summary>
-    public float GetBoardScale() => GetReadableBoardScale() switch { k_BigScale => 1, k_MediumScale => 0.75f, _ => 0.5f };
+    public float GetBoardScale() => GetReadableBoardScale() switch { Big => 1, Medium => 0.75f, _ => 0.5f };
 
     /// <summary>The player's choice: 1, 1.5 or 2.</summary>
     public float GetReadableBoardScale()
     {
         if (Preferences.GetFloat(ScaleKey) == 0)
         {
-            Preferences.SetFloat(ScaleKey, k_BigScale);
+            Preferences.SetFloat(ScaleKey, Big);
         }
         return Preferences.GetFloat(ScaleKey);
     }

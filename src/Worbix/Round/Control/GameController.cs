@@ -13,15 +13,15 @@ public sealed partial class GameController : AbstractGameController
 {
     private const string TutorialTimeKey = "FTUERoundTime";
 
-    private readonly Board board = new();
-    private readonly Solver solver = new();
+    private readonly Board _board = new();
+    private readonly Solver _solver = new();
 
     private RectViewController _view = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigation = null!;
     private GameOverController _gameOver = null!;
-    private StatsController m_StatsController = null!;
-    private SimpleBlackList m_SimpleBlackList = null!;
-    private AdsManager m_AdsManager = null!;
+    private StatsController _stats = null!;
+    private SimpleBlackList _blackList = null!;
+    private AdsManager _ads = null!;
 
     /// <summary>A round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
@@ -46,17 +46,23 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>Boosters that were added for a round that can't open are gone, so that no other round gets them.</summary>
     public void OpenView(Game game, GameMode mode)
     {
-        if (m_NavigationManager.IsRunningAction)
+        if (_navigation.IsRunningAction)
         {
-            if (!m_NavigationManager.IsActiveView(_view))
+            if (!_navigation.IsActiveView(_view))
             {
                 boosters.Clear();
             }
             return;
         }
+        if (HasServerBoard(mode) && game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles })
+        {
+            boosters.Clear();
+            RectViewController.ShowConnectionErrorPopup();
+            return;
+        }
         ViewingCompletedRound = false;
         (Game, currentGameMode) = (game, mode);
-        m_NavigationManager.Push(_view);
+        _navigation.Push(_view);
         OnGameStarted?.Invoke(mode);
     }
 
@@ -68,11 +74,11 @@ public sealed partial class GameController : AbstractGameController
         _view.OnShown += TrackStart;
         _view.OnWillHide += () => _gameOver.OnWillHide();
         _view.OnHidden += LeaveRound;
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigation);
         Locator.LocateFirst(out _gameOver);
-        Locator.LocateFirst(out m_StatsController);
-        Locator.LocateFirst(out m_SimpleBlackList);
-        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out _stats);
+        Locator.LocateFirst(out _blackList);
+        Locator.LocateFirst(out _ads);
     }
 
     protected override void OnQuit() => Preferences.Delete(TutorialTimeKey);
