@@ -1,10 +1,6 @@
-using System.Collections;
-using SkiaSharp;
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
-using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
@@ -14,11 +10,6 @@ namespace Worbix.Round;
 /// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
 public sealed partial class GameOverController : BehaviourBase
 {
-    private const string k_FileName = "worbix.png";
-
-    private const float ShortestWait = 1;
-    private const float LongestWait = 30;
-
     private StatsController m_StatsController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private RectViewController m_ViewController = null!;
@@ -63,22 +54,6 @@ public sealed partial class GameOverController : BehaviourBase
         m_ContinueEnabled = true;
         m_SubmittingText.SetActive(false);
         m_ClickToContinueText.SetActive(true);
-    }
-
-    public static GameRoundResult CreateGameRoundResult()
-    {
-        var best = Result.GetMoveWithMostPoints();
-        return new GameRoundResult
-        {
-            SwipeDistance = Result.swipeDistance,
-            LongestWord = Result.GetLongestMove()?.Word,
-            BestWord = best?.Word,
-            BestWordScore = best?.TotalScore ?? 0,
-            Score = Result.totalScore,
-            Experience = (int)Result.GetXPGained(),
-            Ink = Result.inkGained,
-            Moves = Result.listMoves,
-        };
     }
 
     protected override void OnCreated()
@@ -135,68 +110,6 @@ public sealed partial class GameOverController : BehaviourBase
         Result.currentGameRound = round;
     }
 
-    // ---- handing in
-
-    /// <summary>In a campaign the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
-    private void Submit(int experience)
-    {
-        var result = CreateGameRoundResult();
-        result.Experience = experience;
-        switch (currentGameMode)
-        {
-            case GameMode.NormalGame:
-                GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
-                break;
-            case GameMode.CampaignGameMode:
-                SubmitUntilAccepted(Result.game!, result, ShortestWait);
-                break;
-            case GameMode.EventMode:
-                Locator.FindReference<ExperienceManager>()?.AddExperience(experience, null, LevelUpController.LevelUpMode.Normal);
-                break;
-        }
-    }
-
-    private async void SubmitUntilAccepted(Game game, GameRoundResult result, float wait)
-    {
-        try
-        {
-            await GameMethodsExtended.Instance.RoundDone(game, result);
-            EnableContinue();
-        }
-        catch (SkylanceRequestException exception)
-        {
-            Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
-            Invoke(() => SubmitUntilAccepted(game, result, MathF.Min(2 * wait, LongestWait)), wait);
-        }
-    }
-
-    private void ClaimChips(int chips)
-    {
-        if (chips > 0)
-        {
-            Locator.FindReference<PurchaseAssistant>()?.AddPurchaseOrder("AddOneChip", chips, PurchaseReason.ChipsGainedFromRound, TrackChips, false).Purchase();
-        }
-
-        void TrackChips(PurchaseResult result)
-        {
-            if (result == PurchaseResult.Success)
-            {
-                Tracking.TrackCurrencyEarned(
-                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
-            }
-        }
-    }
-
-    private static string? TrackedMode => currentGameMode switch
-    {
-        GameMode.TournamentMode => "Tournament",
-        GameMode.TeamPlayMode => "TeamPlay",
-        GameMode.NormalGame => "Normal Game Mode",
-        _ => null,
-    };
-
-    // ---- showing
-
     private void OnShow()
     {
         m_WordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
@@ -218,31 +131,4 @@ public sealed partial class GameOverController : BehaviourBase
     public void OnWillHide() => m_GameOverStats.StorePersonalBestValues();
 
     public void OnHide() => m_GameOverStats.HideExtraExperience();
-
-    // ---- sharing
-
-    public static string GetImagePath() => Path.Combine(App.DataPath, k_FileName);
-
-    /// <summary>Sends a picture of the upper half of the screen along with the best word.</summary>
-    public void ShareOnTwitter()
-    {
-        if (Result.GetMoveWithMostPoints() is { } best)
-        {
-            Run(Share(best.Word));
-        }
-    }
-
-    private static IEnumerator Share(string word)
-    {
-        yield return Wait.EndOfFrame;
-        using (var screen = Host.Current.Renderer.Snapshot())
-        using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
-        using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
-        using (var file = File.Create(GetImagePath()))
-        {
-            png.SaveTo(file);
-        }
-        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
-        Loomwerk.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
-    }
 }

@@ -36,5 +36,5 @@ public sealed partial class StatsController
             Card(m_TableViewController.Fill()).Fill(Metrics.Margin, 1004, Metrics.Margin, Metrics.Margin)));
     }
 
-    private string m_AllWordsTitle { set => _tabs.Titles = [Localize("STATS_FOUND_WORDS"), value]; }
+    private string AllWordsTitle { set => _tabs.Titles = [Localize("STATS_FOUND_WORDS"), value]; }
 }

@@ -14,7 +14,6 @@ public sealed partial class StatsController : BehaviourBase
     private readonly Solver m_Solver = new();
     private Game m_Game = null!;
     private GameRound m_GameRound = null!;
-    private Board m_Board = null!;
     private RectViewController m_RectViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private SimpleBlackList? m_SimpleBlackList;
@@ -77,7 +76,7 @@ public sealed partial class StatsController : BehaviourBase
         }
         m_TableViewController.GenerateData();
         m_BoardMiniController.SetTinyBoardButtonData();
-        m_AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
+        AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
         m_ReplayButton.SetActive((isNormalGameMode || isTeamPlayMode) && m_Game.Opponent?.userId > 0);
         Select(allWords: false);
     }
@@ -106,7 +105,7 @@ public sealed partial class StatsController : BehaviourBase
 
     private void UseBoard(Board board)
     {
-        m_Board = m_TableViewController.board = board;
+        m_TableViewController.board = board;
         m_TableViewController.gameRound = m_GameRound;
         m_TableViewController.OpponentPicture = null;
     }
@@ -155,6 +154,7 @@ public sealed partial class StatsController : BehaviourBase
         if (Preferences.Has(RoundTimeKey))
         {
             Preferences.Delete(RoundTimeKey);
+            Tracking.TrackFTUETutorialFunnel(2, 4, "new_challenge_against_bot", "new_challenge_against_bot_completed", "how_to_play");
             RectViewController.ShowPopup(new GameResultAlertData
             {
                 GameResult = Result.totalScore.CompareTo(m_BotScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost },

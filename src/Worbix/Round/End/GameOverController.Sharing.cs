@@ -1,0 +1,34 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace Worbix.Round;
+
+public sealed partial class GameOverController
+{
+    private const string k_FileName = "worbix.png";
+
+    public static string GetImagePath() => Path.Combine(App.DataPath, k_FileName);
+
+    /// <summary>Sends a picture of the upper half of the screen along with the best word.</summary>
+    public void ShareOnTwitter()
+    {
+        if (Result.GetMoveWithMostPoints() is { } best)
+        {
+            Run(Share(best.Word));
+        }
+    }
+
+    private static IEnumerator Share(string word)
+    {
+        yield return Wait.EndOfFrame;
+        using (var screen = Host.Current.Renderer.Snapshot())
+        using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
+        using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
+        using (var file = File.Create(GetImagePath()))
+        {
+            png.SaveTo(file);
+        }
+        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
+        Loomwerk.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
+    }
+}

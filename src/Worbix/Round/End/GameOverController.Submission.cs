@@ -1,0 +1,87 @@
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Services;
+using Worbix.Shop;
+using static Worbix.Round.AbstractGameController;
+
+namespace Worbix.Round;
+
+public sealed partial class GameOverController
+{
+    private const float ShortestWait = 1;
+    private const float LongestWait = 30;
+
+    private static string? TrackedMode => currentGameMode switch
+    {
+        GameMode.TournamentMode => "Tournament",
+        GameMode.TeamPlayMode => "TeamPlay",
+        GameMode.NormalGame => "Normal Game Mode",
+        _ => null,
+    };
+
+    public static GameRoundResult CreateGameRoundResult()
+    {
+        var best = Result.GetMoveWithMostPoints();
+        return new GameRoundResult
+        {
+            SwipeDistance = Result.swipeDistance,
+            LongestWord = Result.GetLongestMove()?.Word,
+            BestWord = best?.Word,
+            BestWordScore = best?.TotalScore ?? 0,
+            Score = Result.totalScore,
+            Experience = (int)Result.GetXPGained(),
+            Ink = Result.inkGained,
+            Moves = Result.listMoves,
+        };
+    }
+
+    /// <summary>In a campaign the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
+    private void Submit(int experience)
+    {
+        var result = CreateGameRoundResult();
+        result.Experience = experience;
+        switch (currentGameMode)
+        {
+            case GameMode.NormalGame:
+                GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
+                break;
+            case GameMode.CampaignGameMode:
+                SubmitUntilAccepted(Result.game!, result, ShortestWait);
+                break;
+            case GameMode.EventMode:
+                Locator.FindReference<ExperienceManager>()?.AddExperience(experience, null, LevelUpController.LevelUpMode.Normal);
+                break;
+        }
+    }
+
+    private async void SubmitUntilAccepted(Game game, GameRoundResult result, float wait)
+    {
+        try
+        {
+            await GameMethodsExtended.Instance.RoundDone(game, result);
+            EnableContinue();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
+            Invoke(() => SubmitUntilAccepted(game, result, MathF.Min(2 * wait, LongestWait)), wait);
+        }
+    }
+
+    private void ClaimChips(int chips)
+    {
+        if (chips > 0)
+        {
+            Locator.FindReference<PurchaseAssistant>()?.AddPurchaseOrder("AddOneChip", chips, PurchaseReason.ChipsGainedFromRound, TrackChips, false).Purchase();
+        }
+
+        void TrackChips(PurchaseResult result)
+        {
+            if (result == PurchaseResult.Success)
+            {
+                Tracking.TrackCurrencyEarned(
+                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
+            }
+        }
+    }
+}
