@@ -23,6 +23,8 @@ public static class Outside
 
     public static ISharing Sharing { get; set; } = null!;
 
+    public static ISocialNetwork SocialNetwork { get; set; } = null!;
+
     private static void Reset()
     {
         Calls = new NoCalls();
@@ -32,5 +34,6 @@ public static class Outside
         Permissions = new DesktopPermissions();
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();
+        SocialNetwork = new NoSocialNetwork();
     }
 }

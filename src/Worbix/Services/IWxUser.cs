@@ -1,3 +1,5 @@
+using SkylanceApi;
+
 namespace Worbix.Services;
 
 /// <summary>A player as screens show him, whether he sits at this machine or not.</summary>
@@ -9,7 +11,25 @@ public interface IWxUser
 
     int GetLevel();
 
+    string? GetTeamName();
+
+    bool IsOnATeam();
+
+    int GetTeamIcon();
+
+    int GetTeamDivision();
+
+    /// <summary>The player wants to be shown with the picture of the social network.</summary>
+    bool UseFacebookImage();
+
+    string? GetFacebookId();
+
+    /// <summary>The product of the badge the player wears, if any.</summary>
+    string? GetBadgeId();
+
     int GetAvatarId();
+
+    IEnumerable<InventoryItemData> GetInventory();
 }
 
 /// <summary>The player at this machine.</summary>
@@ -19,13 +39,31 @@ public sealed class WxCoreUserWrapper : IWxUser
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
+    private static FacebookPersistedData Facebook => UserMethodsExtended.Instance.FacebookData;
+
     public long GetUserId() => Player.GetUserId();
 
     public string GetUserNameStripped() => Player.GetUserNameStripped() ?? "";
 
     public int GetLevel() => Player.GetUserLevel();
 
+    public string? GetTeamName() => Player.GetTeamName();
+
+    public bool IsOnATeam() => Player.IsOnATeam();
+
+    public int GetTeamIcon() => Player.GetTeamIcon();
+
+    public int GetTeamDivision() => Player.GetTeamDivision();
+
+    public bool UseFacebookImage() => Facebook.IsUsingImage();
+
+    public string? GetFacebookId() => Facebook.GetId();
+
+    public string? GetBadgeId() => PublicUserStatePersistedData.Instance.GetBadgeProductId();
+
     public int GetAvatarId() => Player.GetAvatarId();
+
+    public IEnumerable<InventoryItemData> GetInventory() => UserMethodsExtended.Instance.InventoryData.GetItems();
 }
 
 /// <summary>Any player of whom the server told.</summary>
@@ -33,9 +71,26 @@ public sealed class WxUserWrapper(WorbixUser user) : IWxUser
 {
     public long GetUserId() => user.userId;
 
-    public string GetUserNameStripped() => (user.username ?? "").ReplaceLineEndings("");
+    public string GetUserNameStripped() => user.usernameStripped ?? "";
 
     public int GetLevel() => user.GetLevel();
 
+    public string? GetTeamName() => user.teamDetails?.name;
+
+    public bool IsOnATeam() => user.teamDetails is not null;
+
+    public int GetTeamIcon() => user.teamDetails?.icon ?? -1;
+
+    public int GetTeamDivision() => user.teamDetails?.division ?? -1;
+
+    public bool UseFacebookImage() => user.useFacebookImage;
+
+    public string? GetFacebookId() => user.facebookId;
+
+    public string? GetBadgeId() => user.GetPublicClientReadWriteState<PublicUserState>().BadgeProductId;
+
     public int GetAvatarId() => user.avatarId;
+
+    public IEnumerable<InventoryItemData> GetInventory() =>
+        user.inventory?.Select(item => new InventoryItemData { Name = item.name, Quantity = item.count }) ?? [];
 }
