@@ -8,8 +8,12 @@ namespace Worbix.Engine;
 internal static class IconShapes
 {
     public static SKPath[] Read(string data) => data.TrimStart().StartsWith('<')
-        ? [.. XElement.Parse($"<svg>{data}</svg>").Descendants().Where(static element => (string?)element.Attribute("fill") != "none").Select(Shape).OfType<SKPath>()]
+        ? [.. XElement.Parse($"<svg>{data}</svg>").Descendants().Where(IsFilled).Select(Shape).OfType<SKPath>()]
         : [Parse(data)];
+
+    /// <summary>The nearest word on it counts, which may stand on a group around the element.</summary>
+    private static bool IsFilled(XElement element) =>
+        element.AncestorsAndSelf().Select(static around => (string?)around.Attribute("fill")).FirstOrDefault(static fill => fill is not null) != "none";
 
     private static SKPath? Shape(XElement element)
     {

@@ -5,7 +5,11 @@ namespace Worbix.Account;
 /// <summary>Everything about one player.</summary>
 public sealed class PlayerDetailControllerV2 : BehaviourBase
 {
-    public void Open(IWxUser newUser)
+    public IWxUser? User { get; private set; }
+
+    public void Open(IWxUser newUser) => User = newUser;
+
+    public void SetBlockState(bool isBlocked)
     {
     }
 }

@@ -29,7 +29,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public EventMethods EventMethods { get; init; } = new();
 
-    public List<SkylanceMethods> AdditionalMethods { get; init; } = [GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance];
+    public List<SkylanceMethods> AdditionalMethods { get; init; } = [GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, FriendMethodsExtended.Instance];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;
 

@@ -19,4 +19,7 @@ public static class TournamentHelper
     public static bool StartedTournamentButNotPlayed() => false;
 
     public static bool IsTournamentAvailableForNotifications() => false;
+
+    /// <summary>The tournament is over, and the player hasn't taken what he won.</summary>
+    public static bool IsTournamentFinished() => false;
 }

@@ -56,6 +56,7 @@ internal sealed class SampleGame : IDisposable
                 View("Round") with { IsKept = false },
                 View("Offer") with { IsModal = true },
                 View("Question") with { IsModal = true },
+                new(static () => new InfoPopupController()) { IsModal = true },
                 .. more,
             ],
             Header = new WorbixHeaderController());

@@ -26,6 +26,9 @@ internal static class GameViews
         Screen<ClassicGameSummaryController>("", Back),
         Screen<ReplayController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
+
+        // ---- over everything
+        Modal<InfoPopupController>(),
     ];
 
     private static ViewData Screen<T>(string title = "", params HeaderButtonOption[] buttons) where T : Component, new() =>

@@ -27,16 +27,24 @@ internal static class HeaderGallery
         return Kit.Screen(header);
     }
 
-    private static void GiveProgress()
+    internal static void GiveProgress(int level = 12)
     {
         GameConfigurationMethodsExtended.Instance.GameConfiguration = new GameConfiguration
         {
             maxLevel = 40,
-            levels = [.. Enumerable.Range(1, 40).Select(level => new GameLevelConfiguration { level = level, deltaXP = 100 * level })],
+            levels = [.. Enumerable.Range(1, 41).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 * level, features = FeaturesOf(level) })],
         };
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = 7240, userExperienceLevel = 12 });
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = 7240, userExperienceLevel = level });
         UserMethodsExtended.Instance.OnUpdateUserProgress();
         CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!.SetAmount(2450);
         CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
     }
+
+    private static List<GameFeatureDefinition> FeaturesOf(int level) => level switch
+    {
+        2 => [new GameFeatureDefinition { name = nameof(GameFeature.TeamPlay) }],
+        3 => [new GameFeatureDefinition { name = nameof(GameFeature.Tournaments) }],
+        41 => [new GameFeatureDefinition { name = nameof(GameFeature.Course1) }],
+        _ => [],
+    };
 }

@@ -1,0 +1,64 @@
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Ui;
+
+/// <summary>The small controls that screens share.</summary>
+internal static class ControlSheet
+{
+    [Gallery("Controls")]
+    public static Component Build()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        HeaderGallery.GiveProgress(level: 2);
+
+        var chat = new ChatButtonController();
+        chat.SetGameChatNotification(3, new Game());
+        var cells = Enumerable.Range(0, 4).Select(Language).ToArray();
+        var sheet = Screen(
+            Area(chat.At(48, 60, 96, 96), new InfoPopupButton { message = "TEAM_INVITE_TITLE" }.At(220, 72, 72, 76), new LanguageButtonController().At(380, 60, 380, 96)).Fill(),
+            new BlockButtonController().At(48, 220, 480, 128),
+            Card([.. cells]).At(48, 400, 984, 432),
+            Row(12, Mode(Icons.Teams, Tone.Sky, "Teams", GameFeature.TeamPlay),
+                Mode(Icons.Event, Tone.Gold, "Events", GameFeature.Tournaments),
+                Mode(Icons.Board, Tone.Accent, "Courses", GameFeature.Course1)).At(48, 920, 984, 216));
+        sheet.Object.Add<PlayerDetailControllerV2>();
+        return sheet;
+    }
+
+    [Gallery("Info, left")]
+    public static Component Left() => Bubble(new System.Numerics.Vector2(-420, 500));
+
+    [Gallery("Info, middle")]
+    public static Component Middle() => Bubble(new System.Numerics.Vector2(40, 500));
+
+    [Gallery("Info, right")]
+    public static Component Right() => Bubble(new System.Numerics.Vector2(420, 500));
+
+    private static Component Language(int language)
+    {
+        var cell = new ToggleLanguageCellController().At(0, language * 108, 984, 108);
+        cell.Initialise(language, SpriteManager.GetFlagFromLanguage(language), static _ => { });
+        return cell;
+    }
+
+    private static Component Mode(Sprite icon, Tone plate, string text, GameFeature feature)
+    {
+        var cell = ModeCell(icon, plate, text);
+        return cell.With(new FeatureButtonBlocker { m_button = cell, m_feature = feature });
+    }
+
+    private static Component Bubble(System.Numerics.Vector2 place)
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        var stage = MainScene.Stage();
+        stage.Invoke(
+            () => stage.GetInChildren<InfoPopupController>(includeInactive: true)!
+                .Open("Chips are what a team bets on a game. The winner takes those of both sides.", place),
+            0.1f);
+        return stage;
+    }
+}

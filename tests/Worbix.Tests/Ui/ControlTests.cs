@@ -1,0 +1,71 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly SampleGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>Team play opens at level 2; nobody reaches level 4 yet, where the courses begin.</summary>
+    [Theory]
+    [InlineData(1, GameFeature.TeamPlay, "From level 2")]
+    [InlineData(2, GameFeature.TeamPlay, null)]
+    [InlineData(3, GameFeature.Course1, "Coming soon")]
+    public void A_feature_opens_with_the_players_level(int level, GameFeature feature, string? ribbon)
+    {
+        GameConfigurationMethodsExtended.Instance.GameConfiguration = Json.Read<GameConfiguration>("""
+            {
+              "maxLevel": 3,
+              "levels": [
+                {"level": 1}, {"level": 2, "features": [{"name": "TeamPlay"}]}, {"level": 3}, {"level": 4, "features": [{"name": "Course1"}]}
+              ]
+            }
+            """);
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        UserMethodsExtended.Instance.OnUpdateUserProgress();
+
+        var button = Kit.Button("Play");
+        _game["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }));
+        Assert.Equal((ribbon is null, ribbon), (button.IsInteractable, button.GetInChildren<Tag>()?.Text));
+    }
+
+    [Fact]
+    public void A_refused_block_is_taken_back()
+    {
+        _game["Home"].Object.Add<PlayerDetailControllerV2>().Open(new WxUserWrapper(new WorbixUser { userId = 7 }));
+        var block = new BlockButtonController();
+        _game["Home"].With(block);
+        var face = block.GetInChildren<ButtonFace>()!;
+        Assert.Equal("Block", face.Text);
+
+        // No server is there to agree.
+        block.BlockClicked();
+        _game.Host.Advance(0.1f);
+        Assert.Equal("Block", face.Text);
+    }
+
+    [Theory]
+    [InlineData(-400, 0)]
+    [InlineData(60, 0.5f)]
+    [InlineData(400, 1)]
+    public void An_info_bubble_opens_towards_the_middle(float x, float pivot)
+    {
+        var info = _game.Host.Scenes.Find<InfoPopupController>()!;
+        info.Open("Chips are what a team bets on a game.", new(x, 300));
+        _game.Host.Advance(0.5f);
+        var bubble = info.GetInChildren<Slab>()!.Box;
+        Assert.Equal(pivot, bubble.Pivot.X);
+        Assert.InRange(Math.Abs(bubble.WorldCentre.X) + bubble.Width / 2, 0, 540);
+
+        _game.Host.Click(info);
+        _game.Host.Advance(0.5f);
+        Assert.Equal("Home", _game.Shown);
+    }
+}
