@@ -13,13 +13,15 @@ internal static class RoundGallery
     [Gallery("Game over, no words")]
     public static Component NoWords() => Stage(static (gameOver, _) =>
     {
-        var result = GameResultData.Instance!;
-        var (board, words, moves) = (result.board, result.allWords, result.listAllMoves);
-        result.ResetGameResultData();
-        result.board = board;
-        result.allWords.UnionWith(words);
-        result.listAllMoves.AddRange(moves);
+        ForgetWords();
         gameOver.Open();
+    });
+
+    [Gallery("Summary, no words")]
+    public static Component EmptySummary() => Stage(static (_, stats) =>
+    {
+        ForgetWords();
+        stats.OpenView(new Game(), new GameRound());
     });
 
     [Gallery("Summary of practice")]
@@ -48,6 +50,16 @@ internal static class RoundGallery
 
     [Gallery("Looking for an opponent")]
     public static Component Transition() => Stage(static (_, stats) => Locator.FindReference<GameBoardTransitionView>()!.Open());
+
+    private static void ForgetWords()
+    {
+        var result = GameResultData.Instance!;
+        var (board, words, moves) = (result.board, result.allWords, result.listAllMoves);
+        result.ResetGameResultData();
+        result.board = board;
+        result.allWords.UnionWith(words);
+        result.listAllMoves.AddRange(moves);
+    }
 
     private static Component Stage(Action<GameOverController, StatsController> open)
     {

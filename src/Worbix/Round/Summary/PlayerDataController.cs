@@ -48,7 +48,8 @@ public sealed class PlayerDataController : BehaviourBase
     public void SetPlayerData(IWxUser user)
     {
         m_User = user;
-        username.Text = Localize(user.GetUserNameStripped());
+        // A guest has no name yet.
+        username.Text = user.GetUserNameStripped() is { Length: > 0 } name ? Localize(name) : Localize("STATS_YOU");
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }

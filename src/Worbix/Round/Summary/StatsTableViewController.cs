@@ -1,5 +1,7 @@
 using Worbix.Services;
 using Worbix.Words;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
@@ -9,6 +11,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 {
     private readonly Dictionary<string, GameRoundMove> _ownByWord = [];
     private readonly Dictionary<string, GameRoundMove> _opponentByWord = [];
+    private readonly Area _empty;
     private List<GameRoundMove> _shown = [];
     private int _selected;
 
@@ -16,7 +19,9 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     {
         tableView = Engine.Ui.Table(this);
         tableView.Scroll.Scrolled += _ => OnValueChanged();
-        this.With(tableView.Fill());
+        this.With(
+            tableView.Fill(),
+            _empty = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("STATS_EMPTY_TITLE"), Localize("STATS_EMPTY_NOTE")).Centred(800, 208));
     }
 
     public TableView tableView { get; }
@@ -73,6 +78,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         this.showAllWords = showAllWords;
         _shown = showAllWords ? Result.listAllMoves : allFoundMoves;
         _selected = 0;
+        _empty.SetActive(_shown.Count == 0);
         tableView.Reload();
         tableView.ScrollTo(0);
         ShowSelected();
