@@ -77,11 +77,40 @@ public sealed class LifecycleTests : IDisposable
         Assert.Contains("sound updated", Calls);
     }
 
+    [Fact]
+    public void Hooks_that_destroy_their_own_object_leave_no_sibling_out()
+    {
+        var root = new SceneObject("root");
+        Probe duplicate = null!;
+        duplicate = root.AddChild(new Probe("duplicate", () => duplicate.Object.DestroyNow()));
+        root.AddChild(new Probe("sibling"));
+
+        _host.Scenes.Active.Add(root);
+
+        Assert.Equal(["duplicate created", "duplicate destroyed", "sibling created", "sibling enabled"], Calls);
+    }
+
+    [Fact]
+    public void Everything_is_destroyed_once_even_when_a_hook_destroys_the_objects_around_it()
+    {
+        var root = _host.Scenes.Active.Add(new SceneObject("root"));
+        root.AddChild(new Probe("first", onDestroyed: root.DestroyNow));
+        root.AddChild(new Probe("second", onDestroyed: root.DestroyNow));
+        Calls.Clear();
+
+        root.DestroyNow();
+
+        Assert.Equal(["first destroyed", "second destroyed"], Calls.Where(static call => call.EndsWith("destroyed")).Order());
+        Assert.False(root.IsAlive());
+    }
+
     private sealed class Probe : Component
     {
         private readonly Action? _onCreated;
+        private readonly Action? _onDestroyed;
 
-        public Probe(string name, Action? onCreated = null) => (Object.Name, _onCreated) = (name, onCreated);
+        public Probe(string name, Action? onCreated = null, Action? onDestroyed = null) =>
+            (Object.Name, _onCreated, _onDestroyed) = (name, onCreated, onDestroyed);
 
         protected internal override void OnCreated()
         {
@@ -97,7 +126,11 @@ public sealed class LifecycleTests : IDisposable
 
         protected internal override void OnDisabled() => Note("disabled");
 
-        protected internal override void OnDestroyed() => Note("destroyed");
+        protected internal override void OnDestroyed()
+        {
+            Note("destroyed");
+            _onDestroyed?.Invoke();
+        }
 
         private void Note(string hook) => Calls.Add($"{Object.Name} {hook}");
     }

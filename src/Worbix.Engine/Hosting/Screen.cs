@@ -30,7 +30,7 @@ public sealed class Screen
         Scale = MathF.Min(pixelWidth / Reference.X, pixelHeight / Reference.Y);
         Size = new Vector2(Reference.X, MathF.Max(Reference.Y, pixelHeight / Scale));
         Host.Current.Renderer.Invalidate();
-        Resized?.Invoke();
+        Guard.Raise(Resized);
     }
 
     public Vector2 PixelToWorld(Vector2 pixel) =>

@@ -11,6 +11,7 @@ internal sealed unsafe class WindowEvents
 
     private readonly Host _host;
     private readonly SDL_Window* _window;
+    private bool _isMinimised;
 
     public WindowEvents(Host host, SDL_Window* window)
     {
@@ -79,12 +80,20 @@ internal sealed unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 _host.Hooks.FocusChanged(false);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                _host.Hooks.PauseChanged(true);
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                FollowMinimising();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                _host.Hooks.PauseChanged(false);
-                break;
+        }
+    }
+
+    /// <summary>A window that was maximised is restored too, and a minimised one can come back maximised.</summary>
+    private void FollowMinimising()
+    {
+        var isMinimised = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+        if (_isMinimised != isMinimised)
+        {
+            _isMinimised = isMinimised;
+            _host.Hooks.PauseChanged(isMinimised);
         }
     }
 

@@ -18,7 +18,11 @@ public abstract partial class Component
     public SceneObject Object
     {
         get => field ??= SceneObject.Around(this);
-        internal set;
+        internal set
+        {
+            field?.Lose(this);
+            field = value;
+        }
     }
 
     public Box Box => Object.Box;

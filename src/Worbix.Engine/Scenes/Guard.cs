@@ -35,10 +35,18 @@ public static class Guard
         }
     }
 
+    /// <param name="subject">Named in the log when it stands in a scene, where the call stack doesn't tell which one it was.</param>
     public static void Report(Exception exception, object? subject = null)
     {
-        Log.Error(subject is null ? exception.ToString() : $"{subject}: {exception}");
-        ExceptionCaught?.Invoke(exception);
+        Log.Error(subject is Component or SceneObject ? $"{subject}: {exception}" : exception.ToString());
+        try
+        {
+            ExceptionCaught?.Invoke(exception);
+        }
+        catch (Exception another)
+        {
+            Log.Error($"The exception can't be reported: {another}");
+        }
     }
 
     internal static void Reset() => ExceptionCaught = null;

@@ -7,10 +7,9 @@ internal sealed class HookLists
 {
     private static readonly ConcurrentDictionary<Type, Wanted> WantedByType = new();
 
-    private readonly List<Component> _waitingForStart = [];
+    private readonly Queue<Component> _new = new();
     private readonly LiveList<Component> _updated = new();
     private readonly LiveList<Component> _lateUpdated = new();
-    private readonly LiveList<Component> _all = new();
 
     [Flags]
     private enum Wanted
@@ -23,7 +22,6 @@ internal sealed class HookLists
 
     public void Enabled(Component component)
     {
-        _all.Add(component);
         var wanted = WantedOf(component);
         if (wanted.HasFlag(Wanted.Update))
         {
@@ -35,17 +33,15 @@ internal sealed class HookLists
         }
         if ((component.Phase & Lifecycle.Started) == 0)
         {
-            _waitingForStart.Add(component);
+            _new.Enqueue(component);
         }
         Guard.Run(component, static c => c.OnEnabled());
     }
 
     public void Disabled(Component component)
     {
-        _all.Remove(component);
         _updated.Remove(component);
         _lateUpdated.Remove(component);
-        _waitingForStart.Remove(component);
         Host.Current.Routines.StopAll(component);
         Guard.Run(component, static c => c.OnDisabled());
     }
@@ -53,12 +49,14 @@ internal sealed class HookLists
     /// <summary>Runs outstanding start hooks, also those of components that a start hook switched on.</summary>
     public void Start()
     {
-        while (_waitingForStart.Count > 0)
+        while (_new.TryDequeue(out var component))
         {
-            var component = _waitingForStart[0];
-            _waitingForStart.RemoveAt(0);
-            component.Phase |= Lifecycle.Started;
-            Guard.Run(component, static c => c.OnStarted());
+            // It may have been switched off since, and on again.
+            if ((component.Phase & (Lifecycle.Enabled | Lifecycle.Started)) == Lifecycle.Enabled)
+            {
+                component.Phase |= Lifecycle.Started;
+                Guard.Run(component, static c => c.OnStarted());
+            }
         }
     }
 
@@ -80,16 +78,27 @@ internal sealed class HookLists
 
     public void FocusChanged(bool hasFocus)
     {
-        _all.ForEach(hasFocus ? static c => c.OnFocusChanged(true) : static c => c.OnFocusChanged(false));
+        TellAll(c => c.OnFocusChanged(hasFocus));
         if (!hasFocus)
         {
             Preferences.Save();
         }
     }
 
-    public void PauseChanged(bool isPaused) => _all.ForEach(isPaused ? static c => c.OnPauseChanged(true) : static c => c.OnPauseChanged(false));
+    public void PauseChanged(bool isPaused) => TellAll(c => c.OnPauseChanged(isPaused));
 
-    public void Quit() => _all.ForEach(static c => c.OnQuit());
+    public void Quit() => TellAll(static c => c.OnQuit());
+
+    private static void TellAll(Action<Component> call)
+    {
+        foreach (var component in Host.Current.Scenes.FindAll<Component>())
+        {
+            if (component.IsActiveAndEnabled)
+            {
+                Guard.Run(component, call);
+            }
+        }
+    }
 
     public static bool WantsResize(Component component) => WantedOf(component).HasFlag(Wanted.Resize);
 

@@ -1,10 +1,11 @@
 namespace Worbix.Engine;
 
 /// <summary>A node of the scene tree: a box on the screen with components and children.</summary>
-public sealed class SceneObject
+public sealed partial class SceneObject
 {
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
+    private Scene? _scene;
 
     public SceneObject(string name = "")
     {
@@ -40,8 +41,6 @@ public sealed class SceneObject
 
     public bool IsDestroyed { get; private set; }
 
-    private Scene? _scene;
-
     public void SetActive(bool active)
     {
         if (IsActive == active)
@@ -50,34 +49,31 @@ public sealed class SceneObject
         }
         IsActive = active;
         Parent?.Box.InvalidateLayout();
-        Redraw();
         RefreshActivity();
     }
 
-    // ---- components
-
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Adds a component; when the object is active in a live scene, its creation hook has run on return.</summary>
+    /// <summary>
+    /// Adds a component; when the object is active in a live scene, its creation hook has run on return. An object that the
+    /// component stood on before loses it.
+    /// </summary>
     public T Add<T>(T component) where T : Component
     {
-        Attach(component);
+        component.Object = this;
+        _components.Add(component);
         RefreshComponent(component);
         Redraw();
         return component;
     }
 
+    internal void Lose(Component component) => _components.Remove(component);
+
     internal static SceneObject Around(Component component)
     {
         var sceneObject = new SceneObject(component.GetType().Name);
-        sceneObject.Attach(component);
+        sceneObject._components.Add(component);
         return sceneObject;
-    }
-
-    private void Attach(Component component)
-    {
-        component.Object = this;
-        _components.Add(component);
     }
 
     /// <summary>The first living component that is a <typeparamref name="T"/>: a class, a base class or an interface.</summary>
@@ -156,200 +152,6 @@ public sealed class SceneObject
             }
         }
         return null;
-    }
-
-    // ---- tree
-
-    public int SiblingIndex
-    {
-        get => Parent?._children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is not { } parent)
-            {
-                return;
-            }
-            parent._children.Remove(this);
-            parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-            parent.Box.InvalidateLayout();
-            parent.Redraw();
-        }
-    }
-
-    public void MoveToFront() => SiblingIndex = int.MaxValue;
-
-    public T AddChild<T>(T component) where T : Component
-    {
-        component.Object.SetParent(this);
-        return component;
-    }
-
-    /// <summary>
-    /// Hangs the object under another one, as its last child, or makes it a root of the running scene when there is no parent.
-    /// When this makes it live, its hooks run inside the call.
-    /// </summary>
-    public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
-    {
-        if (Parent == parent && parent is not null)
-        {
-            return;
-        }
-        if (parent == this || parent?.IsBelow(this) == true)
-        {
-            throw new InvalidOperationException($"'{Name}' can't be moved below itself.");
-        }
-
-        var world = keepWorldPosition ? Box.World : default;
-        Detach();
-        if (parent is null)
-        {
-            Host.Current.Scenes.Active.Add(this);
-            return;
-        }
-        Parent = parent;
-        parent._children.Add(this);
-        if (keepWorldPosition)
-        {
-            Box.World = world;
-        }
-        parent.Box.InvalidateLayout();
-        Redraw();
-        RefreshActivity();
-    }
-
-    public bool IsBelow(SceneObject other) => Parent is { } parent && (parent == other || parent.IsBelow(other));
-
-    private void Detach()
-    {
-        if (Parent is { } parent)
-        {
-            parent.Redraw();
-            parent._children.Remove(this);
-            parent.Box.InvalidateLayout();
-            Parent = null;
-        }
-        _scene?.Forget(this);
-        _scene = null;
-    }
-
-    internal void EnterScene(Scene scene)
-    {
-        Detach();
-        _scene = scene;
-    }
-
-    // ---- life cycle
-
-    /// <summary>
-    /// Runs the creation hooks of this subtree that have not run yet, active or not. Whoever fills an object before showing it
-    /// calls this first, so that the object's own preparation is not lost on its first appearance.
-    /// </summary>
-    public void EnsureCreated()
-    {
-        for (var i = 0; i < _components.Count; i++)
-        {
-            Create(_components[i]);
-        }
-        for (var i = 0; i < _children.Count; i++)
-        {
-            _children[i].EnsureCreated();
-        }
-    }
-
-    /// <summary>Brings hooks in line after a change of activity, parent or scene. Hooks may change the tree while this runs.</summary>
-    internal void RefreshActivity()
-    {
-        var active = IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? _scene?.IsLive ?? false);
-        if (active == IsActiveInTree)
-        {
-            return;
-        }
-        IsActiveInTree = active;
-        Host.Current.Renderer.Invalidate();
-        for (var i = 0; i < _components.Count && IsActiveInTree == active; i++)
-        {
-            RefreshComponent(_components[i]);
-        }
-        for (var i = 0; i < _children.Count && IsActiveInTree == active; i++)
-        {
-            _children[i].RefreshActivity();
-        }
-    }
-
-    internal void RefreshComponent(Component component)
-    {
-        var enabled = IsActiveInTree && component.IsEnabled && component.IsAlive();
-        if (enabled == component.IsActiveAndEnabled)
-        {
-            return;
-        }
-        if (!enabled)
-        {
-            component.Phase &= ~Lifecycle.Enabled;
-            Host.Current.Hooks.Disabled(component);
-            return;
-        }
-        Create(component);
-        // The creation hook may have switched its own object off again.
-        if (IsActiveInTree && component.IsEnabled && component.IsAlive())
-        {
-            component.Phase |= Lifecycle.Enabled;
-            Host.Current.Hooks.Enabled(component);
-        }
-    }
-
-    private static void Create(Component component)
-    {
-        if ((component.Phase & (Lifecycle.Created | Lifecycle.Destroyed)) == 0)
-        {
-            component.Phase |= Lifecycle.Created;
-            Guard.Run(component, static c => c.OnCreated());
-        }
-    }
-
-    /// <summary>Destroys the object and everything below it at the end of the frame.</summary>
-    public void Destroy() => Host.Current.DestroyLater(this);
-
-    /// <summary>Destroys the object and everything below it before returning.</summary>
-    public void DestroyNow()
-    {
-        if (IsDestroyed)
-        {
-            return;
-        }
-        IsActive = false;
-        RefreshActivity();
-        while (_children.Count > 0)
-        {
-            _children[^1].DestroyNow();
-        }
-        while (_components.Count > 0)
-        {
-            RemoveNow(_components[^1]);
-        }
-        IsDestroyed = true;
-        Detach();
-    }
-
-    internal void RemoveNow(Component component)
-    {
-        if (!component.IsAlive())
-        {
-            return;
-        }
-        if (component.IsActiveAndEnabled)
-        {
-            component.Phase &= ~Lifecycle.Enabled;
-            Host.Current.Hooks.Disabled(component);
-        }
-        if ((component.Phase & Lifecycle.Created) != 0)
-        {
-            Guard.Run(component, static c => c.OnDestroyed());
-        }
-        component.Phase |= Lifecycle.Destroyed;
-        _components.Remove(component);
-        Host.Current.Forget(component);
-        Redraw();
     }
 
     /// <summary>What this object's graphics paint is out of date.</summary>

@@ -48,7 +48,7 @@ public sealed class SceneSet
         Active = new Scene(name);
         _builders[name](Active);
         Active.GoLive();
-        Guard.Run(this, static set => set.ActiveChanged?.Invoke(set.Active));
+        Guard.Raise(ActiveChanged, Active);
         return true;
     }
 

@@ -50,10 +50,22 @@ internal sealed class Invocations
             if (!invocation.IsOver && invocation.Due <= now)
             {
                 invocation.Reschedule(now);
-                Guard.Run(invocation, static due => due.Action());
+                Call(invocation);
             }
         }
         _waiting.RemoveAll(static invocation => invocation.IsOver);
+    }
+
+    private static void Call(Invocation invocation)
+    {
+        try
+        {
+            invocation.Action();
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, invocation.Owner);
+        }
     }
 
     private sealed class Invocation(Component owner, Action action, float interval)
@@ -72,9 +84,7 @@ internal sealed class Invocations
         public void Reschedule(double now)
         {
             IsOver = interval <= 0;
-            Due = Math.Max(Due + interval, now);
+            Due = Due + interval > now ? Due + interval : now + interval;
         }
-
-        public override string ToString() => owner.ToString();
     }
 }

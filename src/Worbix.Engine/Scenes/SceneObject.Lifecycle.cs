@@ -1,0 +1,120 @@
+namespace Worbix.Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// Runs the creation hooks of this subtree that have not run yet, active or not. Whoever fills an object before showing it
+    /// calls this first, so that the object's own preparation is not lost on its first appearance.
+    /// </summary>
+    public void EnsureCreated()
+    {
+        VisitAll(_components, Create);
+        VisitAll(_children, static child => child.EnsureCreated());
+    }
+
+    /// <summary>Destroys the object and everything below it at the end of the frame.</summary>
+    public void Destroy() => Host.Current.DestroyLater(this);
+
+    /// <summary>Destroys the object and everything below it before returning.</summary>
+    public void DestroyNow()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+        SetActive(false);
+        while (_children.Count > 0)
+        {
+            _children[^1].DestroyNow();
+        }
+        while (_components.Count > 0)
+        {
+            RemoveNow(_components[^1]);
+        }
+        IsDestroyed = true;
+        Detach();
+    }
+
+    /// <summary>Brings hooks in line after a change of activity, parent or scene.</summary>
+    internal void RefreshActivity()
+    {
+        var active = IsActive && !IsDestroyed && (Parent?.IsActiveInTree ?? _scene?.IsLive ?? false);
+        if (active == IsActiveInTree)
+        {
+            return;
+        }
+        IsActiveInTree = active;
+        Host.Current.Renderer.Invalidate();
+        VisitAll(_components, static component => component.Object.RefreshComponent(component));
+        VisitAll(_children, static child => child.RefreshActivity());
+    }
+
+    internal void RefreshComponent(Component component)
+    {
+        if (ShouldBeEnabled(component) == component.IsActiveAndEnabled)
+        {
+            return;
+        }
+        if (component.IsActiveAndEnabled)
+        {
+            Disable(component);
+            return;
+        }
+        Create(component);
+        // The creation hook may have switched its own object off again.
+        if (ShouldBeEnabled(component) && !component.IsActiveAndEnabled)
+        {
+            component.Phase |= Lifecycle.Enabled;
+            Host.Current.Hooks.Enabled(component);
+        }
+    }
+
+    internal void RemoveNow(Component component)
+    {
+        if (component.IsActiveAndEnabled)
+        {
+            Disable(component);
+        }
+        if ((component.Phase & Lifecycle.Created) != 0)
+        {
+            // Before the hook, which may destroy the object around it.
+            component.Phase &= ~Lifecycle.Created;
+            Guard.Run(component, static c => c.OnDestroyed());
+        }
+        component.Phase |= Lifecycle.Destroyed;
+        _components.Remove(component);
+        Host.Current.Forget(component);
+        Redraw();
+    }
+
+    private bool ShouldBeEnabled(Component component) => IsActiveInTree && component.IsEnabled && component.IsAlive();
+
+    private static void Create(Component component)
+    {
+        if ((component.Phase & (Lifecycle.Created | Lifecycle.Destroyed)) == 0)
+        {
+            component.Phase |= Lifecycle.Created;
+            Guard.Run(component, static c => c.OnCreated());
+        }
+    }
+
+    private static void Disable(Component component)
+    {
+        component.Phase &= ~Lifecycle.Enabled;
+        Host.Current.Hooks.Disabled(component);
+    }
+
+    /// <summary>
+    /// Visits everything in a list that hooks may change meanwhile, as when one destroys its own object. After a change it
+    /// begins again: a second visit finds nothing left to do.
+    /// </summary>
+    private static void VisitAll<T>(List<T> items, Action<T> visit) where T : class
+    {
+        for (var i = 0; i < items.Count;)
+        {
+            var item = items[i];
+            visit(item);
+            i = i < items.Count && items[i] == item ? i + 1 : 0;
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Worbix.Engine;
+
+public sealed partial class SceneObject
+{
+    public int SiblingIndex
+    {
+        get => Parent?._children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is not { } parent)
+            {
+                return;
+            }
+            parent._children.Remove(this);
+            parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
+            parent.Box.InvalidateLayout();
+            Redraw();
+        }
+    }
+
+    public void MoveToFront() => SiblingIndex = int.MaxValue;
+
+    public T AddChild<T>(T component) where T : Component
+    {
+        component.Object.SetParent(this);
+        return component;
+    }
+
+    /// <summary>
+    /// Hangs the object under another one, as its last child, or makes it a root of the running scene when there is no parent.
+    /// When this makes it live, its hooks run inside the call.
+    /// </summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPosition = false)
+    {
+        if (Parent == parent && parent is not null)
+        {
+            return;
+        }
+        if (parent == this || parent?.IsBelow(this) == true)
+        {
+            throw new InvalidOperationException($"'{Name}' can't be moved below itself.");
+        }
+
+        var world = keepWorldPosition ? Box.World : default;
+        Detach();
+        Parent = parent;
+        if (keepWorldPosition)
+        {
+            Box.World = world;
+        }
+        if (parent is null)
+        {
+            Host.Current.Scenes.Active.Add(this);
+            return;
+        }
+        parent._children.Add(this);
+        parent.Box.InvalidateLayout();
+        RefreshActivity();
+    }
+
+    public bool IsBelow(SceneObject other) => Parent is { } parent && (parent == other || parent.IsBelow(other));
+
+    private void Detach()
+    {
+        Redraw();
+        if (Parent is { } parent)
+        {
+            parent._children.Remove(this);
+            parent.Box.InvalidateLayout();
+            Parent = null;
+        }
+        _scene?.Forget(this);
+        _scene = null;
+    }
+
+    internal void EnterScene(Scene scene)
+    {
+        Detach();
+        _scene = scene;
+    }
+}
