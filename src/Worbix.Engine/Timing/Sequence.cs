@@ -66,12 +66,19 @@ public sealed class Sequence(object target)
 
     public void Kill() => _clock?.Kill();
 
-    private void StartRun()
+    /// <summary>Stops, with everything where it stood at first.</summary>
+    public void Rewind()
     {
+        Kill();
         for (var i = _parts.Count - 1; i >= 0; i--)
         {
             _parts[i].Tween.Rewind();
         }
+    }
+
+    private void StartRun()
+    {
+        Rewind();
         var now = Host.Current.Clock.Smooth;
         foreach (var (start, tween) in _parts)
         {

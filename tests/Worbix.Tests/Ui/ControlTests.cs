@@ -15,9 +15,9 @@ public sealed class ControlTests : IDisposable
 
     /// <summary>Team play opens at level 2; nobody reaches level 4 yet, where the courses begin.</summary>
     [Theory]
-    [InlineData(1, GameFeature.TeamPlay, "From level 2")]
+    [InlineData(1, GameFeature.TeamPlay, "Level 2")]
     [InlineData(2, GameFeature.TeamPlay, null)]
-    [InlineData(3, GameFeature.Course1, "Coming soon")]
+    [InlineData(3, GameFeature.Course1, "Soon")]
     public void A_feature_opens_with_the_players_level(int level, GameFeature feature, string? ribbon)
     {
         GameConfigurationMethodsExtended.Instance.GameConfiguration = Json.Read<GameConfiguration>("""

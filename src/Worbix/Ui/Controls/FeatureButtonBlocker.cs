@@ -7,7 +7,7 @@ namespace Worbix.Ui;
 /// <summary>Locks the button it stands on until the player's level opens the feature, and says on a ribbon when that will be.</summary>
 public sealed class FeatureButtonBlocker : BehaviourBase
 {
-    private readonly Tag _ribbon = new Tag { Tone = Tone.Dark, Side = SkiaSharp.SKTextAlign.Center }.AlongTop(46, -18);
+    private readonly Tag _ribbon = new Tag { Tone = Tone.Dark, Icon = Icons.Locked, Side = SkiaSharp.SKTextAlign.Center }.AlongTop(46, -18);
     private IDisposable? m_Subscriptions;
 
     public FeatureButtonBlocker() => this.Fill().With(_ribbon);
