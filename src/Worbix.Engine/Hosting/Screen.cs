@@ -21,14 +21,27 @@ public sealed class Screen
     /// <summary>Reported phone-like, about 5.5 inches across, whatever the monitor: tablets get other layouts.</summary>
     public float Dpi => MathF.Sqrt(PixelWidth * PixelWidth + PixelHeight * PixelHeight) / 5.5f;
 
+    /// <summary>Which ways up layers may be. Both: as the window is.</summary>
+    public ScreenOrientations Orientations
+    {
+        get;
+        set
+        {
+            field = value;
+            Resize(PixelWidth, PixelHeight);
+        }
+    } = ScreenOrientations.Portrait;
+
     public event Action? Resized;
 
-    /// <summary>A portrait window is filled; a wider one keeps the portrait layout, centred.</summary>
+    /// <summary>A window of the layers' own orientation is filled; another one keeps their layout, centred.</summary>
     internal void Resize(int pixelWidth, int pixelHeight)
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
-        Scale = MathF.Min(pixelWidth / Reference.X, pixelHeight / Reference.Y);
-        Size = new Vector2(Reference.X, MathF.Max(Reference.Y, pixelHeight / Scale));
+        var isLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
+        var least = isLandscape ? new Vector2(Reference.Y, Reference.X) : Reference;
+        Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
+        Size = new Vector2(isLandscape ? MathF.Max(least.X, pixelWidth / Scale) : least.X, MathF.Max(least.Y, pixelHeight / Scale));
         Host.Current.Renderer.Invalidate();
         Guard.Raise(Resized);
     }
@@ -38,4 +51,12 @@ public sealed class Screen
 
     public Vector2 WorldToPixel(Vector2 world) =>
         new(PixelWidth / 2f + world.X * Scale, PixelHeight / 2f - world.Y * Scale);
+}
+
+[Flags]
+public enum ScreenOrientations
+{
+    Portrait = 1,
+    Landscape = 2,
+    Both = Portrait | Landscape,
 }

@@ -1,0 +1,20 @@
+using SkiaSharp;
+
+namespace Tov.Core.UI.Extensions;
+
+public static class ColorExtensions
+{
+    /// <summary>A colour as web pages write it, with the alpha last.</summary>
+    public static SKColor TryParseAsColor(this string? text, SKColor fallbackColor)
+    {
+        if (text is ['#', .. { Length: 4 } digits])
+        {
+            text = $"#{digits[3]}{digits[..3]}";
+        }
+        else if (text is ['#', .. { Length: 8 } pairs])
+        {
+            text = $"#{pairs[6..]}{pairs[..6]}";
+        }
+        return SKColor.TryParse(text, out var colour) ? colour : fallbackColor;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>Gives the grid beside it as many columns as the orientation has room for, and cells that fill them.</summary>
+public sealed class ResponsiveGrid : BehaviourBase
+{
+    /// <summary>A little room stays, so that rounding never costs a column.</summary>
+    private const float Filled = 0.95f;
+
+    private int m_columnCountPortrait = 1;
+    private int m_columnCountLandscape = 1;
+
+    public void Init(int portraitColumns, int landscapeColumns)
+    {
+        (m_columnCountPortrait, m_columnCountLandscape) = (portraitColumns, landscapeColumns);
+        SetLayout(OrientationHelper.IsLandscape);
+    }
+
+    protected override void OnResized() => SetLayout(OrientationHelper.IsLandscape);
+
+    public void SetLayout(bool isLandscape)
+    {
+        var grid = Get<Grid>()!;
+        grid.Columns = isLandscape ? m_columnCountLandscape : m_columnCountPortrait;
+        var width = (Box.Width - grid.Gap.X - grid.Padding.Horizontal) * Filled / grid.Columns;
+        grid.CellSize = new Vector2(width, grid.CellSize.Y);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>Beside a scroll view whose content is a row of pages: makes every page as wide as the view.</summary>
+public sealed class ResponsivePagingResolutionScaler : BehaviourBase
+{
+    protected override void OnEnabled() => DetermineSizes();
+
+    protected override void OnResized() => DetermineSizes();
+
+    public void DetermineSizes()
+    {
+        foreach (var page in Get<ScrollView>()?.Content?.Children ?? [])
+        {
+            var item = page.GetOrAdd<LayoutItem>();
+            item.MinWidth = item.PreferredWidth = Box.Width;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Loomwerk;
+using Worbix.Engine;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class PagingTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(1080, 1920);
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 2)]
+    public void A_swift_swipe_passes_no_more_pages_than_allowed(int maxSnapAhead, int least)
+    {
+        var pages = Pages(count: 6, width: 1080);
+        var snapper = pages.Object.Add(new ScrollViewSnapper { maxSnapAhead = maxSnapAhead });
+        var dots = new Worbix.Ui.PageIndicatorController();
+        dots.Init(6, pages.Content!);
+        pages.With(dots);
+        var reached = -1;
+        snapper.onMoveToSnapFinished += page => reached = page;
+        _host.Frame();
+
+        _host.Drag(new Vector2(500, 0), new Vector2(-500, 0), frames: 4);
+        _host.Advance(3);
+
+        Assert.InRange(reached, least, maxSnapAhead == 0 ? 5 : maxSnapAhead);
+        Assert.Equal(reached, dots.GetActivePage());
+        Assert.Equal(-1080 * reached, pages.Content!.Box.Anchored.X, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void An_endless_row_is_full_in_both_directions()
+    {
+        var row = Pages(count: 8, width: 200);
+        row.Object.Add<InfiniteHorizontalScroll>().Init(row, row.Content!.Children);
+        _host.Advance(0.1f);
+        foreach (var step in new[] { 90f, -90f })
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                row.Content!.Box.Anchored += new Vector2(step, 0);
+                _host.Frame();
+                var places = row.Content.Children.Select(cell => cell.Box.WorldCentre.X).Order().ToArray();
+                Assert.True(places[0] <= -440 && places[^1] >= 440, $"from {places[0]} to {places[^1]}");
+                Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(200, pair.Second - pair.First, tolerance: 0.1f));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_pager_turns_by_tap_swipe_and_slow_drag()
+    {
+        var pages = Pages(count: 3, width: 1080);
+        var pager = pages.Object.Add<PagingScrollView>();
+        _host.Frame();
+        var reached = new List<int>();
+        pager.PageChanged += reached.Add;
+
+        _host.Click(pages);
+        _host.Advance(0.5f);
+        _host.Drag(new Vector2(0, 0), new Vector2(100, 0), frames: 3);
+        _host.Advance(0.5f);
+        _host.Drag(new Vector2(400, 0), new Vector2(-300, 0), frames: 240);
+        _host.Advance(0.5f);
+        _host.Drag(new Vector2(0, 0), new Vector2(-100, 0), frames: 240);
+        _host.Advance(0.5f);
+
+        Assert.Equal([1, 0, 1, 1], reached);
+        Assert.Equal(-1080, pages.Content!.Box.Anchored.X, tolerance: 0.01f);
+    }
+
+    private ScrollView Pages(int count, float width)
+    {
+        var pages = Scroll(Row(0, [.. Enumerable.Range(0, count).Select(_ => new Area().Sized(width, 400))])).Fill();
+        _host.Scenes.Active.Add(new Layer()).With(pages);
+        return pages;
+    }
+}
