@@ -29,7 +29,11 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public EventMethods EventMethods { get; init; } = new();
 
-    public List<SkylanceMethods> AdditionalMethods { get; init; } = [GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, FriendMethodsExtended.Instance];
+    public List<SkylanceMethods> AdditionalMethods { get; init; } =
+    [
+        GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, FriendMethodsExtended.Instance,
+        TrackingSettingsMethods.Instance,
+    ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;
 

@@ -84,6 +84,10 @@ public sealed class LongAssertions(NumberAssertions<long>.AvailableAssertions se
 public sealed class DecimalAssertions(NumberAssertions<decimal>.AvailableAssertions selectedAssertion, List<decimal> decimalList)
     : NumberAssertions<decimal>(selectedAssertion)
 {
+    public DecimalAssertions() : this(default, [])
+    {
+    }
+
     public List<decimal> DecimalList { get; set; } = decimalList;
 
     protected override List<decimal> Entries => DecimalList;

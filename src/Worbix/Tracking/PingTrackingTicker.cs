@@ -18,7 +18,7 @@ public sealed class PingTrackingTicker : Component
     {
         Tracking.SetTrackingParameters(m_TrackingParameters);
         m_ServerPingInterval = CommonMethodsExtended.Instance.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
-        m_TrackingParameters.m_PingInterval = m_ServerPingInterval;
+        m_TrackingParameters.SetPingInterval(m_ServerPingInterval);
     }
 
     protected override void OnStarted() => Run(Tick());
@@ -31,7 +31,8 @@ public sealed class PingTrackingTicker : Component
         while (true)
         {
             yield return Wait.Seconds(m_ServerPingInterval);
-            Tracking.Trackping(null, 0, m_TrackingParameters.m_HappeningEdition, m_TrackingParameters.m_HappeningTypeTier1, null, 0, 0);
+            Tracking.Trackping(
+                null, 0, m_TrackingParameters.GetHappening_edition(), m_TrackingParameters.GetHappeningTypeTier1(), null, 0, 0);
         }
     }
 }

@@ -9,68 +9,33 @@ namespace Tov.Core.Tracking;
 /// What the game puts down for the standard events: the round, the screen and the happening of the moment. The rest it asks the
 /// player's data for.
 /// </summary>
-public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
+public sealed partial class ScriptableTrackingParameters : ICustomTrackingParameters
 {
     static ScriptableTrackingParameters() => Host.Resetting += static () => Shared = new ScriptableTrackingParameters();
 
     public static ScriptableTrackingParameters Shared { get; private set; } = new();
 
-    public string? m_CurrentView { get; set; }
-
-    public string? m_GameMode { get; set; }
-    public string? m_GameLanguage { get; set; }
-    public string? m_GameOpponentType { get; set; }
-    public string? m_GameOpponentUserId { get; set; }
-    public bool? m_GameIsFriend { get; set; }
-    public bool? m_GameIsVictory { get; set; }
-    public long? m_GameFinalScore { get; set; }
-    public long? m_OpponentFinalScore { get; set; }
-    public long? m_WinLossRate { get; set; }
-
-    public long? m_RoundNumber { get; set; }
-    public long? m_RoundsTotalRounds { get; set; }
-    public long? m_RoundScore { get; set; }
-    public long? m_RoundOpponentScore { get; set; }
-
-    public string? m_HappeningEdition { get; set; }
-    public string? m_HappeningStartTS { get; set; }
-    public string? m_HappeningEndTS { get; set; }
-    public bool? m_HappeningRecurring { get; set; }
-    public string? m_HappeningTier1Id { get; set; }
-    public string? m_HappeningTier2Id { get; set; }
-    public string? m_HappeningTypeTier1 { get; set; }
-    public long? m_LeaderBoardPosition { get; set; }
-
-    public string? m_EconReason { get; set; }
-    public string? m_EconFailReason { get; set; }
-    public string? m_EconSpentUnit { get; set; }
-    public long? m_EconSpentAmount { get; set; }
-    public List<string>? m_EconReceivedUnits { get; set; }
-    public List<long>? m_EconReceivedAmounts { get; set; }
-    public string? m_EconTransactionId { get; set; }
-
-    public string? m_AdClass { get; set; }
-    public string? m_AdId { get; set; }
-    public string? m_AdInfo { get; set; }
-    public bool? m_AdIsGeneratingRevenue { get; set; }
-    public bool? m_AdIsImpression { get; set; }
-    public string? m_AdPlacement { get; set; }
-    public string? m_AdReason { get; set; }
-
-    public long? m_PingInterval { get; set; }
-
-    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
-
-    public string? GetCore_level() => Text(Player.GetUserLevel());
-    public long? GetXp() => Player.GetUserProgressRequestObject()?.userExperience;
+    public string? GetCore_level() => Text(GetCorePlayerData()?.GetUserLevel());
+    public long? GetXp() => GetCorePlayerData()?.GetUserProgressRequestObject()?.userExperience;
     public long? GetSkill() => Locator.FindReference<Skylance>()?.TessaryCache
-        .GetCacheEntry<UserStatistic>($"{Player.GetUserId()}:0:{FilePersistantManager.GetCurrentLanguage()}")?.ranking;
-    public long? GetPrimary_currency_balance() => CommerceMethodsExtended.Instance.AvailableCoins;
-    public long? GetSecondary_currency_balance() => CommerceMethodsExtended.Instance.AvailableChips;
+        .GetCacheEntry<UserStatistic>($"{GetCorePlayerData()?.GetUserId()}:0:{FilePersistantManager.GetCurrentLanguage()}")?.ranking;
+
+    public long? GetPrimary_currency_balance() => GetBalance(SkylanceConfig.CurrencyId.Coin);
+    public long? GetSecondary_currency_balance() => GetBalance(SkylanceConfig.CurrencyId.Chips);
+
+    [WxCustomTracking(Usage.NoNeeded)]
+    public string? GetProgression() => null;
+
+    [WxCustomTracking(Usage.NoNeeded)]
+    public long? GetEnergy_currency_balance() => null;
 
     public string? GetLocation() => m_CurrentView;
 
     public string? GetGame_mode_tier1() => m_GameMode;
+
+    [WxCustomTracking(Usage.NoNeeded)]
+    public string? GetGame_mode_tier2() => null;
+
     public string? GetGame_language() => m_GameLanguage;
     public string? GetGame_opponent_type() => m_GameOpponentType;
     public string? GetGame_opponent_userid() => m_GameOpponentUserId;
@@ -88,11 +53,20 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
     public long? GetRound_score() => m_RoundScore;
     public long? GetRound_opponent_score() => m_RoundOpponentScore;
 
+    public string? GetHappening_edition() => m_HappeningEdition;
+
+    [WxCustomTracking(Usage.Exceptional, "Only for solo mode events")]
     public string? GetHappening_start_ts() => m_HappeningStartTS;
+
     public string? GetHappening_end_ts() => m_HappeningEndTS;
     public bool? GetHappening_is_recurring() => m_HappeningRecurring;
     public string? GetHappening_tier1_id() => m_HappeningTier1Id;
     public string? GetHappening_tier2_id() => m_HappeningTier2Id;
+    public string? GetHappeningTier1Id() => m_HappeningTier1Id;
+    public string? GetHappeningTier2Id() => m_HappeningTier2Id;
+    public string? GetHappeningTypeTier1() => m_HappeningTypeTier1;
+
+    [WxCustomTracking(Usage.Exceptional, "Only for leaderboard and totalizer")]
     public long? GetHappening_leaderboard_position() => m_LeaderBoardPosition;
 
     public string? GetEcon_reason() => m_EconReason;
@@ -112,6 +86,14 @@ public sealed class ScriptableTrackingParameters : ICustomTrackingParameters
     public string? GetAd_reason() => m_AdReason;
 
     public long? GetPing_interval() => m_PingInterval;
+
+    /// <summary>Null before the backend client has started.</summary>
+    public T? GetMethod<T>() where T : SkylanceMethods => Locator.FindReference<Skylance>()?.Get<T>();
+
+    public CoreSessionPlayerPersistedData? GetCorePlayerData() => GetMethod<UserMethodsExtended>()?.CorePlayerData;
+
+    public long GetBalance(SkylanceConfig.CurrencyId currencyId) =>
+        GetMethod<CommerceMethodsExtended>()?.GetPersistedWalletData(currencyId)?.GetAmount() ?? 0;
 
     private static string? Text(long? number) => number?.ToString(CultureInfo.InvariantCulture);
 }

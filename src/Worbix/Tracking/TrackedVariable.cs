@@ -1,5 +1,18 @@
 namespace Tov.Core.Tracking;
 
 /// <summary>One value of an event, as the text that it travels as.</summary>
-/// <param name="dataValid">False when the value broke one of its rules; it is sent all the same.</param>
-public sealed record TrackedVariable(string key, string value, bool dataValid = true);
+public sealed class TrackedVariable
+{
+    public TrackedVariable()
+    {
+    }
+
+    public TrackedVariable(string key, object value) => (this.key, this.value) = (key, value.ToString() ?? "");
+
+    public string key { get; set; } = "";
+
+    public string value { get; set; } = "";
+
+    /// <summary>False when the value broke one of its rules; it is sent all the same.</summary>
+    public bool dataValid { get; set; } = true;
+}

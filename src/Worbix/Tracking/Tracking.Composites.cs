@@ -23,7 +23,7 @@ public static partial class Tracking
             PutGame(parameters, game_opponent_type, game_opponent_user_id, game_is_friend, game_language);
             Trackgame_started(
                 game_board_type, game_boosters_active, game_boosters_available, game_boosters_available_amounts, 0, null, null, null, null,
-                null, NoPosition, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+                null, NoPosition, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
             PutGame(parameters, null, null, null, null);
         }
     }
@@ -37,7 +37,7 @@ public static partial class Tracking
             PutGame(parameters, game_opponent_type, game_opponent_user_id, game_is_friend, game_language);
             Trackgame_continued(
                 game_board_type, game_boosters_active, 0, null, null, null, null,
-                null, 0, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+                null, 0, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
             PutGame(parameters, null, null, null, null);
         }
     }
@@ -50,7 +50,7 @@ public static partial class Tracking
             PutResult(parameters, gameData.IsVictory, gameData.PlayerScore, gameData.OpponentFinalScore, gameData.WinLossRate);
             Trackgame_finished(
                 gameData.BoardType, gameData.BoostersActive, 0, null, null, null, null,
-                null, NoPosition, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+                null, NoPosition, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
             PutResult(parameters, null, null, null, null);
             PutGame(parameters, null, null, null, null);
         }
@@ -66,28 +66,26 @@ public static partial class Tracking
             PutRound(parameters, roundNumber, roundTotalRounds, roundScore, roundOpponentScore);
             Trackgame_round_finished(
                 game_board_type, game_boosters_active, 0, null, null, null, null,
-                null, NoPosition, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0, 0, 0, 0, 0);
+                null, NoPosition, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0, 0, 0, 0, 0);
             PutRound(parameters, null, null, null, null);
             PutGame(parameters, null, null, null, null);
         }
     }
 
-    /// <param name="amountsReceivedByUnit">At least one; without any, nothing is sent.</param>
+    /// <param name="amountsReceivedByUnit">Without any, nothing is sent.</param>
     public static void Trackeconomy_engagement_complex(
         string? spentUnit, long? spentAmount, string? reason, string? failReason, string? transactionId,
-        IReadOnlyDictionary<string, long> amountsReceivedByUnit)
+        IReadOnlyDictionary<string, long>? amountsReceivedByUnit)
     {
-        if (amountsReceivedByUnit.Count == 0)
+        if (amountsReceivedByUnit is not { Count: > 0 })
         {
             Log.Error("An economy engagement without anything received is not tracked");
         }
         else if (Writable is { } parameters)
         {
-            PutEconomy(parameters, spentUnit, spentAmount, reason, failReason, transactionId);
-            PutReceived(parameters, [.. amountsReceivedByUnit.Keys], [.. amountsReceivedByUnit.Values]);
-            Trackeconomy_engagement(null, 0, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
-            PutReceived(parameters, null, null);
-            PutEconomy(parameters, null, null, null, null, null);
+            PutEconomy(parameters, spentUnit, spentAmount, reason, failReason, transactionId, amountsReceivedByUnit);
+            Trackeconomy_engagement(null, 0, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
+            PutEconomy(parameters, null, null, null, null, null, null);
         }
     }
 
@@ -99,7 +97,7 @@ public static partial class Tracking
         if (Writable is { } parameters)
         {
             PutAd(parameters, ad_class, ad_id, ad_info, ad_is_generating_rev, ad_is_impression, ad_placement, ad_reason);
-            Trackshow_ad(null, NoPosition, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+            Trackshow_ad(null, NoPosition, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
             PutAd(parameters, null, null, null, null, null, null, null);
         }
     }
@@ -109,7 +107,7 @@ public static partial class Tracking
         if (Writable is { } parameters)
         {
             PutHappening(parameters, end, isHappeningRecurring, happeningEdition);
-            Trackhappening_started(null, NoPosition, happeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+            Trackhappening_started(null, NoPosition, happeningEdition, parameters.GetHappeningTypeTier1(), null, 0, 0);
             PutHappening(parameters, null, null, null);
         }
     }
@@ -118,49 +116,70 @@ public static partial class Tracking
     {
         if (Writable is { } parameters)
         {
-            Trackhappening_finished(null, NoPosition, parameters.m_HappeningEdition, parameters.m_HappeningTypeTier1, null, 0, 0);
+            Trackhappening_finished(null, NoPosition, parameters.GetHappening_edition(), parameters.GetHappeningTypeTier1(), null, 0, 0);
             Log.Error("Happening Finished tracking event fired");
         }
     }
 
     private static void PutGame(
-        ScriptableTrackingParameters parameters, string? opponentType, string? opponentUserId, bool? isFriend, string? language) =>
-        (parameters.m_GameOpponentType, parameters.m_GameOpponentUserId, parameters.m_GameIsFriend, parameters.m_GameLanguage) =
-        (opponentType, opponentUserId, isFriend, language);
+        ScriptableTrackingParameters parameters, string? opponentType, string? opponentUserId, bool? isFriend, string? language)
+    {
+        parameters.SetGameOpponentType(opponentType);
+        parameters.SetGameOpponentId(opponentUserId);
+        parameters.SetGameIsFriend(isFriend);
+        parameters.SetGameLanguage(language);
+    }
 
     private static void PutResult(
-        ScriptableTrackingParameters parameters, bool? isVictory, long? score, long? opponentScore, long? margin) =>
-        (parameters.m_GameIsVictory, parameters.m_GameFinalScore, parameters.m_OpponentFinalScore, parameters.m_WinLossRate) =
-        (isVictory, score, opponentScore, margin);
+        ScriptableTrackingParameters parameters, bool? isVictory, long? score, long? opponentScore, long? margin)
+    {
+        parameters.SetGame_is_victory(isVictory);
+        parameters.SetGameFinalScore(score);
+        parameters.SetOpponentFinalScore(opponentScore);
+        parameters.SetWinLossRate(margin);
+    }
 
     private static void PutRound(
-        ScriptableTrackingParameters parameters, long? number, long? totalRounds, long? score, long? opponentScore) =>
-        (parameters.m_RoundNumber, parameters.m_RoundsTotalRounds, parameters.m_RoundScore, parameters.m_RoundOpponentScore) =
-        (number, totalRounds, score, opponentScore);
+        ScriptableTrackingParameters parameters, long? number, long? totalRounds, long? score, long? opponentScore)
+    {
+        parameters.SetRoundNumber(number);
+        parameters.SetRoundTotalRounds(totalRounds);
+        parameters.SetRoundScore(score);
+        parameters.SetRoundOpponentScore(opponentScore);
+    }
 
     private static void PutEconomy(
         ScriptableTrackingParameters parameters, string? spentUnit, long? spentAmount, string? reason, string? failReason,
-        string? transactionId)
+        string? transactionId, IReadOnlyDictionary<string, long>? received)
     {
-        (parameters.m_EconSpentUnit, parameters.m_EconSpentAmount) = (spentUnit, spentAmount);
-        (parameters.m_EconReason, parameters.m_EconFailReason) = (reason, failReason);
-        parameters.m_EconTransactionId = transactionId;
+        parameters.SetEconSpentUnit(spentUnit);
+        parameters.SetEconSpentAmount(spentAmount);
+        parameters.SetEconReason(reason);
+        parameters.SetEconFailReason(failReason);
+        parameters.SetTransactionId(transactionId);
+        parameters.SetEconReceivedUnits(received?.Keys.ToList());
+        parameters.SetEconReceivedAmounts(received?.Values.ToList());
     }
-
-    private static void PutReceived(ScriptableTrackingParameters parameters, List<string>? units, List<long>? amounts) =>
-        (parameters.m_EconReceivedUnits, parameters.m_EconReceivedAmounts) = (units, amounts);
 
     private static void PutAd(
         ScriptableTrackingParameters parameters, string? adClass, string? id, string? info, bool? isGeneratingRevenue, bool? isImpression,
         string? placement, string? reason)
     {
-        (parameters.m_AdClass, parameters.m_AdId, parameters.m_AdInfo) = (adClass, id, info);
-        (parameters.m_AdIsGeneratingRevenue, parameters.m_AdIsImpression) = (isGeneratingRevenue, isImpression);
-        (parameters.m_AdPlacement, parameters.m_AdReason) = (placement, reason);
+        parameters.SetAd_class(adClass);
+        parameters.SetAd_id(id);
+        parameters.SetAd_info(info);
+        parameters.SetAd_is_generating_rev(isGeneratingRevenue);
+        parameters.SetAd_is_impression(isImpression);
+        parameters.SetAd_placement(placement);
+        parameters.SetAd_reason(reason);
     }
 
-    private static void PutHappening(ScriptableTrackingParameters parameters, string? end, bool? isRecurring, string? edition) =>
-        (parameters.m_HappeningEndTS, parameters.m_HappeningRecurring, parameters.m_HappeningEdition) = (end, isRecurring, edition);
+    private static void PutHappening(ScriptableTrackingParameters parameters, string? end, bool? isRecurring, string? edition)
+    {
+        parameters.SetHappening_end_ts(end);
+        parameters.SetHappening_is_recurring(isRecurring);
+        parameters.SetHappeningEdition(edition);
+    }
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 

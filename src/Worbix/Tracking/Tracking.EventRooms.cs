@@ -7,37 +7,49 @@ namespace Tov.Core.Tracking;
 /// <summary>What players do in the rooms of an event, told from the records of the event and the room.</summary>
 public static partial class Tracking
 {
-    public static void TrackEventVisited(EventData data)
+    public static void TrackEventVisited(EventData data) => Guard.Run(data, static data =>
     {
         var info = new EventInfo(data);
         TrackEventVisited(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts);
-    }
+    });
 
-    public static void TrackEventGameStarted(EventData data, EventRoom eventRoom) =>
-        Guard.Run(new EventInfo(data), info => TrackEventGameStarted(
+    public static void TrackEventGameStarted(EventData data, EventRoom eventRoom) => Guard.Run(data, data =>
+    {
+        var info = new EventInfo(data);
+        TrackEventGameStarted(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
-            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
+    });
 
     public static void TrackEventGameFinished(
-        int position, int score, IReadOnlyList<Reward> rangedReward, EventData data, EventRoom eventRoom) =>
-        Guard.Run(new EventInfo(data), info => TrackEventGameFinished(
+        int position, int score, IReadOnlyList<Reward> rangedReward, EventData data, EventRoom eventRoom) => Guard.Run(data, data =>
+    {
+        var info = new ClassifiedEventInfo(data, position, score, rangedReward);
+        TrackEventGameFinished(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
-            true, position, score,
-            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+            true, info.Position, info.Score,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
+    });
 
-    public static void TrackEventEnteredOutOfTimeFrame(IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) =>
-        Guard.Run(new EventInfo(data), info => TrackEventEnteredOutOfTimeFrame(
+    public static void TrackEventEnteredOutOfTimeFrame(
+        IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) => Guard.Run(data, data =>
+    {
+        var info = new ClassifiedEventInfo(data, 0, 0, rewards);
+        TrackEventEnteredOutOfTimeFrame(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
-            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
+    });
 
     public static void TrackEventRewardClaimed(
-        int position, int score, IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) =>
-        Guard.Run(new EventInfo(data), info => TrackEventRewardClaimed(
+        int position, int score, IReadOnlyList<Reward> rewards, EventData data, EventRoom eventRoom) => Guard.Run(data, data =>
+    {
+        var info = new ClassifiedEventInfo(data, position, score, rewards);
+        TrackEventRewardClaimed(
             info.Id, info.Name, info.Mode, info.IsRecurring, info.StartDate, info.EndDate, info.CostCurrencyIds, info.CostCurrencyAmounts,
-            string.Join(',', rewards.Select(reward => reward.Id)), string.Join(',', rewards.Select(reward => reward.Amount)),
-            position, score,
-            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime())));
+            info.RewardIds, info.RewardsAmounts, info.Position, info.Score,
+            eventRoom.GetRoomId(), PackInUtc(RoomCreationDate(data, eventRoom)), PackInUtc(eventRoom.GetEndTime()));
+    });
 
     /// <summary>Rooms don't tell when they were opened, but how long they are open follows from the event's period.</summary>
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
@@ -58,7 +70,7 @@ public static partial class Tracking
     private static long PackInUtc(DateTime time) => time.ToUniversalTime().ToBinary();
 
     /// <summary>An event as all its tracking events tell it.</summary>
-    public sealed class EventInfo(EventData data)
+    public class EventInfo(EventData data)
     {
         public string Id { get; } = data.m_Id.ToString(CultureInfo.InvariantCulture);
 
@@ -78,5 +90,17 @@ public static partial class Tracking
 
         private static IEnumerable<Wallet> GetChips(EventData data) =>
             data.m_TicketCost.Where(static cost => cost.Currency == Currency.Chips);
+    }
+
+    /// <summary>Also where the player stands, and what is won there.</summary>
+    public sealed class ClassifiedEventInfo(EventData data, int position, int score, IReadOnlyList<Reward> rewards) : EventInfo(data)
+    {
+        public int Score { get; } = score;
+
+        public int Position { get; } = position;
+
+        public string RewardIds { get; } = string.Join(',', rewards.Select(static reward => reward.Id));
+
+        public string RewardsAmounts { get; } = string.Join(',', rewards.Select(static reward => reward.Amount));
     }
 }

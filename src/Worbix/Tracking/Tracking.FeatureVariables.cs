@@ -29,6 +29,7 @@ public static partial class Tracking
     public static TrackedVariable? GetWbxEventRewardIds(string? value) => AssertVariable("wbxEventRewardIds", [], value);
     public static TrackedVariable? GetWbxEventRewardAmounts(string? value) => AssertVariable("wbxEventRewardAmounts", [], value);
     public static TrackedVariable? GetWbxBotId(string? value) => AssertVariable("wbxBotId", [], value);
+    public static TrackedVariable? GetWbxBotMatchTries(string? value) => AssertVariable("wbxBotMatchTries", [], value);
     public static TrackedVariable? GetBotDifficulty(string? value) => AssertVariable("botDifficulty", [], value);
     public static TrackedVariable? GetBotScore(string? value) => AssertVariable("botScore", [], value);
     public static TrackedVariable? GetBundleId(string? value) => AssertVariable("bundleId", [], value);

@@ -34,10 +34,8 @@ public static partial class Tracking
         Submit<GameContinued>([
             .. Common(global_happening_edition, global_happening_leaderboard_position,
                 happening_edition, happening_type_tier1, happening_type_tier2, hints_balance, swaps_balance),
-            GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active), GetGame_difficulty(game_difficulty),
-            GetGame_difficulty_components(game_difficulty_components),
-            GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
-            GetGame_difficulty_display_reason(game_difficulty_display_reason),
+            .. Game(game_board_type, game_boosters_active, game_difficulty, game_difficulty_components,
+                game_difficulty_components_amounts, game_difficulty_display, game_difficulty_display_reason),
         ]);
 
     public static void Trackgame_finished(
@@ -48,10 +46,8 @@ public static partial class Tracking
         Submit<GameFinished>([
             .. Common(global_happening_edition, global_happening_leaderboard_position,
                 happening_edition, happening_type_tier1, happening_type_tier2, hints_balance, swaps_balance),
-            GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active), GetGame_difficulty(game_difficulty),
-            GetGame_difficulty_components(game_difficulty_components),
-            GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
-            GetGame_difficulty_display_reason(game_difficulty_display_reason),
+            .. Game(game_board_type, game_boosters_active, game_difficulty, game_difficulty_components,
+                game_difficulty_components_amounts, game_difficulty_display, game_difficulty_display_reason),
         ]);
 
     public static void Trackgame_round_finished(
@@ -63,11 +59,9 @@ public static partial class Tracking
         Submit<GameRoundFinished>([
             .. Common(global_happening_edition, global_happening_leaderboard_position,
                 happening_edition, happening_type_tier1, happening_type_tier2, hints_balance, swaps_balance),
-            GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active), GetGame_difficulty(game_difficulty),
-            GetGame_difficulty_components(game_difficulty_components),
-            GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
-            GetGame_difficulty_display_reason(game_difficulty_display_reason), GetRound_items_attempted(round_items_attempted),
-            GetRound_items_available(round_items_available), GetRound_items_successful(round_items_successful),
+            .. Game(game_board_type, game_boosters_active, game_difficulty, game_difficulty_components,
+                game_difficulty_components_amounts, game_difficulty_display, game_difficulty_display_reason),
+            GetRound_items_attempted(round_items_attempted), GetRound_items_available(round_items_available), GetRound_items_successful(round_items_successful),
             GetRound_slots_available(round_slots_available),
         ]);
 
@@ -80,11 +74,9 @@ public static partial class Tracking
         Submit<GameStarted>([
             .. Common(global_happening_edition, global_happening_leaderboard_position,
                 happening_edition, happening_type_tier1, happening_type_tier2, hints_balance, swaps_balance),
-            GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active),
+            .. Game(game_board_type, game_boosters_active, game_difficulty, game_difficulty_components,
+                game_difficulty_components_amounts, game_difficulty_display, game_difficulty_display_reason),
             GetGame_boosters_available(game_boosters_available), GetGame_boosters_available_amounts(game_boosters_available_amounts),
-            GetGame_difficulty(game_difficulty), GetGame_difficulty_components(game_difficulty_components),
-            GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
-            GetGame_difficulty_display_reason(game_difficulty_display_reason),
         ]);
 
     public static void Trackgui_interaction(

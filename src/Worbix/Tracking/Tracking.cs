@@ -53,6 +53,16 @@ public static partial class Tracking
         GetHappening_type_tier2(happening_type_tier2), GetHints_balance(hints_balance), GetSwaps_balance(swaps_balance),
     ];
 
+    private static TrackedVariable?[] Game(
+        string? game_board_type, string? game_boosters_active, long game_difficulty, string? game_difficulty_components,
+        string? game_difficulty_components_amounts, string? game_difficulty_display, string? game_difficulty_display_reason) =>
+    [
+        GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active), GetGame_difficulty(game_difficulty),
+        GetGame_difficulty_components(game_difficulty_components),
+        GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
+        GetGame_difficulty_display_reason(game_difficulty_display_reason),
+    ];
+
     /// <summary>What the record of an event says about it.</summary>
     private static class Schema<T>
     {

@@ -1,12 +1,17 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Worbix.Wire;
+using Debug = Worbix.Debug;
 
 namespace Tov.Core.Tracking;
 
 /// <summary>Turns the variables of an event into what is sent. No fault in here reaches the game.</summary>
 public static class TrackingMethods
 {
+    public const string LogTag = "TrackingMethods";
+
     static TrackingMethods() => Host.Resetting += static () => Delivery = null;
 
     /// <summary>Takes the finished events, as soon as there is a connection to hand them to.</summary>
@@ -20,6 +25,10 @@ public static class TrackingMethods
     public static TrackedVariable? AssertVariable<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T? value)
         where T : struct =>
         value is { } present ? Evaluate(key, assertions, present) : null;
+
+    public static TrackedVariable AssertVariable<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T value)
+        where T : struct =>
+        Evaluate(key, assertions, value);
 
     public static void EvaluateAndSubmitEvent(string eventName, IEnumerable<TrackedVariable?> trackedVariables)
     {
@@ -37,6 +46,7 @@ public static class TrackingMethods
     {
         if (ShouldTrackEvent(eventName))
         {
+            DebugEvent(eventName, trackVars);
             Delivery?.Invoke(eventName, trackVars);
         }
         else
@@ -51,16 +61,38 @@ public static class TrackingMethods
         return !settings.HasTrackingSetting(eventToTrack) || settings.GetTrackingActive(eventToTrack);
     }
 
+    [Conditional("CORE_LOGS")]
+    public static void LogFormat(string message, params object?[] args) =>
+        Log.Info($"[{LogTag}] {string.Format(CultureInfo.InvariantCulture, message, args)}");
+
+    [Conditional("CORE_LOGS")]
+    public static void LogErrorFormat(string message, params object?[] args) =>
+        Log.Error($"[{LogTag}] {string.Format(CultureInfo.InvariantCulture, message, args)}");
+
+    /// <summary>Shows what is sent; as an error when some of it is invalid.</summary>
+    [Conditional("CORE_LOGS")]
+    public static void DebugEvent(string eventName, TrackVars trackVars)
+    {
+        var text = string.Concat(trackVars.Select(variable => $"\"{variable.Key}\" has value \"{variable.Value}\". "));
+        if (trackVars.BackingMap.GetValueOrDefault("dataValid") == "False")
+        {
+            LogErrorFormat("{0}: {1}", eventName, text);
+        }
+        else
+        {
+            LogFormat("{0}: {1}", eventName, text);
+        }
+    }
+
     private static TrackedVariable Evaluate<T>(string key, IReadOnlyList<IAssertion<T>> assertions, T value)
         where T : notnull
     {
-        var text = value.ToString()!;
-        var isValid = assertions.All(assertion => assertion.Assert(value));
-        if (!isValid)
+        var variable = new TrackedVariable(key, value) { dataValid = assertions.All(assertion => assertion.Assert(value)) };
+        if (!variable.dataValid)
         {
-            Log.Warning($"Tracked variable {key} contains invalid data: {text}");
+            Log.Warning($"Tracked variable {key} contains invalid data: {variable.value}");
         }
-        return new TrackedVariable(key, text, isValid);
+        return variable;
     }
 
     private static TrackVars Evaluate(string eventName, IEnumerable<TrackedVariable?> trackedVariables)

@@ -1,4 +1,4 @@
-using Newtonsoft.Json;
+using SkylanceApi;
 using Tov.Core.Utils;
 using Worbix.Services;
 
@@ -7,31 +7,24 @@ namespace Tov.Core.Tracking;
 /// <summary>
 /// By the remote settings, single events can be switched off. What a run of the game was told first about an event holds to its end.
 /// </summary>
-public sealed class TrackingSettingsMethods
+public sealed class TrackingSettingsMethods : SkylanceMethods
 {
-    private const string Key = "TrackingSettings";
-
-    private static TrackingSettingsMethods? _instance;
-
     private readonly Dictionary<string, bool> _eventStatusByName = [];
     private int _pingIntervalInSeconds = 30;
 
-    static TrackingSettingsMethods() => Host.Resetting += static () => _instance = null;
+    static TrackingSettingsMethods() => Host.Resetting += static () => Instance = new TrackingSettingsMethods();
 
-    private TrackingSettingsMethods() => CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsReceived);
+    public static TrackingSettingsMethods Instance { get; private set; } = new();
 
-    public static TrackingSettingsMethods Instance => _instance ??= new TrackingSettingsMethods();
-
-    public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
-
-    /// <summary>Only for events that there is a setting for.</summary>
-    public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
-
-    public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;
-
-    private void OnSettingsReceived(RemoteSettingsData settings)
+    public override void Init(SkylanceMethodsParams parameters)
     {
-        var config = Read(settings);
+        base.Init(parameters);
+        CommonMethodsExtended.Instance.OnSettingsUpdated += _ => OnSettingsReceived();
+    }
+
+    public void OnSettingsReceived()
+    {
+        var config = CommonMethodsExtended.Instance.SettingsPersistedData.GetClientProperty<TrackingSettingsConfig>("TrackingSettings");
         foreach (var status in config?.TrackingEventStatus ?? [])
         {
             if (status?.TrackingEvent is { } name && !_eventStatusByName.TryAdd(name, status.Enabled))
@@ -45,18 +38,12 @@ public sealed class TrackingSettingsMethods
         }
     }
 
-    private static TrackingSettingsConfig? Read(RemoteSettingsData settings)
-    {
-        try
-        {
-            return settings.GetSetting(Key)?.GetValue<TrackingSettingsConfig>();
-        }
-        catch (JsonException e)
-        {
-            Log.Error($"The setting {Key} can't be read: {e.Message}");
-            return null;
-        }
-    }
+    public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
+
+    /// <summary>Only for events that there is a setting for.</summary>
+    public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
+
+    public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;
 
     public sealed class TrackingSettingsConfig
     {

@@ -2,7 +2,10 @@ using Newtonsoft.Json;
 
 namespace Tov.Core.Tracking;
 
-/// <summary>Which version of their definition events are sent by. Most have none.</summary>
+/// <summary>
+/// The versions of the standard events' variables, sent along so that reports can tell old events from new ones. Feature events
+/// have none.
+/// </summary>
 public static class TrackingVersion
 {
     public static IReadOnlyDictionary<string, string> TrackingVersionsDict { get; } = Read();

@@ -35,6 +35,7 @@ public sealed class CatalogueTests : IDisposable
         {
             Assert.Equal(GetRecord(sent.Name).GetProperties().Length, sent.Keys.Length);
             Assert.Equal(sent.Keys.Order(StringComparer.Ordinal), sent.Keys);
+            Assert.NotNull(sent["tracking_version"]);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Invalid_values_are_sent_and_named()
     {
-        var fails = new LongAssertions(NumberAssertions<long>.AvailableAssertions.LessThanOrEqual, [5, 3]);
+        var fails = new LongAssertions(LongAssertions.AvailableAssertions.LessThanOrEqual, [5, 3]);
 
         TrackingMethods.EvaluateAndSubmitEvent("Test",
         [
@@ -60,16 +60,17 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(NumberAssertions<float>.AvailableAssertions.LessThanOrEqual, 1.0000005f, true)]
-    [InlineData(NumberAssertions<float>.AvailableAssertions.LessThanOrEqual, 1.001f, false)]
-    [InlineData(NumberAssertions<float>.AvailableAssertions.GreaterThanOrEqual, 0.9999995f, true)]
-    [InlineData(NumberAssertions<float>.AvailableAssertions.PossibleValues, 0.999f, false)]
-    public void Fractions_may_differ_by_rounding(NumberAssertions<float>.AvailableAssertions rule, float value, bool passes) =>
+    [InlineData(FloatAssertions.AvailableAssertions.LessThanOrEqual, 1.0000005f, true)]
+    [InlineData(FloatAssertions.AvailableAssertions.LessThanOrEqual, 1.001f, false)]
+    [InlineData(FloatAssertions.AvailableAssertions.GreaterThanOrEqual, 0.9999995f, true)]
+    [InlineData(FloatAssertions.AvailableAssertions.PossibleValues, 0.999f, false)]
+    public void Fractions_may_differ_by_rounding(FloatAssertions.AvailableAssertions rule, float value, bool passes) =>
         Assert.Equal(passes, new FloatAssertions(rule, [1]).Assert(value));
 
     [Fact]
     public void The_first_settings_of_a_run_switch_an_event_off_for_good()
     {
+        OfflineServices.Start();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": false}, null, {}], "PingIntervalInSeconds": 45}""");
         Tracking.TrackClickChat();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": true}, {"TrackingEvent": "AudioEnabled"}]}""");
@@ -95,7 +96,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void What_a_caller_knows_counts_for_one_event()
     {
-        ScriptableTrackingParameters.Shared.m_GameMode = "NormalGame";
+        ScriptableTrackingParameters.Shared.SetGameMode("NormalGame");
         var game = new FinishedGamesPersistenceTracker.TrackableGameData(7, "NormalGame", null, isFriend: false, language: 2, "None", 0, playerScore: 90);
 
         Tracking.Trackgame_finished_complex(game);
@@ -123,7 +124,7 @@ public sealed class TrackingTests : IDisposable
     [InlineData("often", 60)]
     public void Pings_come_one_interval_after_another_until_the_ticker_is_gone(string setting, int interval)
     {
-        CommonMethodsExtended.Instance.Publish(Settings("TrackingPingInterval", setting));
+        CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(Settings("TrackingPingInterval", setting)));
         var ticker = _probe.Host.Scenes.Active.Add(new PingTrackingTicker());
 
         _probe.Host.Advance(interval - 1);
@@ -140,10 +141,10 @@ public sealed class TrackingTests : IDisposable
         TrackingMethods.EvaluateAndSubmitEvent("Test", variables.Select(variable => new TrackedVariable(variable.Key, variable.Value)));
 
     private static void Publish(string trackingSettings) =>
-        CommonMethodsExtended.Instance.Publish(Settings("TrackingSettings", trackingSettings));
+        CommonMethodsExtended.Instance.SettingsPersistedData.Set(Settings("TrackingSettings", trackingSettings));
 
-    private static RemoteSettingsData Settings(string key, string value) =>
-        new(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
+    private static RemoteSettings Settings(string key, string value) =>
+        new() { properties = [new SettingProperty { key = key, value = value }] };
 
     private string? Read(int index, string key) => _probe.Sent[index][key];
 }

@@ -19,9 +19,9 @@ public sealed partial class GameController
         {
             return;
         }
-        TrackingParameters.m_HappeningEdition = happening.Edition;
-        TrackingParameters.m_HappeningStartTS = happening.Start.ToString(CultureInfo.InvariantCulture);
-        TrackingParameters.m_HappeningTypeTier1 = LocalizationManager.LocaliseToEnglish(happening.Type);
+        TrackingParameters.SetHappeningEdition(happening.Edition);
+        TrackingParameters.SetHappeningStartTS(happening.Start.ToString(CultureInfo.InvariantCulture));
+        TrackingParameters.SetHappeningTypeTier1(LocalizationManager.LocaliseToEnglish(happening.Type));
 
         var reported = new EventTrackingHandler();
         reported.CleanTrackedEvents();

@@ -62,9 +62,12 @@ public sealed partial class GameController
         }
     }
 
-    private static void SetTrackingParamsObjectData(string language) =>
-        (TrackingParameters.m_RoundNumber, TrackingParameters.m_GameMode, TrackingParameters.m_GameLanguage) =
-        (s_Game!.round, BoardType, language);
+    private static void SetTrackingParamsObjectData(string language)
+    {
+        TrackingParameters.SetRoundNumber(s_Game!.round);
+        TrackingParameters.SetGameMode(BoardType);
+        TrackingParameters.SetGameLanguage(language);
+    }
 
     /// <summary>A match that the opponent still has to finish is reported when that has happened.</summary>
     private void TrackGame()
@@ -105,9 +108,13 @@ public sealed partial class GameController
     private static void ResetTrackingDataOnGameEnd()
     {
         s_Game = null;
-        (TrackingParameters.m_GameMode, TrackingParameters.m_RoundNumber, TrackingParameters.m_LeaderBoardPosition) = (null, null, null);
-        (TrackingParameters.m_HappeningEdition, TrackingParameters.m_HappeningStartTS) = (null, null);
-        (TrackingParameters.m_HappeningTypeTier1, TrackingParameters.m_HappeningTier1Id) = (null, null);
-        TrackingParameters.m_HappeningTier2Id = null;
+        TrackingParameters.SetRoundNumber(null);
+        TrackingParameters.SetGameMode(null);
+        TrackingParameters.SetHappeningEdition(null);
+        TrackingParameters.SetHappeningStartTS(null);
+        TrackingParameters.SetHappeningTypeTier1(null);
+        TrackingParameters.SetHappeningTier1Id(null);
+        TrackingParameters.SetHappeningTier2Id(null);
+        TrackingParameters.SetHappeningLeaderboardPosition(null);
     }
 }

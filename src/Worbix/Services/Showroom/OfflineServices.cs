@@ -12,7 +12,12 @@ internal static class OfflineServices
         var parameters = new SkylanceMethodsParams(
             new QueueExecutor(null, 0, memory, new EngineRequestHttpExecutor(), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
             new TessaryCache(memory), new ClientPushHandler(), UserMethodsExtended.Instance);
-        foreach (var service in (SkylanceMethods[])[UserMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance])
+        SkylanceMethods[] services =
+        [
+            UserMethodsExtended.Instance, CommonMethodsExtended.Instance, GameMethodsExtended.Instance,
+            GameConfigurationMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+        ];
+        foreach (var service in services)
         {
             service.Init(parameters);
         }

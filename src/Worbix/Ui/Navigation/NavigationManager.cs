@@ -95,7 +95,7 @@ public class NavigationManager : BehaviourBase
 
         CrashlyticsWrapper.SetCustomKey("PreviousView", top.Object.Name);
         CrashlyticsWrapper.SetCustomKey("View", pushedViewController.Object.Name);
-        m_TrackingParameters.m_CurrentView = pushedViewController.Object.Name;
+        m_TrackingParameters.SetCurrentLocation(pushedViewController.Object.Name);
     }
 
     /// <summary>The topmost screen goes, and the modals over it go along.</summary>
