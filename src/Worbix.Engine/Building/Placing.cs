@@ -15,49 +15,29 @@ public static class Placing
         }
 
         /// <summary>At a distance from the parent's upper right corner.</summary>
-        public T AtRight(float right, float y, float width, float height)
-        {
-            component.Box.AnchorMin = component.Box.AnchorMax = component.Box.Pivot = Vector2.One;
-            component.Box.ExtraSize = new Vector2(width, height);
-            component.Box.Anchored = new Vector2(-right, -y);
-            return component;
-        }
+        public T AtRight(float right, float y, float width, float height) =>
+            Hang(component, Vector2.One, Vector2.One, Vector2.One, new(width, height), new(-right, -y));
+
+        /// <summary>In the middle of the parent, moved by an offset (y up).</summary>
+        public T Centred(float width, float height, float x = 0, float y = 0) =>
+            Hang(component, new(0.5f), new(0.5f), new(0.5f), new(width, height), new(x, y));
 
         /// <summary>A strip across the parent, at a distance from its upper edge.</summary>
-        public T AlongTop(float height, float y = 0, float margin = 0)
-        {
-            component.Box.Pivot = new Vector2(0.5f, 1);
-            component.Box.AnchorMin = new Vector2(0, 1);
-            component.Box.AnchorMax = Vector2.One;
-            component.Box.ExtraSize = new Vector2(-2 * margin, height);
-            component.Box.Anchored = new Vector2(0, -y);
-            return component;
-        }
+        public T AlongTop(float height, float y = 0, float margin = 0) =>
+            Hang(component, new(0, 1), Vector2.One, new(0.5f, 1), new(-2 * margin, height), new(0, -y));
 
         /// <summary>A strip across the parent, at a distance from its lower edge.</summary>
-        public T AlongBottom(float height, float y = 0, float margin = 0)
-        {
-            component.Box.Pivot = new Vector2(0.5f, 0);
-            component.Box.AnchorMin = Vector2.Zero;
-            component.Box.AnchorMax = new Vector2(1, 0);
-            component.Box.ExtraSize = new Vector2(-2 * margin, height);
-            component.Box.Anchored = new Vector2(0, y);
-            return component;
-        }
+        public T AlongBottom(float height, float y = 0, float margin = 0) =>
+            Hang(component, Vector2.Zero, new(1, 0), new(0.5f, 0), new(-2 * margin, height), new(0, y));
+
+        /// <summary>A strip down the parent, at a distance from its left edge.</summary>
+        public T AlongLeft(float width, float x = 0, float margin = 0) =>
+            Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
 
         /// <summary>Filling the parent, less the given margins.</summary>
         public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
         {
             component.Box.Fill(left, top, right, bottom);
-            return component;
-        }
-
-        /// <summary>In the middle of the parent, moved by an offset (y up).</summary>
-        public T Centred(float width, float height, float x = 0, float y = 0)
-        {
-            component.Box.AnchorMin = component.Box.AnchorMax = component.Box.Pivot = new Vector2(0.5f);
-            component.Box.ExtraSize = new Vector2(width, height);
-            component.Box.Anchored = new Vector2(x, y);
             return component;
         }
 
@@ -118,5 +98,12 @@ public static class Placing
             }
             return component;
         }
+    }
+
+    private static T Hang<T>(T component, Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 extraSize, Vector2 anchored) where T : Component
+    {
+        var box = component.Box;
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.ExtraSize, box.Anchored) = (anchorMin, anchorMax, pivot, extraSize, anchored);
+        return component;
     }
 }

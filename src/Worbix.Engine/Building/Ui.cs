@@ -32,11 +32,7 @@ public static class Ui
     public static ScrollView Scroll(LayoutGroup list)
     {
         var isSideways = list is Stack { IsHorizontal: true };
-        var box = list.Box;
-        (box.AnchorMin, box.AnchorMax, box.Pivot) = isSideways
-            ? (Vector2.Zero, new Vector2(0, 1), new Vector2(0, 0.5f))
-            : (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
-        box.ExtraSize = Vector2.Zero;
+        _ = isSideways ? list.AlongLeft(0) : list.AlongTop(0);
         list.Object.Add(new FitContent { Width = isSideways, Height = !isSideways });
         return new ScrollView { IsHorizontal = isSideways, IsVertical = !isSideways, Content = list.Object };
     }

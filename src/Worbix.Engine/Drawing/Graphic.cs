@@ -27,9 +27,8 @@ public abstract class Graphic : Component
     /// <summary>For properties that <see cref="Paint"/> reads: a new value has the graphic drawn anew.</summary>
     protected void Set<T>(ref T field, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
+        if (Fields.Replace(ref field, value))
         {
-            field = value;
             Invalidate();
         }
     }
@@ -37,9 +36,8 @@ public abstract class Graphic : Component
     /// <summary>For properties that also decide how much room the graphic asks for.</summary>
     protected void SetMeasured<T>(ref T field, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
+        if (Fields.Replace(ref field, value))
         {
-            field = value;
             Box.InvalidateLayout();
             Invalidate();
         }

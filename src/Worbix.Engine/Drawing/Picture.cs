@@ -5,19 +5,7 @@ namespace Worbix.Engine;
 /// <summary>Shows a sprite, tinted by its colour.</summary>
 public sealed class Picture : Graphic, IMeasured
 {
-    public Sprite? Sprite
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Box.InvalidateLayout();
-                Invalidate();
-            }
-        }
-    }
+    public Sprite? Sprite { get; set => SetMeasured(ref field, value); }
 
     /// <summary>Keeps the sprite's proportions inside the box instead of stretching it.</summary>
     public bool KeepsAspect { get; set => Set(ref field, value); }

@@ -25,7 +25,8 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         }
         Log.Info("There is no graphics card to draw with; the processor does it.");
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        return new RasterSurface(OpenWindow(title, 0));
+        var window = OpenWindow(title, 0);
+        return window is not null ? new RasterSurface(window) : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
     }
 
     protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)

@@ -14,14 +14,12 @@ public sealed class Keyboard
         get;
         set
         {
-            if (field == value)
-            {
-                return;
-            }
             var before = field;
-            field = value;
-            before?.FocusLost();
-            value?.FocusGained();
+            if (Fields.Replace(ref field, value))
+            {
+                before?.FocusLost();
+                value?.FocusGained();
+            }
         }
     }
 
@@ -50,14 +48,7 @@ public sealed class Keyboard
         }
         for (var i = 0; i < _signals.Count; i++)
         {
-            try
-            {
-                Follow(_signals[i]);
-            }
-            catch (Exception exception)
-            {
-                Guard.Report(exception, Focus);
-            }
+            Guard.Run((Keyboard: this, Signal: _signals[i]), static x => x.Keyboard.Follow(x.Signal));
         }
         _signals.Clear();
     }

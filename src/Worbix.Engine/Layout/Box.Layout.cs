@@ -57,13 +57,10 @@ public sealed partial class Box
                     min = MathF.Max(min, extent.Min);
                     preferred = float.MaxNumber(preferred, extent.Preferred);
                     break;
-                case IMeasured measured when isHeight:
-                    // A text can be narrowed, for it wraps or is cut, but never flattened.
-                    preferred = float.MaxNumber(preferred, measured.PreferredHeight(width));
-                    min = float.MaxNumber(min, preferred);
-                    break;
                 case IMeasured measured:
-                    preferred = float.MaxNumber(preferred, measured.PreferredWidth);
+                    preferred = float.MaxNumber(preferred, Measure(measured, isHeight, width));
+                    // A text can be narrowed, for it wraps or is cut, but never flattened.
+                    min = isHeight ? float.MaxNumber(min, preferred) : min;
                     break;
             }
         }
@@ -78,5 +75,18 @@ public sealed partial class Box
             grow = item.Grow;
         }
         return new Extent(min, MathF.Max(min, preferred), grow, isOwnSay);
+    }
+
+    private static float Measure(IMeasured measured, bool isHeight, float width)
+    {
+        try
+        {
+            return isHeight ? measured.PreferredHeight(width) : measured.PreferredWidth;
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, measured);
+            return float.NaN;
+        }
     }
 }

@@ -157,38 +157,18 @@ public sealed partial class Box
 
     private Vector2 ParentSize => Object.Parent?.Box.Size ?? Vector2.Zero;
 
-    private Vector2 AnchorPoint
-    {
-        get
-        {
-            if (Object.Parent?.Box is not { } parent)
-            {
-                return Vector2.Zero;
-            }
-            return AnchorPointIn(parent.Size, parent.Pivot);
-        }
-    }
+    private Vector2 AnchorPoint => Object.Parent?.Box is { } parent ? AnchorPointIn(parent.Size, parent.Pivot) : Vector2.Zero;
 
-    private void Change(ref Vector2 field, Vector2 value, bool resizes = false)
+    private void Change<T>(ref T field, T value, bool resizes = false)
     {
-        if (field == value)
+        if (!Fields.Replace(ref field, value))
         {
             return;
         }
-        field = value;
         Object.Redraw();
         if (resizes)
         {
             InvalidateLayout();
-        }
-    }
-
-    private void Change(ref float field, float value)
-    {
-        if (field != value)
-        {
-            field = value;
-            Object.Redraw();
         }
     }
 }

@@ -8,9 +8,8 @@ public sealed class Group : Component
         get;
         set
         {
-            if (field != value)
+            if (Fields.Replace(ref field, value))
             {
-                field = value;
                 Object.Redraw();
             }
         }
@@ -22,14 +21,12 @@ public sealed class Group : Component
         get;
         set
         {
-            if (field == value)
+            if (Fields.Replace(ref field, value))
             {
-                return;
-            }
-            field = value;
-            foreach (var widget in Object.GetAllInChildren<Widget>())
-            {
-                widget.RefreshUse();
+                foreach (var widget in Object.GetAllInChildren<Widget>())
+                {
+                    widget.RefreshUse();
+                }
             }
         }
     } = true;

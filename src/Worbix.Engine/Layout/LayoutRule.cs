@@ -9,9 +9,8 @@ public abstract class LayoutRule : Component
 
     private protected void Change<T>(ref T field, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
+        if (Fields.Replace(ref field, value))
         {
-            field = value;
             Box.InvalidateLayout();
         }
     }

@@ -13,15 +13,16 @@ namespace Worbix.Engine;
 public abstract partial class Component
 {
     internal Lifecycle Phase;
+    private SceneObject? _object;
 
     /// <summary>The object this component stands on.</summary>
     public SceneObject Object
     {
-        get => field ??= SceneObject.Around(this);
+        get => _object ??= SceneObject.Around(this);
         internal set
         {
-            field?.Lose(this);
-            field = value;
+            _object?.Lose(this);
+            _object = value;
         }
     }
 

@@ -37,16 +37,15 @@ public abstract class Label : Graphic, IMeasured
         }
         if (_layout?.Area != size)
         {
-            _layout = TextLayout.Create(Content, Style, size, Alignment, Wraps, SmallestSize);
+            _layout = new TextLayout(Content, Style, size, Alignment, Wraps, SmallestSize);
         }
         _layout.Draw(canvas, Colour);
     }
 
     private void Change<T>(ref T field, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
+        if (Fields.Replace(ref field, value))
         {
-            field = value;
             (_content, _layout) = (null, null);
             Box.InvalidateLayout();
             Invalidate();

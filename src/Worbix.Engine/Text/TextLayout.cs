@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Engine;
@@ -13,21 +14,18 @@ internal sealed class TextLayout
     private readonly TextStyle _style;
     private readonly float _scale;
 
-    private TextLayout(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize)
+    public TextLayout(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize)
     {
-        (_content, _style) = (content, style);
+        (_content, _style, Area) = (content, style, area);
         _scale = FindScale(area, wraps, smallestSize);
         Break(area, wraps, _scale);
-        var hidden = CutToHeight(area);
-        Place(area, alignment, hidden);
+        var isCut = CutToHeight(area);
+        Place(area, alignment.Fraction, isCut);
     }
 
     private readonly record struct Piece(SKTextBlob? Letters, Sprite? Picture, SKRect Area, SKColor? Colour);
 
-    public SKSize Area { get; private init; }
-
-    public static TextLayout Create(TextContent content, TextStyle style, SKSize area, Alignment alignment, bool wraps, float smallestSize) =>
-        new(content, style, area, alignment, wraps, smallestSize) { Area = area };
+    public SKSize Area { get; }
 
     public static SKSize Measure(TextContent content, TextStyle style, float width)
     {
@@ -128,15 +126,15 @@ internal sealed class TextLayout
 
     // ---- placing
 
-    private void Place(SKSize area, Alignment alignment, bool isCut)
+    /// <param name="spare">How much of the spare room lies to the left of the text and above it.</param>
+    private void Place(SKSize area, Vector2 spare, bool isCut)
     {
         var height = 0f;
         foreach (var line in Lines)
         {
             height += line.Size * _style.LineHeight * _scale;
         }
-        var (across, down) = ((int)alignment % 3 / 2f, (int)alignment / 3 / 2f);
-        var top = (area.Height - height) * down;
+        var top = (area.Height - height) * spare.Y;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
@@ -145,17 +143,17 @@ internal sealed class TextLayout
             var mustEnd = isCut && i == Lines.Count - 1;
             if (mustEnd || line.Width * _scale > area.Width + 0.01f)
             {
-                PlaceCut(line, area.Width, across, baseline);
+                PlaceCut(line, area.Width, spare.X, baseline);
             }
             else
             {
-                Place(line, (area.Width - line.Width * _scale) * across, baseline);
+                Place(line, (area.Width - line.Width * _scale) * spare.X, baseline);
             }
             top += room;
         }
     }
 
-    private void PlaceCut(TextLine line, float width, float across, float baseline)
+    private void PlaceCut(TextLine line, float width, float spareLeft, float baseline)
     {
         var last = _content.Parts.LastOrDefault(part => part.Start < line.End);
         var font = Fonts.Get(last.Face ?? Fonts.Face(_style.Weight), (last.Face is null ? _style.Size : last.Size) * _scale);
@@ -170,7 +168,7 @@ internal sealed class TextLayout
             end--;
         }
         var cut = LineBreaks.Line(_content, line.Start, end, _style.Size);
-        var x = MathF.Max(0, width - cut.Width * _scale - dots) * across;
+        var x = MathF.Max(0, width - cut.Width * _scale - dots) * spareLeft;
         Place(cut, x, baseline);
         _pieces.Add(new Piece(SKTextBlob.Create("…", font), null, SKRect.Create(x + cut.Width * _scale, baseline, 0, 0), last.Colour));
     }

@@ -1,7 +1,7 @@
 namespace Worbix.Engine;
 
 /// <summary>Makes its object pressable. How it looks is up to the graphics beside it, which follow <see cref="State"/>.</summary>
-public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick, IKeyReceiver
+public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
     private bool _isHovered;
     private bool _isPressed;
@@ -12,16 +12,13 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IP
 
     public ButtonState State { get; private set; }
 
-    /// <summary>Does what a click does, when the button is interactable.</summary>
-    public void Click()
+    public override void Click()
     {
         if (IsUsable)
         {
             Guard.Raise(Clicked);
         }
     }
-
-    void IPointerClick.PointerClick(PointerEvent pointer) => Click();
 
     void IPointerDown.PointerDown(PointerEvent pointer) => Follow(_isHovered, isPressed: true);
 
@@ -30,19 +27,6 @@ public sealed class Button : Widget, IPointerDown, IPointerUp, IPointerEnter, IP
     void IPointerEnter.PointerEnter(PointerEvent pointer) => Follow(isHovered: true, _isPressed);
 
     void IPointerExit.PointerExit(PointerEvent pointer) => Follow(isHovered: false, _isPressed);
-
-    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
-    {
-        if (key is not (Key.Enter or Key.Space))
-        {
-            return false;
-        }
-        if (!Host.Current.Keyboard.IsRepeat)
-        {
-            Click();
-        }
-        return true;
-    }
 
     protected override void OnUseChanged() => Follow(_isHovered, _isPressed);
 

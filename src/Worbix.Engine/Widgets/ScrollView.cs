@@ -41,14 +41,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>Inside a row or column the view asks for as much height as its content needs, up to this. NaN: it doesn't mind.</summary>
     public float MaxHeight { get; set; } = float.NaN;
 
-    float IMeasured.PreferredWidth => float.NaN;
-
     public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
 
     public bool HasInertia { get; set; } = true;
-
-    float IMeasured.PreferredHeight(float width) =>
-        float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
     /// <summary>Units per second.</summary>
     public Vector2 Velocity { get; set; }
@@ -58,15 +53,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     /// <summary>0 to 1; vertically 1 is the top.</summary>
     public Vector2 NormalisedPosition
     {
-        get
-        {
-            if (Content is not { } content)
-            {
-                return Vector2.Zero;
-            }
-            var (start, size, view) = Measure(content);
-            return new Vector2(Normalise(start.X, size.X - view.X), Normalise(start.Y, size.Y - view.Y));
-        }
+        get => Content is { } content ? ScrollRange.Of(content).Normalised : Vector2.Zero;
         set
         {
             if (Content is not { } content)
@@ -74,9 +61,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
                 return;
             }
             Host.Current.Layout.RunNow(content);
-            var (start, size, view) = Measure(content);
-            var room = Vector2.Max(size - view, Vector2.Zero);
-            content.Box.Anchored += OnAxes(-value * room - start);
+            content.Box.Anchored += OnAxes(ScrollRange.Of(content).WayTo(value));
             Velocity = Vector2.Zero;
         }
     }
@@ -87,6 +72,11 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     public event Action? DragStarted;
 
     public event Action? DragFinished;
+
+    float IMeasured.PreferredWidth => float.NaN;
+
+    float IMeasured.PreferredHeight(float width) =>
+        float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
     /// <summary>Scrolls no further than needed to have a part of the content in view.</summary>
     public void Reveal(SceneObject part)
@@ -169,8 +159,8 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
             return;
         }
         content.Box.Anchored = _contentStart + OnAxes(Box.WorldToLocal(pointer.Position) - _pointerStart);
-        var (_, _, view) = Measure(content);
         var back = WayBack(content);
+        var view = content.Parent!.Box.Size;
         content.Box.Anchored += Movement == ScrollMovement.Elastic
             ? new Vector2(Yield(back.X, view.X), Yield(back.Y, view.Y))
             : back;
@@ -250,50 +240,19 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         {
             return false;
         }
-        var (_, size, view) = Measure(content);
-        return Movement == ScrollMovement.Unrestricted || (isSideways ? size.X > view.X + 0.5f : size.Y > view.Y + 0.5f);
+        var room = ScrollRange.Of(content).Room;
+        return Movement == ScrollMovement.Unrestricted || (isSideways ? room.X : room.Y) > 0.5f;
     }
 
-    /// <summary>From where the content is to the nearest place where it leaves no gap in the view.</summary>
-    private Vector2 WayBack(SceneObject content)
-    {
-        if (Movement == ScrollMovement.Unrestricted)
-        {
-            return Vector2.Zero;
-        }
-        var (start, size, view) = Measure(content);
-        return OnAxes(new Vector2(WayBack(start.X, size.X - view.X), WayBack(start.Y, size.Y - view.Y)));
-    }
-
-    private static float WayBack(float start, float room)
-    {
-        var back = Math.Clamp(start, -room, 0) - start;
-        // Rounding must not keep a resting list trembling.
-        return MathF.Abs(back) < 0.25f ? 0 : back;
-    }
+    /// <summary>From where the content is to the nearest place that it may come to rest at.</summary>
+    private Vector2 WayBack(SceneObject content) =>
+        Movement == ScrollMovement.Unrestricted ? Vector2.Zero : OnAxes(ScrollRange.Of(content).WayBack);
 
     /// <summary>The further a content is pulled beyond its end, the less it follows.</summary>
     private static float Yield(float back, float view)
     {
         var beyond = MathF.Abs(back);
         return back == 0 || view <= 0 ? 0 : MathF.CopySign(beyond - view * (1 - 1 / (beyond * 0.55f / view + 1)), back);
-    }
-
-    private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;
-
-    /// <summary>
-    /// The content's lower left corner, seen from the view's, and both sizes. A smaller content is given the view's size, so
-    /// that it rests where its pivot wants it.
-    /// </summary>
-    private static (Vector2 Start, Vector2 Size, Vector2 View) Measure(SceneObject content)
-    {
-        var box = content.Box;
-        var viewBox = content.Parent!.Box;
-        var view = viewBox.Size;
-        var size = box.Size * box.Scale;
-        var start = box.Local - size * box.Pivot - viewBox.Min;
-        var missing = Vector2.Max(view - size, Vector2.Zero);
-        return (start - missing * box.Pivot, size + missing, view);
     }
 }
 

@@ -5,7 +5,7 @@ namespace Worbix.Engine;
 /// <summary>A scrolling list of any length that only holds the cells one can see.</summary>
 public sealed class TableView : Component
 {
-    private readonly SceneObject _rows = new("Rows");
+    private readonly Area _rows = new Area().AlongTop(0);
     private readonly List<TableCell> _cells = [];
     private readonly List<TableCell> _spare = [];
 
@@ -17,12 +17,8 @@ public sealed class TableView : Component
     public TableView()
     {
         Scroll.Fill();
-        Scroll.Content = _rows;
+        Scroll.Content = _rows.Object;
         Scroll.Scrolled += _ => ShowRows();
-        _rows.Box.AnchorMin = new Vector2(0, 1);
-        _rows.Box.AnchorMax = Vector2.One;
-        _rows.Box.Pivot = new Vector2(0.5f, 1);
-        _rows.Box.ExtraSize = Vector2.Zero;
     }
 
     /// <summary>Shown from the next frame on, or at once after <see cref="Reload"/>.</summary>
@@ -181,7 +177,7 @@ public sealed class TableView : Component
             var cell = Source!.Cell(this, row);
             cell.Row = row;
             _cells.Add(cell);
-            cell.Object.SetParent(_rows);
+            cell.Object.SetParent(_rows.Object);
             Place(cell);
             cell.SetActive(true);
         }
@@ -193,14 +189,10 @@ public sealed class TableView : Component
 
     private void Place(TableCell cell)
     {
-        var box = cell.Box;
-        if (cell.Row >= _tops.Length - 1)
+        if (cell.Row < _tops.Length - 1)
         {
-            return;
+            cell.AlongTop(_tops[cell.Row + 1] - _tops[cell.Row], _tops[cell.Row]);
         }
-        (box.AnchorMin, box.AnchorMax, box.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
-        box.ExtraSize = new Vector2(0, _tops[cell.Row + 1] - _tops[cell.Row]);
-        box.Anchored = new Vector2(0, -_tops[cell.Row]);
     }
 
     private void Spare(TableCell cell)

@@ -16,7 +16,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
     public TextField()
     {
         _face = new TextFieldFace(this, Line);
-        Object!.Add(_face);
+        Object.Add(_face);
     }
 
     public event Action<string>? Changed;
@@ -70,8 +70,6 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
     public bool HasFocus { get; private set; }
 
     internal TextFieldLine Line { get; } = new();
-
-    bool IKeyReceiver.TakesFocus => IsUsable;
 
     bool IPointerListener.IsListening => IsUsable;
 

@@ -1,7 +1,7 @@
 namespace Worbix.Engine;
 
 /// <summary>A switch, alone or as one choice of a <see cref="ToggleGroup"/>.</summary>
-public sealed class Toggle : Widget, IPointerClick, IKeyReceiver
+public sealed class Toggle : Clickable
 {
     private bool _isOn;
 
@@ -32,23 +32,7 @@ public sealed class Toggle : Widget, IPointerClick, IKeyReceiver
 
     public void SetWithoutEvent(bool isOn) => Turn(isOn, isSilent: true);
 
-    void IPointerClick.PointerClick(PointerEvent pointer) => Click();
-
-    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
-    {
-        if (key is not (Key.Enter or Key.Space))
-        {
-            return false;
-        }
-        if (!Host.Current.Keyboard.IsRepeat)
-        {
-            Click();
-        }
-        return true;
-    }
-
-    /// <summary>Does what a click does, when the toggle is interactable.</summary>
-    public void Click()
+    public override void Click()
     {
         if (IsUsable && !(IsOn && Group is { AllowsNone: false }))
         {

@@ -1,0 +1,23 @@
+namespace Worbix.Engine;
+
+/// <summary>A widget for clicks, which Enter and Space stand for while it has the keyboard's focus.</summary>
+public abstract class Clickable : Widget, IPointerClick, IKeyReceiver
+{
+    /// <summary>Does what a click does, when the widget is usable.</summary>
+    public abstract void Click();
+
+    void IPointerClick.PointerClick(PointerEvent pointer) => Click();
+
+    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space))
+        {
+            return false;
+        }
+        if (!Host.Current.Keyboard.IsRepeat)
+        {
+            Click();
+        }
+        return true;
+    }
+}

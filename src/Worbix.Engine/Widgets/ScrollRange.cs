@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Worbix.Engine;
+
+/// <summary>How a content lies in the view it is scrolled in.</summary>
+/// <param name="Start">The content's lower left corner, seen from the view's.</param>
+/// <param name="Room">How much larger the content is than the view.</param>
+internal readonly record struct ScrollRange(Vector2 Start, Vector2 Room)
+{
+    /// <summary>0 to 1; vertically 1 is the top.</summary>
+    public Vector2 Normalised => new(Normalise(Start.X, Room.X), Normalise(Start.Y, Room.Y));
+
+    /// <summary>From where the content is to the nearest place where it leaves no gap in the view.</summary>
+    public Vector2 WayBack => new(Back(Start.X, Room.X), Back(Start.Y, Room.Y));
+
+    public static ScrollRange Of(SceneObject content)
+    {
+        var (box, view) = (content.Box, content.Parent!.Box);
+        var size = box.Size * box.Scale;
+        var room = size - view.Size;
+        // A content smaller than the view rests where its pivot wants it, as if it filled the view.
+        var missing = Vector2.Max(-room, Vector2.Zero);
+        return new ScrollRange(box.Local - (size + missing) * box.Pivot - view.Min, Vector2.Max(room, Vector2.Zero));
+    }
+
+    /// <summary>The way to the place with this <see cref="Normalised"/> position.</summary>
+    public Vector2 WayTo(Vector2 normalised) => -normalised * Room - Start;
+
+    private static float Normalise(float start, float room) => room > 0.01f ? -start / room : start < 0 ? 1 : 0;
+
+    private static float Back(float start, float room)
+    {
+        var back = Math.Clamp(start, -room, 0) - start;
+        // Rounding must not keep a resting list trembling.
+        return MathF.Abs(back) < 0.25f ? 0 : back;
+    }
+}
