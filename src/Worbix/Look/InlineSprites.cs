@@ -5,8 +5,8 @@ namespace Worbix.Look;
 /// <summary>The small pictures that stand among the letters of a text: coins, chips and emoji.</summary>
 public static class InlineSprites
 {
-    private static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
-    private static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
 
     /// <summary>Has all labels of this run find them.</summary>
     public static void Install()

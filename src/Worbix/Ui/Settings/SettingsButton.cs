@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Worbix.Ui;
+
+/// <summary>Edits one number of the preferences with the button or the toggle beside it.</summary>
+public sealed class SettingsButton : BehaviourBase
+{
+    public required string settingKey { get; init; }
+
+    public int setValue { get; init; } = 1;
+
+    public int unsetValue { get; init; }
+
+    /// <summary>The values that a button goes through; without them it changes between two.</summary>
+    public IReadOnlyList<int> valueRotateList { get; init; } = [];
+
+    public Label? valueText { get; init; }
+
+    protected override void OnCreated()
+    {
+        Get<Button>()?.Clicked += Rotate;
+        if (Get<Toggle>() is { } toggle)
+        {
+            toggle.SetWithoutEvent(Preferences.GetInt(settingKey, setValue) == setValue);
+            toggle.Changed += isOn => Store(isOn ? setValue : unsetValue);
+        }
+        ShowValue();
+    }
+
+    private void Rotate()
+    {
+        if (valueRotateList.Count == 0)
+        {
+            Store(Preferences.GetInt(settingKey, setValue) == setValue ? unsetValue : setValue);
+            return;
+        }
+        var stored = Preferences.GetInt(settingKey, valueRotateList[0]);
+        // A value that isn't in the list is followed by the first one that is.
+        var place = -1;
+        for (var i = 0; i < valueRotateList.Count && place < 0; i++)
+        {
+            place = valueRotateList[i] == stored ? i : -1;
+        }
+        Store(valueRotateList[(place + 1) % valueRotateList.Count]);
+    }
+
+    private void Store(int value)
+    {
+        Preferences.SetInt(settingKey, value);
+        ShowValue();
+    }
+
+    private void ShowValue() => valueText?.Text = Preferences.GetInt(settingKey).ToString(CultureInfo.InvariantCulture);
+}
