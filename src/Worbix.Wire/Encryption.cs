@@ -80,8 +80,7 @@ public static class Encryption
     {
         // The serializer flushes what it writes to, which would cost a compressing stream much time and some length.
         var json = new MemoryStream();
-        using (var writer = new StreamWriter(json, encoding))
-            serializer.Serialize(writer, data);
+        Utils.SerializeToStream(data, json, encoding, serializer);
         return Encrypt(bypassCompression ? json.ToArray() : CompressWithGzip(json.ToArray()), key, salt);
     }
 
@@ -95,8 +94,7 @@ public static class Encryption
         if (!bypassCompression)
             Decompress(new MemoryStream(json), stream => json = ReadFully(new LimitedStream(stream, maxLength)));
 
-        using var reader = new JsonTextReader(new StreamReader(new MemoryStream(json), encoding));
-        return serializer.Deserialize<T>(reader);
+        return Utils.DeserializeFromStream<T>(new MemoryStream(json), encoding, serializer);
     }
 
     /// <summary>Upper-case hexadecimal SHA-1 of a text.</summary>

@@ -116,7 +116,7 @@ public sealed class RawRequest
             QueueId = endpoint.queueId,
             AllowDuplicate = endpoint.allowDuplicate,
             RequestType = request.GetType(),
-            RequestData = JObject.FromObject(request, Wire.Json.Serializer),
+            RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Wire.Json.Serializer),
         };
     }
 

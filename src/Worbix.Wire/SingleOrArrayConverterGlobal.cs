@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>Reads any list from a JSON array, from a single element, which becomes a list of one, or from null.</summary>
-public sealed class SingleOrArrayConverterGlobal : JsonConverter
+public class SingleOrArrayConverterGlobal : JsonConverter
 {
     public override bool CanWrite => false;
 
@@ -30,4 +30,10 @@ public sealed class SingleOrArrayConverterGlobal : JsonConverter
     }
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
+}
+
+/// <summary>The same for lists of one type, such as a single property of a record that is no answer.</summary>
+public sealed class SingleOrArrayConverter<T> : SingleOrArrayConverterGlobal
+{
+    public override bool CanConvert(Type objectType) => objectType == typeof(List<T>);
 }

@@ -1,4 +1,7 @@
 using System.Runtime.InteropServices;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
 
@@ -33,6 +36,24 @@ public static class Utils
     public static string GetDeviceModel() => $"Desktop {RuntimeInformation.OSArchitecture}";
 
     public static string GetOperatingSystem() => RuntimeInformation.OSDescription;
+
+    /// <summary>The fields of a record by their JSON names.</summary>
+    public static JObject ConvertObjectToDictionaryViaJson(object input, JsonSerializer jsonSerializer) =>
+        JObject.FromObject(input, jsonSerializer);
+
+    /// <summary>Writes JSON and leaves <paramref name="output"/> open.</summary>
+    public static void SerializeToStream(object? input, Stream output, Encoding encoding, JsonSerializer serializer)
+    {
+        using var writer = new StreamWriter(output, encoding, leaveOpen: true);
+        serializer.Serialize(writer, input);
+    }
+
+    /// <summary>Reads JSON and leaves <paramref name="input"/> open.</summary>
+    public static T? DeserializeFromStream<T>(Stream input, Encoding encoding, JsonSerializer serializer)
+    {
+        using var reader = new JsonTextReader(new StreamReader(input, encoding, leaveOpen: true));
+        return serializer.Deserialize<T>(reader);
+    }
 
     public static bool IsServerError(Error? error, string errorMessage) =>
         error is ServerError serverError && serverError.ServerMessage == errorMessage;

@@ -56,6 +56,12 @@ public sealed class ClanSearchParam
     public string? CriteriaId { get; set; }
 }
 
+public sealed class ClanTemplateId
+{
+    [JsonProperty("id")]
+    public long Id { get; set; }
+}
+
 public sealed class ClanId(long id)
 {
     public ClanId()

@@ -147,6 +147,23 @@ public sealed class CommerceBundleConfigEntry
     public int amount { get; set; }
 }
 
+/// <summary>A bundle whose entries have weights.</summary>
+public sealed class BundleConfig
+{
+    public List<BundleEntry>? bundleEntries { get; set; }
+    public int numberOfEntriesToPick { get; set; }
+    public bool allowDuplicates { get; set; }
+
+    public bool HasEntries() => bundleEntries is { Count: > 0 };
+}
+
+public sealed class BundleEntry
+{
+    public string? productName { get; set; }
+    public int weight { get; set; }
+    public int amount { get; set; }
+}
+
 public sealed class CommercePrice
 {
     public int currency { get; set; }
@@ -224,6 +241,14 @@ public sealed class CommerceWallet : CachedResponse
     public override string ToString() =>
         $"[CommerceWallet: userId={userId}, applicationId={applicationId}, currency={currency}, amount={amount}, "
         + $"autoRefillTimestamp={autoRefillTimestamp}, CacheIdentifier={CacheIdentifier}]";
+}
+
+/// <summary>All that a player owns.</summary>
+public sealed class CommerceWalletsResponse : CachedResponse
+{
+    public List<CommerceWallet>? wallet { get; set; }
+
+    public override object CacheIdentifier => "CommerceWalletsResponse";
 }
 
 public sealed class GetMultipleBalancesResponse : Response

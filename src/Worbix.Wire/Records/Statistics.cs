@@ -115,6 +115,24 @@ public sealed class GetUpdatedStatisticResponse
     public GetStatisticsAggregation? after { get; set; }
 }
 
+/// <summary>Which statistics to report when they change.</summary>
+public sealed class GetUpdatedStatisticRequest
+{
+    public string? ownerType { get; set; }
+    public string? ownerId { get; set; }
+    public string? timeType { get; set; }
+    public List<string>? statisticNames { get; set; }
+    public string? aggregation { get; set; }
+    public string? rivalType { get; set; }
+    public string? rivalId { get; set; }
+    public List<string>? rivalryStatisticNames { get; set; }
+}
+
+public sealed class UpdateStatisticsResponseEntry
+{
+    public List<GetUpdatedStatisticResponse>? updatedStatisticResponses { get; set; }
+}
+
 public sealed class GetUpdatedLeaderboardPositionResponse
 {
     public bool exists { get; set; }

@@ -92,6 +92,13 @@ public sealed class Item
     public int count { get; set; }
 }
 
+public sealed class UserDescription
+{
+    public string? username { get; set; }
+    public string? userNameForTag { get; set; }
+    public string? userNameDigitTag { get; set; }
+}
+
 public sealed class UserList : Response
 {
     public List<User>? user { get; set; }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
@@ -12,28 +13,36 @@ public sealed partial class FileOnlyPersistence : IPersistence
     /// <summary>Marks a file that is still being written. No stored name ends so: a "%" of theirs is always followed by two digits.</summary>
     private const string Unfinished = "%new";
 
-    private readonly string _basePath;
     private readonly byte[] _sharedKey;
     private readonly byte[] _vector = Encryption.StringToByteArray(DeploymentSettings.Current.FileVector);
     private readonly bool _durable;
 
     public FileOnlyPersistence(string basePath, byte[] sharedKey, bool durable = true) =>
-        (_basePath, _sharedKey, _durable) = (basePath, sharedKey, durable);
+        (BasePath, _sharedKey, _durable) = (Path.TrimEndingDirectorySeparator(basePath), sharedKey, durable);
+
+    public string BasePath { get; }
 
     public T? Get<T>(string name, T? def = default) => TryRead(name, out T? value) ? value : def;
 
-    public bool Put(string name, object? value, bool memoryOnly = false)
+    /// <summary>The text begins with the file's byte-order mark.</summary>
+    public string? GetRaw(string name)
     {
-        var path = PathOf(name);
         try
         {
-            Directory.CreateDirectory(_basePath);
-            using (var file = File.Create(path + Unfinished))
-            {
-                file.Write(Encode(value));
-                file.Flush(_durable);
-            }
-            File.Move(path + Unfinished, path, overwrite: true);
+            return Contains(name) ? Encoding.UTF8.GetString(Encryption.Decrypt(File.ReadAllBytes(PathOf(name)), _sharedKey, _vector)) : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or CryptographicException)
+        {
+            CoreLogger.LogError(exception.ToString());
+            return null;
+        }
+    }
+
+    public bool Put(string name, object? value, bool memoryOnly = false)
+    {
+        try
+        {
+            PutWithException(name, value);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
@@ -43,10 +52,22 @@ public sealed partial class FileOnlyPersistence : IPersistence
         }
     }
 
+    public void PutWithException(string name, object? value)
+    {
+        var path = PathOf(name);
+        Directory.CreateDirectory(BasePath);
+        using (var file = File.Create(path + Unfinished))
+        {
+            file.Write(Encode(value));
+            file.Flush(_durable);
+        }
+        File.Move(path + Unfinished, path, overwrite: true);
+    }
+
     public bool Remove(string name)
     {
         var existed = Contains(name);
-        if (Directory.Exists(_basePath))
+        if (Directory.Exists(BasePath))
         {
             File.Delete(PathOf(name));
             File.Delete(PathOf(name) + Unfinished);
@@ -58,7 +79,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public List<string> Keys() =>
     [
-        .. (Directory.Exists(_basePath) ? Directory.EnumerateFiles(_basePath) : [])
+        .. (Directory.Exists(BasePath) ? Directory.EnumerateFiles(BasePath) : [])
             .Select(path => Path.GetFileName(path))
             .Select(file => Uri.UnescapeDataString(file.EndsWith(Unfinished, StringComparison.Ordinal) ? file[..^Unfinished.Length] : file))
             .Distinct(),
@@ -88,7 +109,7 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     // Names can hold ids from the server: none of them may lead out of the folder or be refused by the file system.
     private string PathOf(string name) =>
-        Path.Combine(_basePath, Forbidden().Replace(name, static match => $"%{(int)match.Value[0]:X2}"));
+        Path.Combine(BasePath, Forbidden().Replace(name, static match => $"%{(int)match.Value[0]:X2}"));
 
     [GeneratedRegex("""[\x00-\x1f"<>|:*?\\/%]|^\.|[. ]\z""")]
     private static partial Regex Forbidden();

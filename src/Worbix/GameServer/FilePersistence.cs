@@ -6,6 +6,8 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 {
     private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);
 
+    public string BasePath => _files.BasePath;
+
     public override T? Get<T>(string name, T? def = default)
         where T : default
     {
@@ -14,8 +16,17 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         return base.Get(name, def);
     }
 
+    /// <summary>What stands in the file, whatever the memory says.</summary>
+    public override string? GetRaw(string name) => _files.GetRaw(name);
+
     public override bool Put(string name, object? value, bool memoryOnly = false) =>
         (memoryOnly || _files.Put(name, value)) && base.Put(name, value);
+
+    public override void PutWithException(string name, object? value)
+    {
+        _files.PutWithException(name, value);
+        base.PutWithException(name, value);
+    }
 
     public override bool Remove(string name) => _files.Remove(name) | base.Remove(name);
 
@@ -23,4 +34,7 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
 
     /// <summary>The names that have a file.</summary>
     public override List<string> Keys() => _files.Keys();
+
+    /// <summary>Forgets what is in memory; the files stay.</summary>
+    public void ClearCache() => ClearMemory();
 }

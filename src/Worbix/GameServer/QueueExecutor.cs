@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Tov.Core.Utils;
 using Worbix.Wire;
 
@@ -11,31 +12,32 @@ public delegate void ResponseListener(Type request, Response response);
 /// The single road of every game-server call. Each named queue sends one request at a time; requests that need a login wait for
 /// it, and persisted ones survive a restart until the server has answered.
 /// </summary>
-public sealed class QueueExecutor
+public sealed class QueueExecutor : IQueueExecutor
 {
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
 
-    private readonly HttpExecutor _http;
+    /// <summary>An older layout, which nothing reads any more.</summary>
+    private const string PersistedRequestPrefixKeyOld = "persisted_requests_";
+
     private readonly byte[] _sharedKey;
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
     private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
 
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
-        (ApiUrl, ApplicationKey, Persistence, _http, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
+        (ApiUrl, ApplicationKey, Persistence, Executor, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
 
     public QueueExecutor(string? apiUrl, int applicationId, IPersistence persistence, HttpExecutor executor, byte[] sharedKey)
         : this(apiUrl, null, persistence, executor, sharedKey) =>
         ApplicationID = applicationId;
 
-    /// <summary>The server refuses to talk to this version of the game.</summary>
     public event Action? ForceUpgradeReceivedEvent;
 
-    /// <summary>What the paths of all requests are appended to. While it is null, they wait.</summary>
     public string? ApiUrl { get; set; }
 
     public int ApplicationID { get; }
     public string? ApplicationKey { get; }
+    public HttpExecutor Executor { get; }
     public IPersistence Persistence { get; }
 
     public long UserId { get; set; }
@@ -54,8 +56,9 @@ public sealed class QueueExecutor
     public string? AttributionProviderId { get; set; }
     public ApplicationActivityStatus ApplicationActivityStatus { get; private set; } = new();
 
-    /// <summary>When true, nothing is sent any more.</summary>
     public bool Stop { get; set; }
+    public bool LogHTTPBodies { get; set; }
+    public int QueueSize => _queues.Count;
 
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
 
@@ -67,15 +70,12 @@ public sealed class QueueExecutor
         where T : Response =>
         Queue(request, receiver, first: true, retryLimit: null);
 
-    /// <summary>Queues a request that gives up after so many retries.</summary>
-    public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver, int retryLimit)
+    public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver, bool limitedRetries, int retryLimit)
         where T : Response =>
-        Queue(request, receiver, first: false, retryLimit);
+        Queue(request, receiver, first: false, limitedRetries ? retryLimit : null);
 
-    /// <summary>Requests waiting in all queues, without those on their way.</summary>
     public int GetRequestsOut() => _queues.Sum(queue => queue.WaitingCount);
 
-    /// <summary>Lets every queue take a step; called every frame.</summary>
     public void Update()
     {
         if (ApiUrl is null)
@@ -85,11 +85,11 @@ public sealed class QueueExecutor
             _queues[i].Step(this, now);
     }
 
-    /// <summary>After a login: sends again, before all others, what the server has not answered since this player's last one.</summary>
     public void QueuePersistedRequests()
     {
         if (IsLoggedOut)
             return;
+        Persistence.Remove(PersistedRequestPrefixKeyOld + UserId.ToString(CultureInfo.InvariantCulture));
         foreach (var request in ReadPersisted())
         {
             if (!_queues.Exists(queue => queue.Holds(request.Id)) && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
@@ -97,7 +97,6 @@ public sealed class QueueExecutor
         }
     }
 
-    /// <summary>After a login: releases the requests that have waited for it.</summary>
     public void QueueWaitingForLogin()
     {
         if (IsLoggedOut)
@@ -122,7 +121,6 @@ public sealed class QueueExecutor
             QueueRequest(new RequestUpdateOnlinePresence());
     }
 
-    /// <summary>Tells the listener every successful answer to requests of these classes, after the request's own receiver.</summary>
     public void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes)
     {
         foreach (var type in requestTypes)
@@ -151,7 +149,7 @@ public sealed class QueueExecutor
             request.localTimeZone = TimeZoneId ?? TimeZoneInfo.Local.Id;
             Tessary.SignRequest(request);
             job.Sent = Tessary.SerializeRequest(request, _sharedKey);
-            return _http.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>
+            return Executor.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>
             {
                 ["Content-Type"] = "application/json",
                 ["User-Agent"] = UserAgent,
@@ -269,6 +267,7 @@ public sealed class QueueExecutor
             catch (Exception exception)
             {
                 CoreLogger.LogError($"An error occurred when deserializing a response body ({job.Request.URI})\n{exception}");
+                LogBody(job.Request, body);
             }
             if (answer is null)
                 error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
@@ -289,8 +288,17 @@ public sealed class QueueExecutor
         }
         catch (Exception)
         {
-            return Tessary.CreateInternalServerError("Unknown server error; could not deserialize response body.");
+            LogBody(job.Request, body);
+            return Tessary.CreateInternalServerError(LogHTTPBodies
+                ? $"The response body could not be deserialized. Interpreted as an UTF8 string, the response body was: {Encoding.UTF8.GetString(body)}"
+                : "Unknown server error; could not deserialize response body.");
         }
+    }
+
+    private void LogBody(RawRequest request, byte[] body)
+    {
+        if (LogHTTPBodies)
+            CoreLogger.LogError($"Received Response({request.QueueId})({GetUrl(request.URI)}): invalid error body={Encoding.UTF8.GetString(body)}");
     }
 
     // The game itself is application 1 and has its own form of the common endpoints, except of these.

@@ -50,8 +50,13 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
             persistence.Remove(name);
     }
 
+    /// <summary>From now on, answers of this very type are stored as a map of named values.</summary>
+    public void RegisterCacheSerializer(Type type, CacheSerializer serializer) => _serializers[type] = (
+        response => serializer.Serialize(response, this),
+        key => persistence.Get<Dictionary<string, object?>>(key) is { } map ? serializer.DeSerialize(map, this) : null);
+
     /// <summary>From now on, answers of this very type are stored in another form, for example as the ids of what they list.</summary>
-    public void RegisterCacheSerializer<TSerialized, TDeserialized>(ICacheSerializer<TSerialized, TDeserialized> serializer)
+    public void RegisterCacheSerializerV2<TSerialized, TDeserialized>(ICacheSerializerV2<TSerialized, TDeserialized> serializer)
         where TDeserialized : CachedResponse =>
         _serializers[typeof(TDeserialized)] = (
             response => serializer.Serialize((TDeserialized)response, this),
@@ -60,7 +65,16 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
     public static string GenerateCacheKey(Type type, object? id) => $"cache_{type.Name}_{id}";
 }
 
-public interface ICacheSerializer<TSerialized, TDeserialized>
+public interface CacheSerializer
+{
+    Dictionary<string, object?> Serialize(CachedResponse cachedResponse, TessaryCache cache);
+
+    /// <param name="map">After a restart, its lists and objects are raw JSON.</param>
+    /// <param name="cache">Holds what the map only names.</param>
+    CachedResponse? DeSerialize(Dictionary<string, object?> map, TessaryCache cache);
+}
+
+public interface ICacheSerializerV2<TSerialized, TDeserialized>
     where TDeserialized : CachedResponse
 {
     TSerialized Serialize(TDeserialized value, TessaryCache cache);

@@ -3,7 +3,7 @@ using Worbix.GameServer;
 namespace Worbix.Services;
 
 /// <summary>Stores a list as the ids of its games, which the cache holds one by one.</summary>
-public sealed class GameListCacheSerializer : ICacheSerializer<GameListCacheSerializer.StoredList, GameList>
+public sealed class GameListCacheSerializer : ICacheSerializerV2<GameListCacheSerializer.StoredList, GameList>
 {
     public StoredList Serialize(GameList value, TessaryCache cache) =>
         new(value.cacheKey, value.cacheTimestamp, value.GameListType, value.games?.ConvertAll(static game => game.id) ?? []);

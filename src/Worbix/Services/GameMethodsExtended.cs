@@ -27,7 +27,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public override void Init(SkylanceMethodsParams parameters)
     {
         base.Init(parameters);
-        Cache.RegisterCacheSerializer(new GameListCacheSerializer());
+        Cache.RegisterCacheSerializerV2(new GameListCacheSerializer());
     }
 
     public override void OnLogin(LoginResult loginResult)

@@ -71,7 +71,7 @@ public sealed class QueueExecutorTests : IDisposable
     public void A_request_with_a_limit_gives_up_after_its_retries()
     {
         Login();
-        _executor.QueueRequest(Report(1), Hear<Response>("report"), retryLimit: 1);
+        _executor.QueueRequest(Report(1), Hear<Response>("report"), limitedRetries: true, retryLimit: 1);
 
         Assert.Equal("report1", Sent());
         Fail();

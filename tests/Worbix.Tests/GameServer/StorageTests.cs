@@ -18,6 +18,7 @@ public sealed class StorageTests : IDisposable
         Assert.Same(store.Get<Item>("b"), store.Get<Item>("b"));
 
         Assert.Equal(3, Open().Get<Item>("a")!.count);
+        Assert.Equal("""{"name":"hint","count":3}""", Open().GetRaw("a")!.TrimStart('\uFEFF'));
         Assert.False(Open().Contains("b"));
         Assert.Equal(["a"], Open().Keys());
         Assert.True(Open().Remove("a"));
@@ -86,18 +87,18 @@ public sealed class StorageTests : IDisposable
     public void A_type_can_have_a_stored_form_of_its_own()
     {
         var cache = new TessaryCache(Open());
-        cache.RegisterCacheSerializer(new ById());
+        cache.RegisterCacheSerializerV2(new ById());
         cache.DoCache(new User { userId = 42 });
 
         var restarted = new TessaryCache(Open());
-        restarted.RegisterCacheSerializer(new ById());
+        restarted.RegisterCacheSerializerV2(new ById());
         Assert.Equal("user 42", restarted.GetCacheEntry<User>(42L)!.username);
         Assert.Null(restarted.GetCacheEntry<User>(43L));
     }
 
     private FilePersistence Open() => new(_folder, ScriptedTransport.Key);
 
-    private sealed class ById : ICacheSerializer<List<long>, User>
+    private sealed class ById : ICacheSerializerV2<List<long>, User>
     {
         public List<long> Serialize(User value, TessaryCache cache) => [value.userId];
 

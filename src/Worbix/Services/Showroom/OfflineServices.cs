@@ -10,7 +10,7 @@ internal static class OfflineServices
     {
         var memory = new MemoryPersistence();
         var parameters = new SkylanceMethodsParams(
-            new QueueExecutor(null, 0, memory, new EngineRequestHttpExecutor(), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
+            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new WebAnswer(0, [], "offline")), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
             new TessaryCache(memory), new ClientPushHandler(), UserMethodsExtended.Instance);
         SkylanceMethods[] services =
         [
