@@ -1,0 +1,95 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>Covers the screen when this version of the game is too old. The player can only update or quit.</summary>
+public sealed partial class ForceUpdate : BehaviourBase
+{
+    private const int LongestNoLink = 5;
+
+    private string url = "";
+    private GameServer.QueueExecutor? _connector;
+
+    protected override void OnCreated()
+    {
+        _connector = Locator.FindReference<Skylance>()?.QueueExecutor;
+        _connector?.ForceUpgradeReceivedEvent += ForceUpgradeRequested;
+    }
+
+    protected override void OnDestroyed() => _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;
+
+    /// <summary>Whether the server's settings let this version run.</summary>
+    public bool VerifyVersionIsValid()
+    {
+        try
+        {
+            return CheckForceUpdate(CommonMethodsExtended.Instance.GetSetting<ForceUpdateSettings?>(
+                "ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
+        }
+        catch (Newtonsoft.Json.JsonException exception)
+        {
+            Debug.LogError(exception.Message);
+            return true;
+        }
+    }
+
+    /// <summary>A setting without a readable version keeps nobody out.</summary>
+    public bool CheckForceUpdate(ForceUpdateSettings? settings)
+    {
+        if (AppUtils.Platform != RuntimePlatform.Android
+            || !Version.TryParse(settings?.androidVersion, out var requiredVersion)
+            || Version.Parse(AppUtils.GetVersion()) >= requiredVersion)
+        {
+            return true;
+        }
+        url = settings.androidFreeStore ?? "";
+        ShowForceUpgrade();
+        return false;
+    }
+
+    public void ShowForceUpgrade()
+    {
+        if (url.Length == 0)
+        {
+            url = AppStoreLinks.AndroidFreeUrl;
+        }
+        _button.Face.Text = LocalizationManager.Localize(
+            url.Length > LongestNoLink ? "FORCE_UPDATE_BUTTONTEXT_URL" : "FORCE_UPDATE_BUTTONTEXT_QUIT");
+        _view.SetActive(true);
+    }
+
+    /// <summary>The server no longer talks to this version.</summary>
+    public void ForceUpgradeRequested()
+    {
+        _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;
+        ShowForceUpgrade();
+    }
+
+    public void OnClickUpdate()
+    {
+        if (url.Length == 0)
+        {
+            Host.Current.Quit();
+        }
+        else
+        {
+            App.OpenLink(url);
+        }
+    }
+}
+
+/// <summary>The oldest versions that may run, and where newer ones are found. Versions without a part are older than those with it.</summary>
+public sealed class ForceUpdateSettings : CachedResponse
+{
+    public string? androidVersion { get; set; }
+    public string? iosVersion { get; set; }
+    public string? editorVersion { get; set; }
+    public string? androidFreeStore { get; set; }
+    public string? iosStore { get; set; }
+
+    public override object CacheIdentifier => "ForceUpdateSetting";
+}
