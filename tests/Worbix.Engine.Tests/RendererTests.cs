@@ -55,6 +55,19 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_sprite_repeats_beyond_its_edges()
+    {
+        using var paint = new SKPaint { Color = SKColors.Red };
+        var halfRed = new Sprite("half red", 20, 20, (canvas, size) => canvas.DrawRect(0, 0, size.Width / 2, size.Height, paint));
+        _layer.With(new Picture { Sprite = halfRed, Crop = SKRect.Create(0.25f, 0, 2, 1) }.Centred(400, 400));
+
+        // Four fields of 50 pixels, half of the first one cut off.
+        Assert.Equal(
+            [SKColors.Red, SKColors.Black, SKColors.Red, SKColors.Black, SKColors.Red],
+            new[] { 10, 50, 100, 150, 195 }.Select(x => ColourAt(new Vector2(170 + x, 480))));
+    }
+
+    [Fact]
     public void The_same_picture_is_not_drawn_twice()
     {
         var plain = _layer.Object.AddChild(new Plain().Centred(10, 10));

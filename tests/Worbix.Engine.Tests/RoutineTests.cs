@@ -52,6 +52,28 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Only_real_time_goes_on_while_the_game_is_held()
+    {
+        _owner.Run(Steps(Wait.Seconds(0.5f), "game"));
+        _owner.Run(Steps(Wait.RealSeconds(0.5f), "real"));
+        _owner.Invoke(() => _calls.Add("call"), 0.5f);
+        _host.Clock.Scale = 0;
+
+        _host.Advance(1);
+        Assert.Equal(["real"], _calls);
+
+        _host.Clock.Scale = 1;
+        _host.Advance(1);
+        Assert.Equal(["real", "call", "game"], _calls);
+
+        IEnumerator Steps(Wait wait, string call)
+        {
+            yield return wait;
+            _calls.Add(call);
+        }
+    }
+
+    [Fact]
     public void The_end_of_a_frame_comes_after_late_updates_once_a_frame()
     {
         _owner.Updated = () => _calls.Add("update");

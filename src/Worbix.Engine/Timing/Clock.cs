@@ -1,25 +1,33 @@
 namespace Worbix.Engine;
 
-/// <summary>Real time since the program started, never clamped or scaled.</summary>
+/// <summary>The player's time, which always goes on, and the game's, which can be held.</summary>
 public sealed class Clock
 {
     private const double LongestLeap = 0.1;
 
-    /// <summary>Seconds since the start, the same for a whole frame.</summary>
+    /// <summary>Real seconds since the start, the same for a whole frame.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds since the frame before.</summary>
+    /// <summary>How fast the game's time passes: 0 holds waits, delayed calls and movements, 1 is the usual.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Seconds of the game since the frame before.</summary>
     public float Delta { get; private set; }
 
     public long Frame { get; private set; }
+
+    /// <summary>Seconds of the game since the start.</summary>
+    internal double Played { get; private set; }
 
     /// <summary>The time of movements: a frame that took long holds them up, so that the player misses none of it.</summary>
     internal double Smooth { get; private set; }
 
     internal void Advance(double now)
     {
-        Smooth += Math.Min(now - Now, LongestLeap);
-        Delta = (float)(now - Now);
+        var passed = (now - Now) * Scale;
+        Smooth += Math.Min(passed, LongestLeap);
+        Played += passed;
+        Delta = (float)passed;
         Now = now;
         Frame++;
     }

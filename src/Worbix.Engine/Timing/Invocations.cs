@@ -9,7 +9,7 @@ internal sealed class Invocations
     {
         if (owner.IsAlive())
         {
-            _waiting.Add(new Invocation(owner, action, interval) { Due = Host.Current.Clock.Now + delay });
+            _waiting.Add(new Invocation(owner, action, interval) { Due = Host.Current.Clock.Played + delay });
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed class Invocations
 
     public void Run()
     {
-        var now = Host.Current.Clock.Now;
+        var now = Host.Current.Clock.Played;
         for (int i = 0, count = _waiting.Count; i < count; i++)
         {
             var invocation = _waiting[i];

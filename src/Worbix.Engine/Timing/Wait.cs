@@ -5,7 +5,14 @@ public abstract class Wait
 {
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Now + seconds);
+    public static Wait Seconds(float seconds) => new Moment(Host.Current.Clock.Played + seconds);
+
+    /// <summary>Goes on while the game's time is held.</summary>
+    public static Wait RealSeconds(float seconds)
+    {
+        var end = Host.Current.Clock.Now + seconds;
+        return Until(() => Host.Current.Clock.Now >= end);
+    }
 
     /// <summary>Tested once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new Condition(condition);
@@ -21,7 +28,7 @@ public abstract class Wait
 
     private sealed class Moment(double end) : Wait
     {
-        internal override bool IsOver => Host.Current.Clock.Now >= end;
+        internal override bool IsOver => Host.Current.Clock.Played >= end;
     }
 
     private sealed class Condition(Func<bool> condition) : Wait

@@ -198,6 +198,9 @@ public sealed class TableView : Component
     private void Spare(TableCell cell)
     {
         cell.Row = -1;
-        _spare.Add(cell);
+        if (cell.IsAlive())
+        {
+            _spare.Add(cell);
+        }
     }
 }
