@@ -15,14 +15,22 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public event Action<ProductData>? OnProduct2Purchased;
 
+    /// <summary>A catalogue is there, and there was none before.</summary>
+    public event Action? OnCommerceDataFirstInitialized;
+
     public event Action? OnCommerceDataUpdated;
 
     /// <summary>Raised whenever a balance is stored that came from the server.</summary>
     public event Action<CurrencyId>? OnWalletDataUpdated;
 
+    /// <summary>Raised when a balance was asked for and has come.</summary>
+    public event Action<CurrencyId>? OnWalletBalanceFetched;
+
     public CommercePersistedData CommerceData { get; } = new();
 
-    public InventoryPersistedData InventoryData => Services.UserMethods.InventoryData;
+    public InventoryPersistedData InventoryData => InventoryPersistedData.Instance;
+
+    public PurchaseHistoryPersistedData PurchaseHistoryData { get; } = new();
 
     /// <summary>One for each currency of the game.</summary>
     public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips)];
@@ -31,9 +39,11 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public override void TryRefreshData()
     {
-        if (Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds)
+        if (IsTimeToRefresh())
             RequestServerData().LogFailure(Tag);
     }
+
+    public bool IsTimeToRefresh() => Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -43,10 +53,12 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         InventoryData.ClearMemoryAndFile();
         CommerceData.ClearMemoryAndFile();
         WalletDatas.ForEach(wallet => wallet.ClearMemoryAndFile());
+        PurchaseHistoryData.ClearMemoryAndFile();
     }
 
-    public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) =>
-        WalletDatas.Find(wallet => wallet.GetCurrencyId() == currencyId);
+    public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);
+
+    public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
 
     public void AddToLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.AddAmount(amount);
 
@@ -56,16 +68,32 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public async Task<CommerceData> RequestGetProducts()
     {
-        CommerceData.Set(await Requests.GetProducts());
+        var details = await Requests.GetProducts();
+        var isFirst = !CommerceData.IsSet();
+        CommerceData.Set(details);
+        if (isFirst)
+            OnCommerceDataFirstInitialized?.Invoke();
         OnCommerceDataUpdated?.Invoke();
         return CommerceData.GetOrCreateNew();
     }
 
-    public async Task RequestGetBalance(CurrencyId currencyId) =>
-        UpdateLocalWalletData(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
+    /// <returns>Null when the game has no such currency.</returns>
+    public async Task<WalletData?> RequestGetBalance(CurrencyId currencyId) =>
+        Receive(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
 
-    public virtual async Task RequestGetAllBalancesBatch() =>
-        UpdateLocalWallets(await Requests.GetBalances(WalletDatas.ConvertAll(wallet => (int)wallet.GetCurrencyId())));
+    /// <summary>Asks for each balance by itself.</summary>
+    public async Task<List<WalletData?>> RequestGetAllBalances() =>
+        [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
+
+    /// <summary>Asks for all balances at once.</summary>
+    public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
+        (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
+
+    /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
+    public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
+
+    /// <summary>Moves what another account of the player owns to this one.</summary>
+    public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
 
     public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts)
     {
@@ -73,17 +101,48 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts);
         UpdateLocalWallets(answer.wallets);
         UpdateLocalInventory(answer.user?.inventory);
-        OnProduct2Purchased?.Invoke(product);
+        RaiseOnProduct2Purchased(product);
         return product;
     }
 
-    public async Task<List<AwardedItemData>> RequestPurchaseAndConsumeBundleProduct(ProductData product, CurrencyId currency)
+    public void RaiseOnProduct2Purchased(ProductData product) => OnProduct2Purchased?.Invoke(product);
+
+    public async Task<List<AwardedItemData>> RequestPurchaseAndConsumeBundleProduct(ProductData product, CurrencyId currency) =>
+        Receive(await Requests.PurchaseAndConsumeBundleProduct(
+            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product)));
+
+    /// <summary>Opens a bundle that the player owns.</summary>
+    public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>
+        Receive(await Requests.ConsumeBundleProduct(product.ToCommerceProduct()));
+
+    /// <summary>Uses up what the player owns. A product with a sell price is paid for in the currency.</summary>
+    public async Task<ProductData> RequestConsumeProduct(ProductData product, int numberOfProducts, CurrencyId currency)
     {
-        var answer = await Requests.PurchaseAndConsumeBundleProduct(
-            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product));
-        UpdateLocalWallets(answer.newBalances);
-        UpdateLocalInventory(answer.newInventory);
-        return answer.awardedProducts?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
+        Receive(await Requests.ConsumeProduct(product.ToCommerceProduct(), numberOfProducts, (int)currency));
+        return product;
+    }
+
+    public async Task<List<ConsumeProductResult>> RequestConsumeProductBatch(List<ConsumeProductParams> productsToConsume)
+    {
+        var answer = await Requests.ConsumeProductBatch(productsToConsume);
+        Receive(answer);
+        return productsToConsume.ConvertAll(consumed => new ConsumeProductResult(
+            consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
+    }
+
+    /// <returns>Null when the server did not tell.</returns>
+    public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
+    {
+        try
+        {
+            PurchaseHistoryData.Set(await Requests.GetPurchaseHistory());
+            return PurchaseHistoryData.Get();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Services.Utils.LogError(Tag, exception.Message);
+            return null;
+        }
     }
 
     private static string Text(CurrencyId currency) => ((int)currency).ToString(CultureInfo.InvariantCulture);
@@ -110,6 +169,25 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         ];
     }
 
+    private WalletData? Receive(CommerceWallet wallet)
+    {
+        UpdateLocalWalletData(wallet);
+        OnWalletBalanceFetched?.Invoke((CurrencyId)wallet.currency);
+        return GetPersistedWalletData((CurrencyId)wallet.currency)?.Get();
+    }
+
+    private void Receive(WalletAndInventoryUpdateResponse answer)
+    {
+        UpdateLocalWallets(answer.newBalances);
+        UpdateLocalInventory(answer.newInventory);
+    }
+
+    private List<AwardedItemData> Receive(CommerceConsumeBundleResponse answer)
+    {
+        Receive((WalletAndInventoryUpdateResponse)answer);
+        return answer.awardedProducts?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
+    }
+
     private void UpdateLocalWallets(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
 
     private void UpdateLocalWalletData(CommerceWallet wallet)
@@ -131,22 +209,4 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         if (items != null)
             InventoryData.Set(items);
     }
-}
-
-public sealed class CommerceRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
-{
-    public Task<CommerceDetails> GetProducts() => Send(new RequestCommerceDetails());
-
-    public Task<CommerceWallet> GetBalance(int currencyId, int localAmount) =>
-        Send(new RequestGetBalance { currency = currencyId.ToString(CultureInfo.InvariantCulture), localAmount = localAmount });
-
-    public async Task<List<CommerceWallet>> GetBalances(List<int> currencyIds) =>
-        (await Send(new RequestGetMultipleBalances { currencies = currencyIds })).wallet ?? [];
-
-    public Task<Purchase2Response> PurchaseProduct2(CommerceProduct product, string currency, List<int> currencies, int numberOfProducts) =>
-        Send(new RequestPurchase2 { product = product, currency = currency, currencies = currencies, numberOfProducts = numberOfProducts });
-
-    public Task<CommerceConsumeBundleResponse> PurchaseAndConsumeBundleProduct(
-        CommerceProduct product, string currency, List<int> currencies) =>
-        Send(new RequestPurchaseAndConsumeBundleProduct { product = product, currency = currency, currencies = currencies });
 }

@@ -5,16 +5,20 @@ using Worbix.Wire;
 namespace SkylanceApi;
 
 /// <summary>The remote settings: fetched at every login and again when they have aged.</summary>
-public class CommonMethods : SkylanceMethods<CommonRequests>
+public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
-    private const double RefreshIntervalSeconds = 30 * 60;
+    private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
     private double? _receivedAt;
 
-    /// <summary>Raised whenever the stored settings change.</summary>
     public event Action<SettingsData>? OnSettingsUpdated;
 
-    public SettingsPersistedData<SettingsData> SettingsPersistedData { get; } = new();
+    public SettingsPersistedData SettingsPersistedData { get; } = new();
+
+    IClientPropertyGetter ICommonMethods.SettingsPersistedData => SettingsPersistedData;
+
+    /// <summary>How long ago the last answer came; null before there was one.</summary>
+    public TimeSpan? SettingsAge => _receivedAt is { } time ? TimeSpan.FromSeconds(Host.Current.Clock.Now - time) : null;
 
     /// <summary>The server's clock at the last answer, or the device's before there was one.</summary>
     public long Timestamp => SettingsPersistedData.Get()?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
@@ -29,9 +33,11 @@ public class CommonMethods : SkylanceMethods<CommonRequests>
 
     public override void TryRefreshData()
     {
-        if (Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds)
+        if (IsTimeToRefresh())
             RequestGetSettings().LogFailure("Settings");
     }
+
+    public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -42,15 +48,20 @@ public class CommonMethods : SkylanceMethods<CommonRequests>
 
     public async Task RequestGetSettings()
     {
-        Receive(await Requests.RemoteSettings());
+        UpdateLocalSettingsData(await Requests.RemoteSettings());
         _receivedAt = Host.Current.Clock.Now;
     }
 
-    protected virtual void Receive(RemoteSettings settings) => SettingsPersistedData.Set(settings);
+    public virtual void UpdateLocalSettingsData(Settings settings) => SettingsPersistedData.Set(settings);
 }
 
 public sealed class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
+    /// <param name="adConfigId">The advertising settings that the client wants; null for none.</param>
+    public Task<Settings> Settings(string? adConfigId) =>
+        Send(new RequestSettings { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
+
+    /// <summary>The same with what the game wants to know beyond it.</summary>
     public Task<RemoteSettings> RemoteSettings() =>
         Send(new RemoteSettingsRequest { user = new SessionUser { deviceId = Utils.GetDeviceId() } });
 }

@@ -1,4 +1,4 @@
-using Worbix.GameServer;
+using SkylanceApi.Tracking;
 using Worbix.Wire;
 
 namespace SkylanceApi;
@@ -18,34 +18,31 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
 
     private double _sentAt;
     private double _persistedAt;
-    private string? _sessionId;
+    private SessionTracking _sessionTracking = null!;
 
     public override void Init(SkylanceMethodsParams parameters)
     {
         base.Init(parameters);
         _sentAt = _persistedAt = Host.Current.Clock.Now;
+        _sessionTracking = new SessionTracking(this);
         TrackingMethods.Delivery = LogCustomEvent;
     }
 
-    public override void StartModule() => StartSession();
+    public override void StartModule() => _sessionTracking.TrackSession(true);
 
     public override void OnFocusChanged(bool hasFocus)
     {
         base.OnFocusChanged(hasFocus);
-        if (hasFocus)
-        {
-            StartSession();
-            return;
-        }
-        LogCustomEvent("AppSessionEnd", []);
-        if (GetBatch() is { Count: > 0 } batch)
+        _sessionTracking.TrackSession(hasFocus);
+        if (!hasFocus && GetBatch() is { Count: > 0 } batch)
             Services.Persistence.Put(BatchKey, batch);
     }
 
     /// <summary>Adds the session's id and an id of the event's own to the variables, which must not hold them yet.</summary>
     public void LogCustomEvent(string eventName, TrackVars trackVars)
     {
-        trackVars.Add("sessionId", _sessionId).Add("messageUUID", Guid.NewGuid().ToString());
+        trackVars.Add(_sessionTracking.SessionKey, _sessionTracking.SessionId)
+            .Add(Tracking.EventTracking.CustomEventUniqueIdKey, Tracking.EventTracking.GetCustomEventUUID());
         var batch = GetBatch();
         batch.Add(new BatchedEventData(eventName, trackVars.Select(variable => new KeyValue(variable.Key, variable.Value))));
 
@@ -65,17 +62,5 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         Services.Persistence.Put(BatchKey, batch, memoryOnly: !isTimeToPersist);
     }
 
-    private void StartSession()
-    {
-        _sessionId = Guid.NewGuid().ToString();
-        LogCustomEvent("AppSessionStart", []);
-    }
-
     private List<BatchedEventData> GetBatch() => Services.Persistence.Get<List<BatchedEventData>>(BatchKey) ?? [];
-}
-
-public sealed class EventRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
-{
-    public void LogCustomEvents(List<BatchedEventData> batchedEvents) =>
-        QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents });
 }

@@ -28,6 +28,8 @@ public abstract class SkylancePersistedData<T>(string fileName)
         return _data;
     }
 
+    public T Get(T def) => Get() ?? def;
+
     /// <summary>The value, or a fresh one that is not stored yet.</summary>
     public T GetOrCreateNew() => Get() ?? new T();
 
@@ -49,10 +51,19 @@ public abstract class SkylancePersistedData<T>(string fileName)
 
     public bool IsSet() => Get() != null;
 
-    public virtual void ClearMemoryAndFile()
+    /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
+    public string? GetRaw() => Files.GetRaw(fileName);
+
+    /// <summary>Forgets the value. The file stays and is only read when it was not yet.</summary>
+    public void ClearMemory() => _data = null;
+
+    /// <summary>The value stays in memory.</summary>
+    public void ClearFile() => Files.Remove(fileName);
+
+    public void ClearMemoryAndFile()
     {
-        (_isRead, _data) = (true, null);
-        Files.Remove(fileName);
+        ClearMemory();
+        ClearFile();
     }
 }
 

@@ -65,6 +65,16 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
         return module;
     }
 
+    /// <summary>The first module that has the interface; null, with an error in the log, when there is none.</summary>
+    public T? GetInterface<T>()
+        where T : class
+    {
+        var module = _modules.OfType<T>().FirstOrDefault();
+        if (module is null)
+            Utils.LogError(Tag, $"Interface {typeof(T).Name} not found!");
+        return module;
+    }
+
     public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
 
     public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
@@ -92,11 +102,11 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
         Tessary.AddTypeTransition<SessionUser, WorbixSessionUser>();
         var config = SkylanceConfig.Instance;
-        CachePersistence = new FilePersistence(GetCachePath(config.GetEnvironment()), SharedKey, durable: false);
+        CachePersistence = PersistenceFactory.Create(GetCachePath(config.GetEnvironment()), SharedKey, durable: false);
         TessaryCache = new TessaryCache(CachePersistence);
-        Persistence = new FilePersistence(GetPersistencePath(config.GetEnvironment()), SharedKey);
+        Persistence = PersistenceFactory.Create(GetPersistencePath(config.GetEnvironment()), SharedKey);
         QueueExecutor = new QueueExecutor(
-            config.GetServerUrl(), DeploymentSettings.Current.ApplicationKey, Persistence, new EngineRequestHttpExecutor(), SharedKey)
+            config.GetServerUrl(), config.GetApplicationKey(), Persistence, HttpExecutorFactory.Create(), SharedKey)
         {
             Locale = Utils.GetLocale(),
             TimeZoneId = Utils.GetTimeZoneId(),
@@ -106,6 +116,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
             Platform = Utils.GetPlatform(),
             UserAgent = Utils.GetUserAgent(),
             DeviceId = Utils.GetDeviceId(),
+            ClientGeneratedId = Utils.GetClientGeneratedId().Value,
             AdvertisingId = Utils.GetAdvertisingId(),
         };
 

@@ -18,11 +18,23 @@ public sealed class SkylanceConfig
 
     public AndroidStore Store { get; init; }
 
+    /// <summary>The advertising settings that the server is asked for, by platform and environment.</summary>
+    public List<AdConfig> AdConfigs { get; init; } = [];
+
     public Environment GetEnvironment() => ServerEnvironment;
 
     public int GetApplicationId() => ApplicationId;
 
+    public string GetApplicationKey() => DeploymentSettings.Current.ApplicationKey;
+
+    public string GetApplicationName() => ApplicationName;
+
     public AndroidStore GetAndroidStore() => Store;
+
+    /// <summary>The game is made for phones, and the desktop counts as one.</summary>
+    public Platform GetPlatform() => Platform.Android;
+
+    public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);
 
     /// <summary>The address that the paths of all requests are appended to; null while the program's own server is starting.</summary>
     public string? GetServerUrl() => DeploymentSettings.Current.Address;
@@ -32,6 +44,28 @@ public sealed class SkylanceConfig
         Staging,
         Beta,
         Production,
+    }
+
+    /// <param name="Environment">The environment it is for.</param>
+    /// <param name="Platform">The platform it is for.</param>
+    /// <param name="Id">Its name on the server.</param>
+    public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
+
+    public enum Platform
+    {
+        Android,
+        iOS,
+        Amazon,
+        WebGL,
+        Mac,
+        Linux,
+        Windows,
+    }
+
+    public enum LoginRegistrationType
+    {
+        Auto,
+        Manual,
     }
 
     public enum AndroidStore

@@ -9,7 +9,7 @@ public sealed record SkylanceMethodsParams(
     Utils Utils,
     TessaryCache TessaryCache,
     ClientPushHandler ClientPushHandler,
-    UserMethods UserMethods);
+    IUserMethods UserMethods);
 
 /// <summary>A feature of the backend client, which <see cref="Skylance"/> drives from its start to the end of the program.</summary>
 public abstract class SkylanceMethods

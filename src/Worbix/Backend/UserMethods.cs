@@ -7,13 +7,12 @@ namespace SkylanceApi;
 /// Logs the player in: with what the device remembers, else by asking the server whose device this is. Keeps the player's own
 /// records in step with the server's answers.
 /// </summary>
-public class UserMethods : SkylanceMethods<UserRequests>
+public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 {
     protected const string Tag = "UserMethods";
 
     private Action? _onRegistrationRequired;
 
-    /// <summary>Raised when the local records are up to date.</summary>
     public event Action<LoginResult>? OnLoginSuccess;
 
     public event Action<Exception>? OnLoginError;
@@ -22,27 +21,29 @@ public class UserMethods : SkylanceMethods<UserRequests>
 
     public event Action<CorePlayerData>? OnUsernameUpdated;
 
-    /// <summary>The device belongs to several accounts; a listener logs in with the chosen one.</summary>
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
-    /// <summary>Nobody is known. A listener that comes late is told at once.</summary>
     public event Action OnRegistrationRequired
     {
         add
         {
             _onRegistrationRequired += value;
             if (RegistrationRequired)
-                RequireRegistration();
+                TryRaiseOnRegistrationRequired();
         }
         remove => _onRegistrationRequired -= value;
     }
 
-    /// <summary>Registration is needed, and nobody has heard it yet.</summary>
-    public bool RegistrationRequired { get; private set; }
+    public IdentificationMethod IdentificationMethod { get; init; } = IdentificationMethod.Multi;
+
+    /// <summary>The currencies whose balances come with the accounts of a device.</summary>
+    public List<SkylanceConfig.CurrencyId> CurrencyIdsToLookup { get; init; } = [];
+
+    public bool RegistrationRequired { get; set; }
 
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;
 
-    public InventoryPersistedData InventoryData { get; } = new();
+    public InventoryPersistedData InventoryData => InventoryPersistedData.Instance;
 
     public FacebookPersistedData FacebookData { get; } = new();
 
@@ -54,17 +55,28 @@ public class UserMethods : SkylanceMethods<UserRequests>
 
     public long GetUserId() => CorePlayerData.GetUserId();
 
-    /// <summary>What the program's start does about the login.</summary>
+    public bool HasFirebaseToken() => CorePlayerData.HasFirebaseToken();
+
+    public string? GetFirebaseToken() => CorePlayerData.GetFirebaseToken();
+
     public virtual void LoginOrRegister()
     {
         var (username, password) = (CorePlayerData.GetUsername(), CorePlayerData.GetPassword());
         var login = string.IsNullOrEmpty(username) || string.IsNullOrEmpty(password)
-            ? IdentifyUser()
+            ? Identify()
             : RequestLogin(new SessionUser
             {
                 username = username, password = password, email = CorePlayerData.GetEmail(), deviceId = Services.Utils.GetDeviceId(),
             });
         login.LogFailure(Tag);
+    }
+
+    public void TryRaiseOnRegistrationRequired()
+    {
+        if (_onRegistrationRequired is null)
+            return;
+        RegistrationRequired = false;
+        _onRegistrationRequired();
     }
 
     public Task<CorePlayerData> RequestLogin(string username, string password) => RequestLogin(new SessionUser
@@ -76,7 +88,17 @@ public class UserMethods : SkylanceMethods<UserRequests>
     /// Logs in with an account. Refused credentials are forgotten, and the server is asked once whose device this is before
     /// registration is required.
     /// </summary>
-    public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, IdentifyUser);
+    public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, Identify);
+
+    /// <summary>Takes over the player whom the social network knows. It opens no session.</summary>
+    public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
+    {
+        UpdateLocalPlayerData(await Requests.LoginFacebook(new SessionUser
+        {
+            deviceId = Services.Utils.GetDeviceId(), facebookId = fbUserId, facebookTokenForBusiness = tokenForBusiness, facebookName = fbName,
+        }));
+        return CorePlayerData.GetOrCreateNew();
+    }
 
     /// <summary>Makes an account without any question to the player.</summary>
     public virtual async Task<CorePlayerData> RequestAutoRegister(bool acceptedTermsOfService)
@@ -85,6 +107,14 @@ public class UserMethods : SkylanceMethods<UserRequests>
         UpdateLocalPlayerData(user);
         return await RequestLogin(user);
     }
+
+    /// <summary>Makes a key by which the player can be found from another device.</summary>
+    public virtual Task<AccountTokenResponse> GenerateAccountToken() => Requests.GenerateAccountToken();
+
+    public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
+
+    /// <summary>Has an account token sent by mail.</summary>
+    public virtual Task<Response> RecoverUserWithEmailAndAccountToken(string email) => Requests.RecoverUserWithEmailAndAccountToken(email);
 
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
@@ -99,14 +129,25 @@ public class UserMethods : SkylanceMethods<UserRequests>
         return CorePlayerData.GetOrCreateNew();
     }
 
+    public virtual Task<Response> ReportUserRequest(string description, long reportedUserId, ReportContext reportContext) =>
+        Requests.ReportUser(description, reportedUserId, reportContext);
+
     public virtual async Task BlockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.BlockUser(userId));
 
     public virtual async Task UnblockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.UnblockUser(userId));
 
-    public virtual async Task RequestRegisterPushId(string firebaseToken)
+    public Task<UserList> RequestReadUsers(List<string> userIds) => Requests.ReadUsers(userIds);
+
+    public virtual Task<UserList> RequestReadUsersByFacebookIds(List<string> facebookIds) => Requests.ReadUsersByFacebookIds(facebookIds);
+
+    public Task RequestRegisterPushId(string firebaseToken) => RequestRegisterPushId(null, firebaseToken);
+
+    /// <summary>Tells the server where push messages reach this device.</summary>
+    public virtual async Task<SessionUser> RequestRegisterPushId(string? deviceToken, string firebaseToken)
     {
-        await Requests.RegisterPushId(null, firebaseToken);
-        CorePlayerData.SetFirebaseToken(firebaseToken);
+        var user = await Requests.RegisterPushId(deviceToken, firebaseToken);
+        CorePlayerData.SetTokens(deviceToken, firebaseToken);
+        return user;
     }
 
     public virtual async Task RequestUnregisterPushId(string firebaseToken)
@@ -115,8 +156,32 @@ public class UserMethods : SkylanceMethods<UserRequests>
         CorePlayerData.ClearFirebaseToken();
     }
 
+    /// <param name="activityId">What the player is doing from now on; all later requests tell it.</param>
+    /// <param name="sendRequest">Tell it at once.</param>
+    public void RequestUpdatePlayerApplicationActivity(int activityId, bool sendRequest) =>
+        Requests.UpdateApplicationActivity(activityId, sendRequest);
+
+    public void RequestUpdatePlayerApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
+        Requests.UpdateApplicationActivity(activityId, sendRequest);
+
+    /// <summary>Lets others find the player in a namespace, by how near their reference values are.</summary>
+    public void RequestUpdatePlayerApplicationActivity(
+        OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
+        Requests.UpdateApplicationActivity(activityId, bucketNamespace, referenceValue, sendRequest);
+
+    public async Task<List<UserWithStatEntries>> RequestFindUsersOnline(
+        string onlineNamespace, long referenceValue, List<OnlineUserStatisticsRequest> statisticsRequests, int desiredNumberOfUsers)
+    {
+        var answer = await Requests.FindOnlineUsers(
+            onlineNamespace, referenceValue, statisticsRequests.ConvertAll(request => request.ToRequest()), desiredNumberOfUsers);
+        return answer.users?.ConvertAll(found => new UserWithStatEntries(found)) ?? [];
+    }
+
+    public Task<RankingResponse> RequestUserRanking(RankingOwner rankingOwner, RankingTemplateName templateName, string rankingNamespace) =>
+        Requests.ReadUserRanking(rankingOwner, templateName, rankingNamespace);
+
     public override Task OnWillLogout() =>
-        CorePlayerData.GetFirebaseToken() is { Length: > 0 } token ? RequestUnregisterPushId(token) : Task.CompletedTask;
+        GetFirebaseToken() is { Length: > 0 } token ? RequestUnregisterPushId(token) : Task.CompletedTask;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -161,17 +226,19 @@ public class UserMethods : SkylanceMethods<UserRequests>
             throw;
         }
         UpdateLocalPlayerData(player);
-        OnLoginSuccess?.Invoke(new LoginResult(player.userId, player.session!));
+        OnLoginSuccess?.Invoke(LoginResult.Tessary(player.userId, player.session!));
         return CorePlayerData.GetOrCreateNew();
     }
 
-    private async Task IdentifyUser()
+    /// <summary>Asks the server whose device this is, and logs that player in.</summary>
+    private async Task Identify()
     {
-        var network = FacebookData.Get();
         List<SessionUserAndWallet> accounts = [];
         try
         {
-            accounts = await Requests.IdentifyUser(network?.Id, network?.TokenForBusiness, [], includeUserStates: false);
+            accounts = IdentificationMethod == IdentificationMethod.Legacy
+                ? [new SessionUserAndWallet { user = await Requests.DeviceLogin() }]
+                : await Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, includeUserStates: false);
         }
         catch (SkylanceRequestException exception)
         {
@@ -201,13 +268,16 @@ public class UserMethods : SkylanceMethods<UserRequests>
 
     private void RequireRegistration()
     {
-        RegistrationRequired = _onRegistrationRequired is null;
-        _onRegistrationRequired?.Invoke();
+        RegistrationRequired = true;
+        TryRaiseOnRegistrationRequired();
     }
 }
 
-public sealed record LoginResult(long UserId, string Session)
+public enum IdentificationMethod
 {
-    /// <summary>Without the session, which lets anyone act as the player.</summary>
-    public override string ToString() => $"[LoginResult] userId:{UserId}";
+    /// <summary>A device has one account.</summary>
+    Legacy,
+
+    /// <summary>A device can have several accounts, of which the player chooses.</summary>
+    Multi,
 }

@@ -13,16 +13,20 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
             applicationSpecific = applicationSpecific,
         });
 
+    /// <summary>The account that was last used on this device.</summary>
+    public Task<SessionUser> DeviceLogin() =>
+        Send(new RequestDeviceLogin { user = new SessionUser { deviceId = Utils.GetDeviceId() }, advertisingId = Utils.GetAdvertisingId() });
+
     /// <summary>The accounts that this device, or the account in the social network, belongs to.</summary>
     public async Task<List<SessionUserAndWallet>> IdentifyUser(
-        string? facebookId, string? facebookBusinessToken, IEnumerable<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
+        FacebookData? network, List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
         (await Send(new RequestIdentify
         {
             deviceId = Utils.GetDeviceId(),
             advertisingId = Utils.GetAdvertisingId(),
-            facebookId = facebookId,
-            facebookBusinessToken = facebookBusinessToken,
-            walletCurrencies = [.. currencyIds.Select(id => (int)id)],
+            facebookId = network?.Id,
+            facebookBusinessToken = network?.TokenForBusiness,
+            walletCurrencies = currencyIds.ToIntList(),
             includeUserStates = includeUserStates,
         })).users ?? [];
 
@@ -44,8 +48,12 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
             user = new SessionUser { deviceId = Utils.GetDeviceId(), userNameForTag = username, userId = userId },
         });
 
-    public Task<SessionUser> ResetPassword(string email) =>
-        Send(new RequestResetPassword { user = new SessionUser { email = email, deviceId = Utils.GetDeviceId() } });
+    /// <param name="user">Whose password was forgotten, told by the e-mail address.</param>
+    public Task<SessionUser> ResetPassword(SessionUser user)
+    {
+        user.deviceId = Utils.GetDeviceId();
+        return Send(new RequestResetPassword { user = user });
+    }
 
     public Task<SessionUser> RegisterPushId(string? deviceToken, string firebaseToken) =>
         Send(new RequestRegisterPushId
@@ -74,6 +82,38 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
 
     public Task<Response> RecoverUserWithEmailAndAccountToken(string email) =>
         Send(new RequestUserRecoveryWithEmailAndAccountToken { user = new SessionUser { email = email } });
+
+    public Task<FindOnlineUsersResponse> FindOnlineUsers(
+        string onlineNamespace, long referenceValue, List<FindOnlineUsersStatisticsRequest> statisticsRequests, int desiredNumberOfUsers) =>
+        Send(new RequestFindOnlineUsers
+        {
+            onlineNamespace = onlineNamespace,
+            referenceValue = referenceValue,
+            statisticsRequests = statisticsRequests,
+            desiredNumberOfUsers = desiredNumberOfUsers,
+        });
+
+    public Task<RankingResponse> ReadUserRanking(RankingOwner owner, RankingTemplateName rankingTemplateName, string rankingNamespace) =>
+        Send(new RequestGetRanking
+        {
+            templateName = rankingTemplateName.Identifier, rankingNamespace = rankingNamespace, ownerId = owner.Id, ownerType = owner.Type,
+        });
+
+    public void UpdateApplicationActivity(int activityId, bool sendRequest) =>
+        QueueExecutor.UpdateApplicationActivity(new ApplicationActivityStatus { ActivityId = activityId }, sendRequest);
+
+    public void UpdateApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
+        UpdateApplicationActivity((int)activityId, sendRequest);
+
+    public void UpdateApplicationActivity(
+        OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
+        QueueExecutor.UpdateApplicationActivity(
+            new ApplicationActivityStatus
+            {
+                ActivityId = (int)activityId,
+                PresenceBucketUpdates = [new OnlinePresenceBucketUpdate { Namespace = bucketNamespace, ReferenceValue = referenceValue }],
+            },
+            sendRequest);
 
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 

@@ -22,6 +22,8 @@ public sealed class Utils(SkylanceConfig config)
     /// <summary>A desktop has none.</summary>
     public string GetAdvertisingId() => "";
 
+    public ClientGeneratedId GetClientGeneratedId() => ClientGeneratedId.Unavailable();
+
     public string GetVersion() => App.Version;
 
     public string GetDeviceModel() => Worbix.Wire.Utils.GetDeviceModel();
@@ -35,8 +37,18 @@ public sealed class Utils(SkylanceConfig config)
     /// <summary>The game is made for phones, and the desktop counts as one.</summary>
     public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
 
-    public string GetUserAgent() =>
-        $"{CultureInfo.InvariantCulture.TextInfo.ToTitleCase(GetPlatform())}/{config.ApplicationName}/{GetVersion()}";
+    public string GetPlatformTitleCase() => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(GetPlatform());
+
+    public string GetUserAgent() => $"{GetPlatformTitleCase()}/{config.GetApplicationName()}/{GetVersion()}";
+
+    public SkylanceConfig.Environment GetEnvironment() => config.GetEnvironment();
+
+    public int GetApplicationId() => config.GetApplicationId();
+
+    /// <summary>On the player's own clock.</summary>
+    public DateTime ToDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).LocalDateTime;
+
+    public DateTime ToUtcDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).UtcDateTime;
 
     public void Log(string tag, string message) => Worbix.Engine.Log.Info($"[{tag}] {message}");
 

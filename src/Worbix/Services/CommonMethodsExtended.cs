@@ -48,9 +48,9 @@ public sealed class CommonMethodsExtended : CommonMethods
             ? value
             : defaultValue;
 
-    protected override void Receive(RemoteSettings settings)
+    public override void UpdateLocalSettingsData(Settings settings)
     {
-        base.Receive(settings);
+        base.UpdateLocalSettingsData(settings);
         Publish(new RemoteSettingsData(settings));
     }
 

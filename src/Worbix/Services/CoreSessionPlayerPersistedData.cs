@@ -22,7 +22,7 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
 
     public string? GetUsernameDigitTag() => Data.UsernameDigitTag;
 
-    public string? GetUserNameStripped() => Data.Username?.ReplaceLineEndings("");
+    public string? GetUserNameStripped() => Data.GetUserNameStripped();
 
     /// <summary>A name that the server made up doesn't count, unless the player has a name for the tag.</summary>
     public bool HasUsername() =>
@@ -45,7 +45,7 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
 
     public bool GetPayer() => Data.Payer;
 
-    public bool IsOrganicInstall() => string.IsNullOrEmpty(Data.AdNetworkKey);
+    public bool IsOrganicInstall() => Data.IsOrganicInstall;
 
     public int GetRanking() => Data.Ranking;
 

@@ -49,7 +49,7 @@ public sealed class RecordTests : IDisposable
     [Fact]
     public void Settings_are_read_as_any_type_and_the_fallback_stands_in_for_what_is_missing_empty_or_broken()
     {
-        var settings = new SettingsPersistedData<SettingsData>();
+        var settings = new SettingsPersistedData();
         settings.Set(new Settings { properties = [new() { key = "a", value = "30" }, new() { key = "b", value = "abc" }, new() { key = "c", value = "0" }] });
         settings.Set(new Settings { timestamp = 9 });
 

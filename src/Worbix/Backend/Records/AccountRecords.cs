@@ -27,6 +27,10 @@ public sealed class InventoryItemData
 /// <summary>What the player owns.</summary>
 public sealed class InventoryPersistedData() : SkylancePersistedData<InventoryData>("inventory")
 {
+    static InventoryPersistedData() => Host.Resetting += static () => Instance = new InventoryPersistedData();
+
+    public static InventoryPersistedData Instance { get; private set; } = new();
+
     public List<InventoryItemData> GetItems() => GetOrCreateNew().Items;
 
     public void Add(Item item, int quantity) => UpdateData(data => data.AddItem(item, quantity));

@@ -77,6 +77,8 @@ public sealed class CommercePersistedData() : SkylancePersistedData<CommerceData
 
     public List<OfferData> GetOffers() => GetOrCreateNew().Offers;
 
+    public List<CommerceSubscription> GetSubscriptions() => GetOrCreateNew().Subscriptions;
+
     public ProductData? GetProduct(string? name) => GetOrCreateNew().GetProduct(name);
 
     public void Set(CommerceDetails details) => UpdateData(data => data.Set(details));
@@ -108,5 +110,47 @@ public sealed class WalletPersistedData(SkylanceConfig.CurrencyId currencyId) : 
         Amount = wallet.amount,
         AutoRefillTimestamp = wallet.autoRefillTimestamp,
         Currency = wallet.currency,
+    });
+}
+
+public static class WalletExtensions
+{
+    extension(List<WalletPersistedData> wallets)
+    {
+        public bool Contains(SkylanceConfig.CurrencyId currencyId) => wallets.Get(currencyId) != null;
+
+        public WalletPersistedData? Get(SkylanceConfig.CurrencyId currencyId) => wallets.Find(wallet => wallet.GetCurrencyId() == currencyId);
+    }
+}
+
+public static class CurrencyExtensions
+{
+    public static List<int> ToIntList(this List<SkylanceConfig.CurrencyId> currencyIds) => currencyIds.ConvertAll(id => (int)id);
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class PurchaseHistoryData
+{
+    /// <summary>No campaign brought the player.</summary>
+    public bool IsOrganicUser { get; set; }
+
+    public List<PurchaseData> HistoricPurchases { get; set; } = [];
+}
+
+/// <summary>What the player has bought so far.</summary>
+public sealed class PurchaseHistoryPersistedData() : SkylancePersistedData<PurchaseHistoryData>("purchaseHistory")
+{
+    public bool IsOrganicUser() => GetOrCreateNew().IsOrganicUser;
+
+    public bool HasHistoricPurchases() => GetHistoricPurchases().Count > 0;
+
+    public List<PurchaseData> GetHistoricPurchases() => GetOrCreateNew().HistoricPurchases;
+
+    /// <summary>An answer without purchases leaves the known ones.</summary>
+    public void Set(PurchaseHistory history) => UpdateData(data =>
+    {
+        data.IsOrganicUser = history.IsOrganicUser;
+        if (history.HasHistoricPurchases)
+            data.HistoricPurchases = history.HistoricPurchases!;
     });
 }

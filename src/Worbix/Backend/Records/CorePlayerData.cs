@@ -35,8 +35,11 @@ public class CorePlayerData
     public string? PublicClientReadState { get; set; }
     public string? PublicClientReadWriteState { get; set; }
 
-    /// <summary>Takes over the player's own record from an answer. An answer without a password leaves the known one.</summary>
-    public virtual void Set(SessionUser user)
+    [JsonIgnore]
+    public bool IsOrganicInstall => string.IsNullOrEmpty(AdNetworkKey);
+
+    /// <summary>Takes over what everybody may know of a player.</summary>
+    public void Set(User user)
     {
         UserId = user.userId;
         Username = user.username;
@@ -45,6 +48,15 @@ public class CorePlayerData
         AvatarId = user.avatarId;
         AvatarId2 = user.avatarId2;
         ApplicationAvatarUrl = user.applicationAvatarUrl;
+        ApplicationIds = user.applications ?? ApplicationIds;
+        PublicClientReadState = user.publicClientReadState;
+        PublicClientReadWriteState = user.publicClientReadWriteState;
+    }
+
+    /// <summary>Takes over the player's own record from an answer. An answer without a password leaves the known one.</summary>
+    public virtual void Set(SessionUser user)
+    {
+        Set((User)user);
         Email = user.email;
         Password = OrKnown(user.password, Password);
         Session = user.session;
@@ -52,11 +64,8 @@ public class CorePlayerData
         Sex = user.sex;
         Locale = user.locale;
         AdNetworkKey = user.adNetworkKey;
-        ApplicationIds = user.applications ?? ApplicationIds;
         BlockedUsers = user.blockedUsers ?? [];
         Payer = user.payer;
-        PublicClientReadState = user.publicClientReadState;
-        PublicClientReadWriteState = user.publicClientReadWriteState;
     }
 
     /// <summary>Takes over what is given, and leaves the rest.</summary>
@@ -67,6 +76,8 @@ public class CorePlayerData
         Email = OrKnown(email, Email);
         Password = OrKnown(password, Password);
     }
+
+    public string? GetUserNameStripped() => Username?.ReplaceLineEndings("");
 
     public string GetTag() => $"#{(string.IsNullOrEmpty(UsernameDigitTag) ? "0000" : UsernameDigitTag)}";
 

@@ -5,7 +5,7 @@ namespace SkylanceApi;
 
 /// <summary>The last remote settings.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
-public class SettingsData
+public sealed class SettingsData
 {
     public List<SettingsPropertyData> Properties { get; set; } = [];
 
@@ -21,10 +21,16 @@ public class SettingsData
     public string? AdConfig { get; set; }
     public List<BannerCampaign> BannerCampaigns { get; set; } = [];
 
+    [JsonIgnore]
+    public IEnumerable<string> PropertyKeys => Properties.Select(property => property.Key!);
+
+    [JsonIgnore]
+    public bool HasProperties => Properties.Count > 0;
+
     public SettingsPropertyData? GetSetting(string key) => Properties.Find(property => property.Key == key);
 
     /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
-    public virtual void Set(Settings settings)
+    public void Set(Settings settings)
     {
         Timestamp = settings.timestamp;
         MainRefreshTime = settings.mainRefreshTime;
@@ -54,12 +60,16 @@ public interface IClientPropertyGetter
 }
 
 /// <summary>The remote settings as they were last received, in any run of the game.</summary>
-public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), IClientPropertyGetter
-    where TData : SettingsData, new()
+public sealed class SettingsPersistedData() : SkylancePersistedData<SettingsData>("settings"), IClientPropertyGetter
 {
-    public bool HasProperties => GetOrCreateNew().Properties.Count > 0;
+    public bool HasProperties => GetOrCreateNew().HasProperties;
+
+    public IEnumerable<string> PropertyKeys => GetOrCreateNew().PropertyKeys;
 
     public bool HasClientProperty(string key) => GetOrCreateNew().GetSetting(key) != null;
+
+    /// <summary>The JSON text of a setting; null when there is none.</summary>
+    public string? TryGetClientPropertyRaw(string key) => GetOrCreateNew().GetSetting(key)?.Value is { Length: > 0 } value ? value : null;
 
     /// <summary>The fallback also stands in for false, 0 and what can't be read.</summary>
     public T? GetClientProperty<T>(string key, T? def = default)
@@ -79,4 +89,14 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
     }
 
     public void Set(Settings settings) => UpdateData(data => data.Set(settings));
+}
+
+/// <summary>One remote setting, read once.</summary>
+public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
+{
+    private T? _setting;
+
+    public T? Get() => _setting ??= settingsData.Get()?.GetSetting(key) is { } property ? property.GetValue<T>() : default;
+
+    public T Get(T def) => Get() ?? def;
 }
