@@ -3,6 +3,7 @@ using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
+using Worbix.Server.Teams;
 using Worbix.Services;
 using Worbix.Wire;
 using RequestAddFriend = Worbix.Services.RequestAddFriend;
@@ -29,11 +30,18 @@ internal static class Endpoints
         var boards = new Boards(assets);
         var bots = new Bots(database);
         var ratings = new Ratings(database);
-        var records = new GameRecords(database, boards, players);
+        var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, ratings);
-        var matchmaking = new Matchmaking(database, clock, boards, bots, ratings, records, players, presence);
+        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, players, presence);
         MapGames(handler, matchmaking, new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets));
-        MapStatistics(handler, new Statistics(database, ratings, players));
+        var statistics = new Statistics(database, ratings, players);
+        MapStatistics(handler, statistics);
+
+        var teams = new TeamRecords(database, players, statistics);
+        var leagues = new Leagues(database, clock, teams, wallets);
+        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues);
+        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames);
+        MapTeams(handler, memberships, leagues, teamGames);
 
         MapShop(handler, catalogue, wallets, new Purchases(database, catalogue, wallets, players));
 
@@ -46,6 +54,7 @@ internal static class Endpoints
             new MultiplayerRefreshResponse { rooms = [], receivedInvites = [], sentInvites = [] });
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
+        memberships.EnrolBots(Path.Combine(assets, "Server", "teams.json"));
     }
 
     private static void MapPlayers(RequestHandler handler, Database database, PlayerRecords players, Wallets wallets, Presence presence)
@@ -106,6 +115,30 @@ internal static class Endpoints
         handler.Map<RequestMarkChatRead>(games.MarkMessagesRead);
         handler.Map<RequestPracticeBoard>(games.DrawPracticeBoard);
         handler.Map<RequestUpdateExperience>(games.AddExperience);
+    }
+
+    private static void MapTeams(RequestHandler handler, Memberships memberships, Leagues leagues, TeamGames games)
+    {
+        handler.Map<RequestReadTeam>(memberships.Read);
+        handler.Map<RequestRequestAvailableTeams>(memberships.List);
+        handler.Map<RequestFindTeam>(memberships.Find);
+        handler.Map<RequestCreateTeam>(memberships.Create);
+        handler.Map<RequestUpdateTeam>(memberships.Update);
+        handler.Map<RequestJoinTeam>(memberships.Join);
+        handler.Map<RequestLeaveTeam>(memberships.Leave);
+        handler.Map<RequestKickFromTeam>(memberships.Kick);
+        handler.Map<RequestResignCaptain>(memberships.ChangeCaptain);
+        handler.Map<RequestInviteUser>(memberships.Invite);
+        handler.Map<RequestSendTeamChatMessage>(memberships.SendMessage);
+
+        handler.Map<RequestReadTeamLeague>(leagues.Read);
+        handler.Map<RequestClaimTeamLeaguePrice>(leagues.Claim);
+
+        handler.Map<RequestRequestTeamGame>(games.Offer);
+        handler.Map<RequestReadTeamGame>(games.Read);
+        handler.Map<RequestAcceptTeamGame>(games.Accept);
+        handler.Map<RequestPlayTeamplayRound>(games.PlayRound);
+        handler.Map<RequestResignTeamPlayGame>(games.Resign);
     }
 
     private static void MapStatistics(RequestHandler handler, Statistics statistics)

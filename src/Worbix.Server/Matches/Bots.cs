@@ -1,4 +1,5 @@
 using Worbix.Server.Storage;
+using Worbix.Services;
 using Worbix.Wire;
 using Worbix.Words;
 
@@ -10,8 +11,6 @@ internal sealed class Bots(Database database)
     /// <summary>What a bot of this rating and below is worst at, and one of that rating and above best.</summary>
     private const double Weakest = 1000;
     private const double Strongest = 2000;
-
-    private const int RoundLength = 120_000;
 
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>
     public void Enrol(string path) => database.Transaction(() =>
@@ -33,7 +32,7 @@ internal sealed class Bots(Database database)
         SELECT id FROM accounts
         WHERE bot_rating IS NOT NULL
         ORDER BY
-            EXISTS (SELECT 1 FROM games WHERE state = {(int)Services.GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
+            EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
             abs(bot_rating - {rating}) + abs(random() % 200)
         LIMIT 1
         """,
@@ -42,9 +41,19 @@ internal sealed class Bots(Database database)
     /// <summary>How long a bot takes to get to a round, in milliseconds: it is done when a person who starts at once is.</summary>
     public static int GetDelay(long game, int round) => 20_000 + (int)(((game * 31) + (round * 17)) % 60 * 1000);
 
-    public static List<GameRoundMove> Play(SolvedBoard board, int rating)
+    /// <summary>What others are told of the way a bot plays.</summary>
+    public static UserStatistic Describe(long bot, int rating)
     {
-        var skill = Math.Clamp((rating - Weakest) / (Strongest - Weakest), 0, 1);
+        var skill = GetSkill(rating);
+        return new UserStatistic { userId = bot, speed = Vary(3), accuracy = Vary(5), creativity = Vary(7) };
+
+        double Vary(int talents) => Math.Clamp(skill + (0.1 * ((bot % talents) - (talents / 2))), 0.1, 1);
+    }
+
+    /// <param name="length">How long the round lasts, in milliseconds.</param>
+    public static List<GameRoundMove> Play(SolvedBoard board, int rating, int length)
+    {
+        var skill = GetSkill(rating);
         var left = board.Moves.ToList();
         var found = new List<GameRoundMove>();
         for (var time = Random.Shared.Next(1500, 5000); left.Count > 0;)
@@ -52,7 +61,7 @@ internal sealed class Bots(Database database)
             var move = Notice(left, found.LastOrDefault(), skill);
             left.Remove(move);
             time += (int)(move.Sequence.Count * (380 - (180 * skill)));
-            if (time > RoundLength)
+            if (time > length)
                 break;
 
             found.Add(new GameRoundMove { Sequence = move.Sequence, TimeOffset = time });
@@ -63,6 +72,8 @@ internal sealed class Bots(Database database)
 
         return found;
     }
+
+    private static double GetSkill(int rating) => Math.Clamp((rating - Weakest) / (Strongest - Weakest), 0, 1);
 
     /// <summary>Picks a word as people see them: short ones first, and those that begin like the one before.</summary>
     private static GameRoundMove Notice(List<GameRoundMove> moves, GameRoundMove? previous, double skill)

@@ -8,25 +8,25 @@ using Worbix.Words;
 namespace Worbix.Server.Matches;
 
 /// <summary>Games as they are stored and as they stand in answers.</summary>
-internal sealed class GameRecords(Database database, Boards boards, PlayerRecords players)
+internal sealed class GameRecords(Database database, TimeProvider clock, Boards boards, PlayerRecords players)
 {
     private const int FinishedGamesShown = 30;
 
     public StoredGame Find(long game) =>
         database.First($"SELECT * FROM games WHERE id = {game}", ReadRow) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
-    /// <summary>A game that is the player's affair.</summary>
+    /// <summary>A game that is the player's affair, and not a team's.</summary>
     public StoredGame Find(long player, long? game) =>
-        Find(game ?? 0) is var found && (found.Player1 == player || found.Player2 == player)
+        Find(game ?? 0) is var found && found.Type != GameType.Team && (found.Player1 == player || found.Player2 == player)
             ? found
             : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
     /// <summary>The player's games, those first that changed last.</summary>
     public List<StoredGame> FindAll(long player, GameState state) => database.All(
         $"""
-        SELECT * FROM games WHERE player1 = {player} AND state = {(int)state}
+        SELECT * FROM games WHERE player1 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         UNION ALL
-        SELECT * FROM games WHERE player2 = {player} AND state = {(int)state}
+        SELECT * FROM games WHERE player2 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         ORDER BY updated DESC
         LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
         """,
@@ -34,7 +34,10 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
 
     public Game Read(long game) => Read([Find(game)]).Single();
 
-    public List<Game> Read(List<StoredGame> games)
+    public List<Game> Read(List<StoredGame> games) => Read<Game>(games);
+
+    public List<T> Read<T>(List<StoredGame> games)
+        where T : Game, new()
     {
         var ids = Json.Write(games.Select(game => game.Id));
         var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 ?? 0 })).ToDictionary(user => user.userId);
@@ -54,9 +57,10 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
             }))
             .ToLookup(entry => entry.Game, entry => entry.Message);
 
-        return games.ConvertAll(game => new Game
+        return games.ConvertAll(game => new T
         {
             id = game.Id,
+            type = (int)game.Type,
             applicationId = 1,
             language = game.Language,
             dictionaryVersion = GameHelper.GetDictionaryVersionForLanguage(game.Language),
@@ -65,7 +69,7 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
             randomOpponent = game.IsRandom,
             state = (int)game.State,
             round = game.Round,
-            rounds = game.State == GameState.REQUEST ? null : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
+            rounds = game is { State: GameState.REQUEST, Type: not GameType.Team } ? null : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
             player1Score = game.Player1Score,
             player2Score = game.Player2Score,
             lastUpdated = game.Updated,
@@ -76,6 +80,30 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
                 conversationId = game.Id, lastUpdated = game.Updated, messages = [.. messages[game.Id]],
             },
         });
+    }
+
+    /// <param name="opponent">Null for anyone who comes.</param>
+    public long Insert(GameType type, long player, long? opponent, int language)
+    {
+        var now = clock.EpochTimestamp;
+        database.Execute(
+            $"""
+            INSERT INTO games (type, language, seed1, seed2, seed3, player1, player2, random_opponent, state, round_opened, updated)
+            VALUES (
+                {(int)type}, {language}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {boards.PickSeed(language)},
+                {player}, {opponent}, {opponent is null}, {(int)GameState.REQUEST}, {now}, {now})
+            """);
+        return database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+    }
+
+    public void Start(long game, long opponent)
+    {
+        var now = clock.EpochTimestamp;
+        database.Execute(
+            $"""
+            UPDATE games SET player2 = {opponent}, state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
+            WHERE id = {game}
+            """);
     }
 
     private GameRound ReadRound(StoredGame game, int round, Dictionary<(long, int, long), Turn> turns)
@@ -116,7 +144,8 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
         Player1Score: row.GetInt64(11),
         Player2Score: row.GetInt64(12),
         Updated: row.GetInt64(13),
-        Version: row.GetInt64(14));
+        Version: row.GetInt64(14),
+        Type: (GameType)row.GetInt32(15));
 
     private sealed record Turn(long Game, int Round, long Player, int Score, string Moves, string MoveTimes);
 }
@@ -126,4 +155,15 @@ internal sealed class GameRecords(Database database, Boards boards, PlayerRecord
 /// <param name="RoundOpened">When the current round became playable.</param>
 internal sealed record StoredGame(
     long Id, int Language, long[] Seeds, long Player1, long? Player2, bool IsRandom, GameState State, int Round, long RoundOpened,
-    long Player1Score, long Player2Score, long Updated, long Version);
+    long Player1Score, long Player2Score, long Updated, long Version, GameType Type);
+
+internal enum GameType
+{
+    Ordinary = 0,
+
+    /// <summary>Played for a team, which alone has to do with it.</summary>
+    Team = 1,
+
+    /// <summary>No game at all, but an invitation to the first player's team.</summary>
+    Invitation = 3,
+}

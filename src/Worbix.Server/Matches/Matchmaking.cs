@@ -7,7 +7,7 @@ namespace Worbix.Server.Matches;
 
 /// <summary>Brings players together: by invitation, or at random.</summary>
 internal sealed class Matchmaking(
-    Database database, TimeProvider clock, Boards boards, Bots bots, Ratings ratings, GameRecords games,
+    Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
     PlayerRecords players, Presence presence)
 {
     /// <summary>Stands in place of an opponent's id.</summary>
@@ -27,8 +27,8 @@ internal sealed class Matchmaking(
     public Game Accept(long player, RequestAcceptGame request)
     {
         var game = games.Find(player, request.game?.id);
-        if (game.State == GameState.REQUEST && game.Player2 == player)
-            Start(game.Id, player);
+        if (game is { State: GameState.REQUEST, Type: GameType.Ordinary } && game.Player2 == player)
+            games.Start(game.Id, player);
         return games.Read(game.Id);
     }
 
@@ -50,7 +50,7 @@ internal sealed class Matchmaking(
         foreach (var game in games.FindAll(player, GameState.REQUEST))
         {
             if (game.Player2 is null && (clock.EpochTimestamp >= game.Updated + Patience || !presence.IsAnotherAbout(player)))
-                Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
+                games.Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
         }
     }
 
@@ -64,12 +64,13 @@ internal sealed class Matchmaking(
             $"""
             SELECT id FROM games
             WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
+                AND type = {(int)GameType.Ordinary}
             """,
             row => row.GetInt64(0));
         if (game == 0)
-            game = Insert(player, opponent, language);
+            game = games.Insert(GameType.Ordinary, player, opponent, language);
         if (database.Any($"SELECT 1 FROM accounts WHERE id = {opponent} AND bot_rating IS NOT NULL"))
-            Start(game, opponent);
+            games.Start(game, opponent);
         return games.Read(game);
     }
 
@@ -89,36 +90,13 @@ internal sealed class Matchmaking(
         {
             game = waiting.Find(entry => presence.IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
             if (game != 0)
-                Start(game, player);
+                games.Start(game, player);
             else
-                game = Insert(player, null, language);
+                game = games.Insert(GameType.Ordinary, player, null, language);
         }
 
         Attend(player);
         return games.Read(game);
-    }
-
-    private long Insert(long player, long? opponent, int language)
-    {
-        var now = clock.EpochTimestamp;
-        database.Execute(
-            $"""
-            INSERT INTO games (language, seed1, seed2, seed3, player1, player2, random_opponent, state, round_opened, updated)
-            VALUES (
-                {language}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {player}, {opponent},
-                {opponent is null}, {(int)GameState.REQUEST}, {now}, {now})
-            """);
-        return database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
-    }
-
-    private void Start(long game, long opponent)
-    {
-        var now = clock.EpochTimestamp;
-        database.Execute(
-            $"""
-            UPDATE games SET player2 = {opponent}, state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
-            WHERE id = {game}
-            """);
     }
 
     private bool IsBlocked(long player, long other) => database.Any(

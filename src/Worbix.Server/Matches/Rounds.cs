@@ -10,6 +10,10 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
 {
     public const int Count = 3;
 
+    /// <summary>How long rounds last, in milliseconds: those between two players, and all others.</summary>
+    public const int LongRound = 120_000;
+    public const int ShortRound = 60_000;
+
     /// <returns>False when the player has played the round before: it counts once.</returns>
     public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance)
     {
@@ -46,11 +50,12 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
         return isNew;
     }
 
-    /// <summary>Plays the current round for the bot among the two players, if it had the time.</summary>
+    /// <summary>Plays the current round for the bot among the two players, if it had the time. Nobody has to wait in a team game.</summary>
     public void LetBotPlay(long gameId)
     {
         var game = games.Find(gameId);
-        if (game.State != GameState.RUNNING || clock.EpochTimestamp < game.RoundOpened + Bots.GetDelay(game.Id, game.Round))
+        var isForTeam = game.Type == GameType.Team;
+        if (game.State != GameState.RUNNING || (!isForTeam && clock.EpochTimestamp < game.RoundOpened + Bots.GetDelay(game.Id, game.Round)))
             return;
 
         var (bot, rating) = database.First(
@@ -61,7 +66,10 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
             """,
             row => (row.GetInt64(0), row.GetInt32(1)));
         if (bot != 0)
-            Play(game, bot, game.Round, Bots.Play(boards.Get(game.Language, game.Round, game.Seeds[game.Round]), rating), swipeDistance: 0);
+        {
+            var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
+            Play(game, bot, game.Round, Bots.Play(board, rating, isForTeam ? ShortRound : LongRound), swipeDistance: 0);
+        }
     }
 
     public void Resign(StoredGame game, long player)

@@ -29,6 +29,12 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
     public UserStatistic Read(long player, RequestReadPlayerStats request) =>
         Read(request.user?.userId ?? player, request.game?.language ?? 0);
 
+    /// <summary>How a player plays, for those who play with or against them; null for one who has not played yet.</summary>
+    public UserStatistic? ReadSkills(long player, int language) =>
+        database.First(
+            $"SELECT bot_rating FROM accounts WHERE id = {player} AND bot_rating IS NOT NULL", row => Bots.Describe(player, row.GetInt32(0)))
+        ?? (Read(player, language) is { mostWordsInRound: > 0 } statistic ? statistic : null);
+
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
         var language = request.game?.language ?? 0;

@@ -46,11 +46,14 @@ internal sealed class PlayerRecords(Database database, Progress progress)
         where T : WorbixUser, new() =>
         database.All(
             $"""
-            SELECT id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
-                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, {Ratings.Start})
+            SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
+                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, {Ratings.Start}),
+                teams.id, teams.name, teams.icon, teams.division
             FROM accounts
-            LEFT JOIN user_states ON account = id AND type = {UserStates.Public} AND namespace = ''
-            WHERE id IN (SELECT value FROM json_each({Json.Write(players)}))
+            LEFT JOIN user_states ON user_states.account = accounts.id AND type = {UserStates.Public} AND namespace = ''
+            LEFT JOIN team_members ON team_members.account = accounts.id
+            LEFT JOIN teams ON teams.id = team_members.team
+            WHERE accounts.id IN (SELECT value FROM json_each({Json.Write(players)}))
             """,
             row => new T
             {
@@ -66,6 +69,9 @@ internal sealed class PlayerRecords(Database database, Progress progress)
                 publicClientReadWriteState = GetText(row, 6),
                 userProgress = progress.At(row.GetInt32(7)),
                 ranking = row.GetInt32(8),
+                teamDetails = row.IsDBNull(9)
+                    ? null
+                    : new TeamDetails { teamId = row.GetInt64(9), name = row.GetString(10), icon = row.GetInt32(11), division = row.GetInt32(12) },
             });
 
     private static string? GetText(SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);

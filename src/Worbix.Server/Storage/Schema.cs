@@ -149,6 +149,79 @@ internal static class Schema
             PRIMARY KEY (account, language, game)
         ) STRICT, WITHOUT ROWID;
         """,
+        """
+        -- What the game is: see GameType.
+        ALTER TABLE games ADD type INTEGER NOT NULL DEFAULT 0;
+
+        CREATE TABLE teams (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            name TEXT NOT NULL UNIQUE COLLATE NOCASE,
+            description TEXT NOT NULL,
+            icon INTEGER NOT NULL,
+            language INTEGER NOT NULL,
+            is_open INTEGER NOT NULL,
+            division INTEGER NOT NULL DEFAULT 1,
+            of_bots INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+
+        -- The first in order is the captain.
+        CREATE TABLE team_members (
+            account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            position INTEGER NOT NULL
+        ) STRICT;
+        CREATE INDEX team_members_by_team ON team_members (team, position);
+
+        CREATE TABLE team_messages (
+            id INTEGER PRIMARY KEY,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            sender INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            time INTEGER NOT NULL,
+            message TEXT NOT NULL
+        ) STRICT;
+        CREATE INDEX team_messages_by_team ON team_messages (team);
+
+        -- Games played for a team. One without a bet is only on offer.
+        CREATE TABLE team_games (
+            game INTEGER PRIMARY KEY REFERENCES games ON DELETE CASCADE,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            odds REAL NOT NULL,
+            bet INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+
+        CREATE TABLE leagues (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            division INTEGER NOT NULL,
+            started INTEGER NOT NULL
+        ) STRICT;
+
+        -- A team of people plays in the last of its leagues, teams of bots in all of theirs.
+        CREATE TABLE league_teams (
+            league INTEGER NOT NULL REFERENCES leagues ON DELETE CASCADE,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            PRIMARY KEY (team, league)
+        ) STRICT, WITHOUT ROWID;
+        CREATE INDEX league_teams_by_league ON league_teams (league);
+
+        CREATE TABLE league_results (
+            id INTEGER PRIMARY KEY,
+            league INTEGER NOT NULL REFERENCES leagues ON DELETE CASCADE,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            result INTEGER NOT NULL,
+            points INTEGER NOT NULL
+        ) STRICT;
+        CREATE INDEX league_results_by_team ON league_results (league, team);
+
+        -- What the player's last finished league gave, with what was not claimed before.
+        CREATE TABLE league_rewards (
+            account INTEGER PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+            league INTEGER NOT NULL REFERENCES leagues ON DELETE CASCADE,
+            team INTEGER NOT NULL REFERENCES teams ON DELETE CASCADE,
+            amount INTEGER NOT NULL,
+            claimed INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+        """,
     ];
 
     public static void Upgrade(Database database)

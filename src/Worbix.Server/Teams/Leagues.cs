@@ -1,0 +1,177 @@
+using Worbix.Server.Matches;
+using Worbix.Server.Shop;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Server.Teams;
+
+/// <summary>Weeks in which teams of a division gather points. The best climb to the next division, the last fall.</summary>
+internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords teams, Wallets wallets)
+{
+    private const int TopDivision = 4;
+
+    /// <summary>So many teams climb, and so many fall.</summary>
+    private const int Moving = 2;
+
+    private const int MostTeams = 12;
+
+    private const long Hour = 3_600_000;
+    private const long Day = 24 * Hour;
+    private const long Week = 7 * Day;
+
+    /// <summary>The share of the first places in the reward of their division, in percent.</summary>
+    private static readonly int[] Shares = [100, 50, 25];
+
+    public TeamResult Read(long player, RequestReadTeamLeague request) => new() { league = Read(request.leagueId, player) };
+
+    /// <summary>Ends the team's league when its week is over, and finds it the next one.</summary>
+    public void MoveOn(long team)
+    {
+        var league = teams.FindLeagueOf(team);
+        if (league != 0 && Find(league) is var (started, _) && clock.EpochTimestamp < started + Week)
+            return;
+
+        if (league == 0)
+            Enter(team);
+        else
+            Close(league);
+    }
+
+    /// <param name="result">Above 0 for a win, below for a defeat.</param>
+    public void Add(long team, long player, int result, int points)
+    {
+        MoveOn(team);
+        Add(teams.FindLeagueOf(team), team, player, result, points);
+    }
+
+    /// <summary>The finished league that holds a reward for the player; null when there is none.</summary>
+    public TeamLeague? ReadArchived(long player)
+    {
+        var league = database.First(
+            $"SELECT league FROM league_rewards JOIN team_members USING (account, team) WHERE account = {player} AND NOT claimed",
+            row => row.GetInt64(0));
+        if (league == 0)
+            return null;
+
+        var archived = Read(league, player);
+        var rewards = database.All(
+            $"SELECT account, amount, claimed FROM league_rewards WHERE league = {league}",
+            row => (Player: row.GetInt64(0), Amount: row.GetInt64(1), IsClaimed: row.GetBoolean(2)));
+        foreach (var member in archived.teams!.SelectMany(team => team.members!))
+        {
+            var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == member.user!.userId);
+            (member.reward, member.claimed) = (new CommercePrice { currency = (int)Currency.Coin, amount = amount }, isClaimed);
+        }
+
+        return archived;
+    }
+
+    public TeamResult Claim(long player, RequestClaimTeamLeaguePrice request)
+    {
+        var amount = database.First($"SELECT amount FROM league_rewards WHERE account = {player} AND NOT claimed", row => row.GetInt64(0));
+        wallets.Add(player, (int)Currency.Coin, amount);
+        database.Execute($"UPDATE league_rewards SET claimed = 1 WHERE account = {player}");
+        return new TeamResult { team = teams.Read(teams.FindTeamOf(player), player) };
+    }
+
+    private TeamLeague Read(long league, long reader)
+    {
+        var (started, division) = Find(league);
+        LetBotsPlay(league, started, division);
+        var ids = database.All($"SELECT team FROM league_teams WHERE league = {league}", row => row.GetInt64(0));
+        return new TeamLeague
+        {
+            division = division,
+            promoteLimit = Moving,
+            demoteLimit = Moving,
+            startDate = started,
+            duration = (ulong)Week,
+            teams = [.. teams.Read(ids, league, reader).OrderBy(team => team.stats!.position)],
+        };
+    }
+
+    private (long Started, int Division) Find(long league) =>
+        database.First($"SELECT started, division FROM leagues WHERE id = {league}", row => (row.GetInt64(0), row.GetInt32(1))) is var found
+            && found.Item2 != 0
+            ? found
+            : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    private void Enter(long team)
+    {
+        var now = clock.EpochTimestamp;
+        var division = database.First($"SELECT division FROM teams WHERE id = {team}", row => row.GetInt32(0));
+        var league = database.First(
+            $"""
+            SELECT leagues.id FROM leagues JOIN league_teams ON league = leagues.id
+            WHERE division = {division} AND started > {now - Day}
+            GROUP BY leagues.id HAVING count(*) < {MostTeams}
+            """,
+            row => row.GetInt64(0));
+        if (league == 0)
+        {
+            database.Execute($"INSERT INTO leagues (division, started) VALUES ({division}, {now})");
+            league = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+            database.Execute($"INSERT INTO league_teams (league, team) SELECT {league}, id FROM teams WHERE of_bots");
+        }
+
+        database.Execute($"INSERT INTO league_teams (league, team) VALUES ({league}, {team})");
+    }
+
+    private void Close(long league)
+    {
+        var ranking = Read(league, reader: 0);
+        var people = database.All(
+            $"SELECT team FROM league_teams JOIN teams ON id = team WHERE league = {league} AND NOT of_bots", row => row.GetInt64(0));
+        foreach (var (place, team) in ranking.teams!.Index().Where(entry => people.Contains(entry.Item.teamId)))
+        {
+            Reward(league, team, ranking.division * 10 * Shares.ElementAtOrDefault(place));
+
+            var division = place < Moving ? ranking.division + 1 : place >= ranking.teams!.Count - Moving ? ranking.division - 1 : ranking.division;
+            database.Execute($"UPDATE teams SET division = {Math.Clamp(division, 1, TopDivision)} WHERE id = {team.teamId}");
+            Enter(team.teamId);
+        }
+    }
+
+    /// <summary>Members share by what they gained for the team.</summary>
+    private void Reward(long league, Team team, long amount)
+    {
+        foreach (var member in team.members!)
+        {
+            var share = team.stats!.score == 0 ? 0 : amount * member.stats!.score / team.stats.score;
+            database.Execute(
+                $"""
+                INSERT INTO league_rewards (account, league, team, amount) VALUES ({member.user!.userId}, {league}, {team.teamId}, {share})
+                ON CONFLICT DO UPDATE SET
+                    league = excluded.league, team = excluded.team, amount = excluded.amount + iif(claimed, 0, amount), claimed = 0
+                """);
+        }
+    }
+
+    private void Add(long league, long team, long player, int result, int points) => database.Execute(
+        $"""
+        INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
+        """);
+
+    /// <summary>Makes up for what the teams of bots have played since somebody looked: the higher the division, the more.</summary>
+    private void LetBotsPlay(long league, long started, int division)
+    {
+        var elapsed = Math.Min(clock.EpochTimestamp - started, Week);
+        var bots = database.All(
+            $"""
+            SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account)
+            FROM league_teams JOIN teams ON teams.id = league_teams.team AND of_bots JOIN team_members AS m USING (team)
+            WHERE league = {league}
+            """,
+            row => (Team: row.GetInt64(0), Bot: row.GetInt64(1), Played: row.GetInt32(2)));
+        foreach (var (team, bot, played) in bots)
+        {
+            var due = Math.Max(0, elapsed - (bot % 24 * Hour)) * division / Day;
+            for (var game = played; game < due; game++)
+            {
+                var hasWon = Random.Shared.Next(2) == 0;
+                Add(league, team, bot, hasWon ? 1 : -1, hasWon ? Random.Shared.Next(10, 60) : 0);
+            }
+        }
+    }
+}

@@ -1,0 +1,248 @@
+using Worbix.Server.Matches;
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Server.Teams;
+
+/// <summary>Who is in which team, and what members may do in it. The captain is whoever stands first among them.</summary>
+internal sealed class Memberships(
+    Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames)
+{
+    private const int MostMembers = 6;
+    private const int ShortestName = 3;
+    private const int TeamsListed = 30;
+
+    /// <param name="path">A JSON file of teams of bots, against which everybody plays.</param>
+    public void EnrolBots(string path) => database.Transaction(() =>
+    {
+        foreach (var team in Json.Read<List<BotTeam>>(File.ReadAllText(path))!)
+        {
+            // A name that people took first stays theirs.
+            database.Execute(
+                $"""
+                INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
+                VALUES ({team.Name}, {team.Description}, {team.Icon}, 0, 0, 1)
+                """);
+            database.Execute(
+                $"""
+                INSERT OR IGNORE INTO team_members (account, team, position)
+                SELECT accounts.id, teams.id, accounts.id FROM accounts, teams
+                WHERE teams.name = {team.Name} AND of_bots AND accounts.id IN (SELECT value FROM json_each({Json.Write(team.Bots)}))
+                """);
+        }
+    });
+
+    /// <summary>Everything a member needs to know; of other teams what everybody may see.</summary>
+    public TeamResult Read(long player, RequestReadTeam request)
+    {
+        if (teams.FindTeamOf(player) != request.teamId)
+            return new TeamResult { team = teams.Read(request.teamId, player) };
+
+        leagues.MoveOn(request.teamId);
+        return new TeamResult
+        {
+            team = teams.Read(request.teamId, player), archivedLeague = leagues.ReadArchived(player), game = teamGames.ReadRunning(player),
+        };
+    }
+
+    /// <summary>Open teams with room, those first whose members play about as well as the player.</summary>
+    public TeamResult List(long player, RequestRequestAvailableTeams request) => new()
+    {
+        teams = ReadInOrder(player, database.All(
+            $"""
+            SELECT teams.id FROM teams JOIN team_members ON team = teams.id JOIN accounts ON accounts.id = account
+            WHERE is_open AND language = {request.gameLanguage}
+            GROUP BY teams.id HAVING count(*) < {MostMembers}
+            ORDER BY abs({request.ranking} - avg(coalesce(
+                (SELECT rating FROM ratings WHERE ratings.account = accounts.id ORDER BY time DESC LIMIT 1), {Ratings.Start})))
+            LIMIT {TeamsListed}
+            """,
+            row => row.GetInt64(0))),
+    };
+
+    public TeamResult Find(long player, RequestFindTeam request) => new()
+    {
+        teams = ReadInOrder(player, database.All(
+            $"SELECT id FROM teams WHERE NOT of_bots AND instr(lower(name), lower({request.teamName?.Trim()})) ORDER BY length(name) LIMIT {TeamsListed}",
+            row => row.GetInt64(0))),
+    };
+
+    public TeamResult Create(long player, RequestCreateTeam request)
+    {
+        var team = request.team ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        // The answer may have been lost.
+        var own = teams.FindTeamOf(player);
+        if (own == 0 || teams.Read(own, player).name != team.name)
+        {
+            Remove(player);
+            database.Execute(
+                $"""
+                INSERT INTO teams (name, description, icon, language, is_open)
+                VALUES ({CheckName(team)}, {team.description ?? ""}, {team.icon}, {team.language}, {team.privacy != 0})
+                """);
+            own = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+            Add(own, player);
+            leagues.MoveOn(own);
+        }
+
+        return ReadWithPlayer(player);
+    }
+
+    public TeamResult Update(long player, RequestUpdateTeam request)
+    {
+        var team = request.team ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        RequireCaptain(player, team.teamId);
+        database.Execute(
+            $"""
+            UPDATE teams SET name = {CheckName(team)}, description = {team.description ?? ""}, icon = {team.icon}, is_open = {team.privacy != 0}
+            WHERE id = {team.teamId}
+            """);
+        return ReadWithPlayer(player);
+    }
+
+    /// <summary>Takes the player into an open team, or into one that has invited them.</summary>
+    public TeamResult Join(long player, RequestJoinTeam request)
+    {
+        var team = request.teamId;
+        if (teams.FindTeamOf(player) != team)
+        {
+            var mayJoin = database.Any(
+                $"""
+                SELECT 1 FROM teams WHERE id = {team} AND (is_open OR EXISTS (
+                    SELECT 1 FROM games JOIN team_members ON account = player1
+                    WHERE type = {(int)GameType.Invitation} AND player2 = {player} AND team = teams.id))
+                """);
+            if (!mayJoin || !HasRoom(team))
+                throw new RefusedException("the team can't be joined");
+
+            Remove(player);
+            Add(team, player);
+        }
+
+        return ReadWithPlayer(player);
+    }
+
+    public TeamResult Leave(long player, RequestLeaveTeam request)
+    {
+        if (teams.FindTeamOf(player) == request.teamId)
+            Remove(player);
+        return new TeamResult { user = players.ReadOwn(player) };
+    }
+
+    public TeamResult Kick(long player, RequestKickFromTeam request)
+    {
+        RequireCaptain(player, request.teamId);
+        if (request.memberId != player && teams.FindTeamOf(request.memberId) == request.teamId)
+            Remove(request.memberId);
+        return new TeamResult { team = teams.Read(request.teamId, player) };
+    }
+
+    public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
+    {
+        // The same request again comes from somebody who is captain no more.
+        if (FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
+        {
+            RequireCaptain(player, request.teamId);
+            database.Execute(
+                $"""
+                UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {request.teamId})
+                WHERE account = {request.memberId} AND team = {request.teamId}
+                """);
+        }
+
+        return new TeamResult { team = teams.Read(request.teamId, player) };
+    }
+
+    /// <summary>The invitation reaches the friend among those to games. Bots without a team come at once.</summary>
+    public TeamResult Invite(long player, RequestInviteUser request)
+    {
+        var team = teams.FindOwnTeam(player);
+        RequireCaptain(player, team);
+        if (!HasRoom(team))
+            throw new RefusedException("the team is full");
+
+        var friend = players.Read(request.friendId);
+        if (database.Any($"SELECT 1 FROM accounts WHERE id = {friend.userId} AND bot_rating IS NOT NULL"))
+        {
+            if (friend.teamDetails is null)
+                Add(team, friend.userId);
+        }
+        else if (friend.teamDetails?.teamId != team && !IsInvited(player, friend.userId) && !IsBlocked(player, friend.userId))
+        {
+            games.Insert(GameType.Invitation, player, friend.userId, teams.Read(team, player).language);
+        }
+
+        return new TeamResult { team = teams.Read(team, player) };
+    }
+
+    public TeamResult SendMessage(long player, RequestSendTeamChatMessage request)
+    {
+        var team = teams.FindOwnTeam(player);
+        if (!string.IsNullOrWhiteSpace(request.chatMessage))
+        {
+            database.Execute(
+                $"INSERT INTO team_messages (team, sender, time, message) VALUES ({team}, {player}, {clock.EpochTimestamp}, {request.chatMessage})");
+        }
+
+        return new TeamResult { team = teams.Read(team, player) };
+    }
+
+    private List<Team> ReadInOrder(long player, List<long> ids) =>
+        [.. teams.Read(ids, league: null, player).OrderBy(team => ids.IndexOf(team.teamId))];
+
+    private TeamResult ReadWithPlayer(long player) =>
+        new() { user = players.ReadOwn(player), team = teams.Read(teams.FindOwnTeam(player), player) };
+
+    private string CheckName(Team team)
+    {
+        var name = team.name?.Trim() ?? "";
+        return name.Length >= ShortestName && !database.Any($"SELECT 1 FROM teams WHERE name = {name} AND id <> {team.teamId}")
+            ? name
+            : throw new RefusedException(ServerError.INVALID_TEAMNAME);
+    }
+
+    private bool HasRoom(long team) =>
+        database.First($"SELECT count(*) FROM team_members WHERE team = {team}", row => row.GetInt32(0)) < MostMembers;
+
+    private bool IsInvited(long player, long friend) => database.Any(
+        $"SELECT 1 FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player} AND player2 = {friend}");
+
+    private bool IsBlocked(long player, long friend) =>
+        database.Any($"SELECT 1 FROM blocked_users WHERE account = {friend} AND blocked = {player}");
+
+    private long FindCaptain(long team) =>
+        database.First($"SELECT account FROM team_members WHERE team = {team} ORDER BY position LIMIT 1", row => row.GetInt64(0));
+
+    private void RequireCaptain(long player, long team)
+    {
+        if (FindCaptain(team) != player)
+            throw new RefusedException(ServerError.WRONG_USER);
+    }
+
+    private void Add(long team, long player) => database.Execute(
+        $"""
+        INSERT INTO team_members (account, team, position)
+        SELECT {player}, {team}, coalesce(max(position), 0) + 1 FROM team_members WHERE team = {team}
+        """);
+
+    /// <summary>A team ends with its last member.</summary>
+    private void Remove(long player)
+    {
+        if (teams.FindTeamOf(player) is not (> 0 and var team))
+            return;
+
+        teamGames.Abandon(player);
+        database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player}");
+        database.Execute($"DELETE FROM team_members WHERE account = {player}");
+        database.Execute(
+            $"""
+            DELETE FROM teams WHERE id = {team} AND NOT EXISTS (
+                SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = teams.id AND bot_rating IS NULL)
+            """);
+    }
+
+    private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots);
+}

@@ -1,0 +1,167 @@
+using Worbix.Server.Matches;
+using Worbix.Server.Players;
+using Worbix.Server.Shop;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Teams;
+
+/// <summary>Games against players of other teams, in which chips are at stake. A player has one at a time.</summary>
+internal sealed class TeamGames(
+    Database database, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
+    TeamRecords teams, Leagues leagues)
+{
+    private const int Offers = 3;
+
+    /// <summary>Offers opponents. The same ones stand until one is accepted.</summary>
+    public TeamResult Offer(long player, RequestRequestTeamGame request)
+    {
+        var team = teams.FindOwnTeam(player);
+        var offered = FindOffers(player);
+        if (offered.Exists(game => game.Language != request.gameLanguage))
+        {
+            Withdraw(player);
+            offered.Clear();
+        }
+
+        if (offered.Count == 0)
+        {
+            MakeOffers(player, team, request.gameLanguage);
+            offered = FindOffers(player);
+        }
+
+        return new TeamResult { games = Read(offered) };
+    }
+
+    public TeamResult Read(long player, RequestReadTeamGame request) => new() { game = Read(Find(player, request.game?.id)) };
+
+    /// <summary>The game that the player is in the middle of; null when there is none.</summary>
+    public TeamGame? ReadRunning(long player) => FindRunning(player) is { } game ? Read(game) : null;
+
+    public TeamResult Accept(long player, RequestAcceptTeamGame request)
+    {
+        var game = Find(player, request.game?.id);
+        if (game.State == GameState.REQUEST)
+        {
+            if (request.betAmount < 1 || FindRunning(player) != null)
+                throw new RefusedException("no such bet");
+
+            wallets.Take(player, (int)Currency.Chips, request.betAmount);
+            database.Execute($"UPDATE team_games SET bet = {request.betAmount} WHERE game = {game.Id}");
+            games.Start(game.Id, game.Player2!.Value);
+            Withdraw(player);
+        }
+
+        return new TeamResult { game = Read(games.Find(game.Id)) };
+    }
+
+    public TeamResult PlayRound(long player, RequestPlayTeamplayRound request)
+    {
+        var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        var game = Find(player, round.gameId);
+        if (rounds.Play(game, player, round.round, GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes), round.swipeDistance))
+            progress.Add(player, Math.Max(0, request.xpGained));
+
+        rounds.LetBotPlay(game.Id);
+        Settle(game);
+        return new TeamResult
+        {
+            game = Read(games.Find(game.Id)), team = teams.Read(teams.FindTeamOf(player), player), userProgress = progress.Read(player),
+        };
+    }
+
+    public TeamResult Resign(long player, RequestResignTeamPlayGame request)
+    {
+        Abandon(player);
+        return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
+    }
+
+    /// <summary>Gives the player's game up and takes all offers back.</summary>
+    public void Abandon(long player)
+    {
+        Withdraw(player);
+        if (FindRunning(player) is { } game)
+        {
+            rounds.Resign(game, player);
+            Settle(game);
+        }
+    }
+
+    /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. A draw is paid back as a purchase.</summary>
+    private void Settle(StoredGame before)
+    {
+        var game = games.Find(before.Id);
+        if (before.State == GameState.FINISHED || game.State != GameState.FINISHED)
+            return;
+
+        var (team, odds, bet) = database.First(
+            $"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}", row => (row.GetInt64(0), row.GetDouble(1), row.GetInt32(2)));
+        var result = game.Player1Score.CompareTo(game.Player2Score);
+        var (forTeam, forPlayer) = result > 0 ? Share((int)(odds * bet), bet) : (0, 0);
+        wallets.Add(game.Player1, (int)Currency.Chips, forPlayer);
+        leagues.Add(team, game.Player1, result, forTeam);
+    }
+
+    /// <summary>The team and the player halve what was won, but the player gets the wager back at least.</summary>
+    private static (int ForTeam, int ForPlayer) Share(int winnings, int bet) =>
+        winnings / 2 >= bet ? (winnings / 2, winnings / 2) : (winnings - bet, bet);
+
+    private void MakeOffers(long player, long team, int language)
+    {
+        var rating = ratings.Get(player, language);
+        var opponents = database.All(
+            $"""
+            SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
+            WHERE of_bots AND team <> {team}
+            ORDER BY abs(bot_rating - {rating}) + abs(random() % 400)
+            LIMIT {Offers}
+            """,
+            row => (Id: row.GetInt64(0), Rating: row.GetInt32(1)));
+
+        // The last card lies on top: the easiest to win against.
+        foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
+        {
+            var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - rating) / 400.0));
+            var odds = Math.Round(Math.Clamp(1 / chance, 1.2, 5), 1);
+            var game = games.Insert(GameType.Team, player, opponent.Id, language);
+            database.Execute($"INSERT INTO team_games (game, team, odds) VALUES ({game}, {team}, {odds})");
+        }
+    }
+
+    private StoredGame Find(long player, long? id) =>
+        games.Find(id ?? 0) is { Type: GameType.Team } game && game.Player1 == player
+            ? game
+            : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    private List<StoredGame> FindOffers(long player) => FindAll(player, GameState.REQUEST);
+
+    private StoredGame? FindRunning(long player) => FindAll(player, GameState.RUNNING).FirstOrDefault();
+
+    private List<StoredGame> FindAll(long player, GameState state) => database.All(
+        $"SELECT id FROM games WHERE player1 = {player} AND state = {(int)state} AND type = {(int)GameType.Team} ORDER BY id",
+        row => row.GetInt64(0))
+        .ConvertAll(games.Find);
+
+    private void Withdraw(long player) => database.Execute(
+        $"DELETE FROM games WHERE player1 = {player} AND state = {(int)GameState.REQUEST} AND type = {(int)GameType.Team}");
+
+    private TeamGame Read(StoredGame game) => Read([game]).Single();
+
+    private List<TeamGame> Read(List<StoredGame> stored)
+    {
+        var records = games.Read<TeamGame>(stored);
+        foreach (var game in records)
+        {
+            (game.odds, game.betAmount) = database.First(
+                $"SELECT odds, bet FROM team_games WHERE game = {game.id}", row => (row.GetDouble(0), row.GetInt32(1)));
+            game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
+
+            // Clients take an offer for the game that it becomes once it is accepted.
+            game.state = Math.Max(game.state, (int)GameState.RUNNING);
+        }
+
+        return records;
+    }
+}

@@ -1,0 +1,131 @@
+using Worbix.Services;
+using Worbix.Wire;
+using Worbix.Words;
+
+namespace Worbix.Server.Tests;
+
+public class TeamTests
+{
+    private const int Chips = 8;
+
+    [Fact]
+    public async Task TeamIsFoundedJoinedAndLed()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        var (annaId, bertId) = (anna.User!.userId, bert.User!.userId);
+
+        var founded = await anna.SendAsync(Create("Wordsmiths", isOpen: false));
+        var id = founded.team!.teamId;
+        Assert.Equal((id, annaId), (founded.user!.teamDetails!.teamId, founded.team.captainId));
+        Assert.Equal(id, (await anna.SendAsync(Create("Wordsmiths", isOpen: false))).team!.teamId);
+        Assert.Equal(ServerError.INVALID_TEAMNAME, (await bert.SendRefusedAsync(Create("wordsmiths", isOpen: true))).ServerMessage);
+
+        // A closed team takes only whom it has invited.
+        await bert.SendRefusedAsync(new RequestJoinTeam { teamId = id });
+        await anna.SendAsync(new RequestInviteUser { friendId = bertId });
+        var invitation = Assert.Single((await bert.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
+        Assert.Equal((3, id), (invitation.type, invitation.player1User!.teamDetails!.teamId));
+        Assert.Equal([annaId, bertId], Members(await bert.SendAsync(new RequestJoinTeam { teamId = id })));
+
+        await bert.SendAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Hello!" });
+        var read = await anna.SendAsync(new RequestReadTeam { teamId = id });
+        Assert.Equal(("Hello!", bertId), (read.team!.chatConversation!.messages!.Single().message, read.team.chatConversation.messages![0].sender));
+
+        await bert.SendRefusedAsync(new RequestKickFromTeam { teamId = id, memberId = annaId });
+        await anna.SendAsync(new RequestResignCaptain { teamId = id, memberId = bertId });
+        Assert.Equal([bertId], Members(await bert.SendAsync(new RequestKickFromTeam { teamId = id, memberId = annaId })));
+        Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
+
+        await bert.SendAsync(new RequestUpdateTeam { team = new Team { teamId = id, name = "Wordsmiths", privacy = 1 } });
+        Assert.Equal([id], (await anna.SendAsync(new RequestRequestAvailableTeams())).teams!.Select(team => team.teamId));
+        Assert.Null((await bert.SendAsync(new RequestLeaveTeam { teamId = id })).user!.teamDetails);
+        Assert.Empty((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.members!);
+    }
+
+    [Fact]
+    public async Task WagerIsTakenAndPaidOutOnceAndCountsInTheLeague()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
+        await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
+
+        var offers = (await anna.SendAsync(new RequestRequestTeamGame())).games!;
+        Assert.Equal(3, offers.Count);
+        Assert.Equal(offers.Select(offer => offer.id), (await anna.SendAsync(new RequestRequestTeamGame())).games!.Select(offer => offer.id));
+        await anna.SendRefusedAsync(new RequestAcceptTeamGame { game = offers[2], betAmount = 101 });
+        var accept = new RequestAcceptTeamGame { game = offers[2], betAmount = 40 };
+        var game = (await anna.SendAsync(accept)).game!;
+        await anna.SendAsync(accept);
+        Assert.Equal(60, await ReadChipsAsync(anna));
+
+        for (var round = 0; round < 3; round++)
+        {
+            var play = new RequestPlayTeamplayRound { round = PlayAllWords(game, round), xpGained = 10 };
+            await anna.SendAsync(play);
+            game = (await anna.SendAsync(play)).game!;
+        }
+
+        // Nobody else finds every word.
+        Assert.Equal(GameState.FINISHED, game.ParsedState);
+        Assert.True(game.player1Score > game.player2Score && game.player2Score > 0);
+        var winnings = (int)(game.odds * 40);
+        var share = Math.Max(40, winnings / 2);
+        Assert.Equal(60 + share, await ReadChipsAsync(anna));
+
+        server.Clock.Ahead += TimeSpan.FromDays(3);
+        var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
+        var own = league.teams!.Single(other => other.teamId == team.teamId).stats!;
+        Assert.Equal((1, 1), (own.played, own.won));
+        Assert.InRange(own.score, winnings - share, winnings / 2);
+        Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
+        Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
+    }
+
+    [Fact]
+    public async Task LeagueEndsWithRewardAndTheNextDivision()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
+        await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 9000 });
+        var game = (await anna.SendAsync(new RequestRequestTeamGame())).games![0];
+        await anna.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
+        for (var round = 0; round < 3; round++)
+            await anna.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
+
+        server.Clock.Ahead += TimeSpan.FromDays(7);
+        var read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
+        Assert.Equal((1, 2, 0), (read.archivedLeague!.division, read.team!.division, read.team.stats!.score));
+        Assert.NotEqual(team.leagueId, read.team.leagueId);
+        var winner = read.archivedLeague.teams![0];
+        Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
+
+        for (var i = 0; i < 2; i++)
+            await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
+        Assert.Equal(1000, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
+        Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
+    }
+
+    private static RequestCreateTeam Create(string name, bool isOpen) =>
+        new() { team = new Team { name = name, icon = 1010, privacy = isOpen ? 1 : 0 } };
+
+    private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
+
+    private static async Task<long> ReadChipsAsync(TestClient client) => (await client.SendAsync(new RequestGetBalance { currency = $"{Chips}" })).amount;
+
+    private static GameRound PlayAllWords(Game game, int index)
+    {
+        var record = game.rounds![index].board!;
+        var board = new Board();
+        board.GenerateBoard(game.language, record.bonus, record.board, record.words, blackList: null);
+        var moves = new List<GameRoundMove>();
+        new Solver().FindAllWords(board, new HashSet<string>(), moves);
+        return new GameRound
+        {
+            gameId = game.id, round = index, player1Moves = GameHelper.EncodeMoves(moves), player1MoveTimes = GameHelper.EncodeMoveTimes(moves),
+        };
+    }
+}
