@@ -1,8 +1,12 @@
 using SkylanceApi;
 using Worbix.Engine;
 using Worbix.GameServer;
+using Worbix.Look;
+using Worbix.Round;
 using Worbix.Server;
 using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Words;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
@@ -54,6 +58,25 @@ public sealed class RealServerTests : IDisposable
             Assert.Equal(50, Coins);
             Assert.Equal("""{"badge":3}""", Wait(_backend.UserMethods.Requests.ReadUserState("private_client_only_read_write_type")).userStateData);
         }
+    }
+
+    [Fact]
+    public void Whoever_practises_becomes_a_guest_in_the_background_as_soon_as_there_is_a_server()
+    {
+        using var round = new PracticeRound();
+        _host = round.Host;
+        Assert.Equal(0, UserMethodsExtended.Instance.GetUserId());
+
+        StartServer();
+        Wait(() => CommonMethodsExtended.Instance.SettingsPersistedData.HasProperties);
+        Assert.NotEqual(0, UserMethodsExtended.Instance.GetUserId());
+
+        round.Trace(0, 1, 2, 3);
+        round.Controller.EndGame();
+        round.Host.Advance(6);
+        round.Find<GameOverController>().Close();
+        round.Host.Advance(1);
+        Assert.Contains(round.Find<StatsController>().Object.GetAllInChildren<PlainLabel>(), label => label.Text == "You");
     }
 
     [Fact]

@@ -48,8 +48,10 @@ public sealed class PlayerDataController : BehaviourBase
     public void SetPlayerData(IWxUser user)
     {
         m_User = user;
-        // A guest has no name yet.
-        username.Text = user.GetUserNameStripped() is { Length: > 0 } name ? Localize(name) : Localize("STATS_YOU");
+        // A guest has no name yet, or one that the server made up.
+        username.Text = Localize(user is WxCoreUserWrapper && !CoreSessionPlayerPersistedData.Instance.HasUsername()
+            ? "STATS_YOU"
+            : user.GetUserNameStripped());
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }

@@ -1,4 +1,5 @@
 using Loomwerk;
+using Worbix.Account;
 using Worbix.Events;
 using Worbix.Shop;
 
@@ -12,6 +13,7 @@ public static class MainScene
     public static void Build(Scene scene)
     {
         LocalizationManager.Init();
+        scene.Add(new GuestLogin());
         scene.Add(new Layer().With(Stage()));
     }
 
