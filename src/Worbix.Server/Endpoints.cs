@@ -43,6 +43,10 @@ internal static class Endpoints
         var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames);
         MapTeams(handler, memberships, leagues, teamGames);
 
+        var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
+        handler.Map<RequestListAchievements>(achievements.List);
+        handler.Map<RequestReportAchievement>(achievements.Report);
+
         MapShop(handler, catalogue, wallets, new Purchases(database, catalogue, wallets, players));
 
         handler.Map<RemoteSettingsRequest>(settings.Read);

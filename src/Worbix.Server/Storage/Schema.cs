@@ -222,6 +222,14 @@ internal static class Schema
             claimed INTEGER NOT NULL DEFAULT 0
         ) STRICT;
         """,
+        """
+        CREATE TABLE achievements (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            achievement INTEGER NOT NULL,
+            steps INTEGER NOT NULL,
+            PRIMARY KEY (account, achievement)
+        ) STRICT, WITHOUT ROWID;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -31,8 +31,8 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public List<SkylanceMethods> AdditionalMethods { get; init; } =
     [
-        GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, FriendMethodsExtended.Instance,
-        TrackingSettingsMethods.Instance,
+        StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
+        AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance, TrackingSettingsMethods.Instance,
     ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;

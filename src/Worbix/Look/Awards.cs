@@ -82,6 +82,10 @@ public static class Awards
         canvas.Icon(icon, 50, 50, 64, tone.Label);
     });
 
+    /// <summary>The medal of an achievement, golden once it is won.</summary>
+    public static Sprite Achievement(Sprite emblem, bool isWon) =>
+        isWon ? Medal($"{emblem.Name}Medal", Tone.Gold, emblem) : Medal($"{emblem.Name}OpenMedal", Tone.Second, emblem);
+
     internal static (SKColor Top, SKColor Bottom) LeagueColours(int league) => (Leagues[league].Top, Leagues[league].Edge);
 
     private static Sprite Medal(string name, Tone tone, Sprite emblem) => new(name, 100, 100, (canvas, size) =>

@@ -14,7 +14,7 @@ public sealed class GameListCacheSerializer : ICacheSerializerV2<GameListCacheSe
         cacheKey = stored.cacheKey,
         cacheTimestamp = stored.cacheTimestamp,
         GameListType = stored.gameListType,
-        games = [.. stored.gameIds.Select(id => cache.GetCacheEntry<Game>(id)).OfType<Game>()],
+        games = cache.GetCacheEntries<Game>(stored.gameIds.Cast<object>()),
     };
 
     public sealed record StoredList(string? cacheKey, string? cacheTimestamp, string? gameListType, List<long> gameIds);

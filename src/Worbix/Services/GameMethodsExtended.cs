@@ -51,7 +51,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         var answer = await Requests.RefreshCache(
             [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))], includeTournaments: true, tournament: null);
-        return new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
+        var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
+        AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
+        return lists;
     }
 
     public GameLists GetAllGameListsFromCache() => new([.. ListTypes.Select(type => ProcessGames(FindList(type), type, doCache: false))]);
@@ -100,7 +102,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     {
         var opponent = new WorbixUser { userId = Anyone };
         Change(REQUESTS, games => games.Add(new Game { language = language, player2User = opponent }), create: true);
-        var game = await Requests.CreateGame(language, opponent, FirstRanking);
+        var ranking = (int?)StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
+        var game = await Requests.CreateGame(language, opponent, ranking);
         if (game is { id: > 0, player2User.userId: not Anyone })
         {
             Keep(game);

@@ -183,6 +183,11 @@ public sealed class RealServerTests : IDisposable
         Assert.Equal((0, true), (games.GetGameFromCache(game.id)!.MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));
         Wait(() => Wait(games.GetAllGameLists()).FinishedGames.Count == 1);
         Assert.Equal(player, games.GetGameFromCache(game.id)!.Me!.userId);
+
+        // The next login finds out what the round was worth.
+        StartGame();
+        Wait(() => AchievementMethodsExtended.Instance.TotalProgress > 0);
+        Assert.Equal(moves.Count, StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(0)!.mostWordsInRound);
     }
 
     private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;

@@ -14,8 +14,8 @@ internal static class OfflineServices
             new TessaryCache(memory), new ClientPushHandler(), UserMethodsExtended.Instance);
         SkylanceMethods[] services =
         [
-            UserMethodsExtended.Instance, CommonMethodsExtended.Instance, GameMethodsExtended.Instance,
-            GameConfigurationMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+            UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
+            GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, TrackingSettingsMethods.Instance,
         ];
         foreach (var service in services)
         {

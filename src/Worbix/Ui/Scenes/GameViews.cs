@@ -1,4 +1,5 @@
 using Loomwerk;
+using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Round;
 using static Worbix.Ui.HeaderButtonOption;
@@ -28,6 +29,7 @@ internal static class GameViews
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
         // ---- over everything
+        Modal<AchievementDetailsController>(),
         Modal<InfoPopupController>(),
     ];
 
