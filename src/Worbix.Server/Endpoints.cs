@@ -15,17 +15,20 @@ namespace Worbix.Server;
 /// <summary>Says who answers which request.</summary>
 internal static class Endpoints
 {
-    public static void Map(RequestHandler handler, Database database, TimeProvider clock)
+    public static void Map(RequestHandler handler, Database database, TimeProvider clock, Keys keys)
     {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var settings = new GameSettings(Path.Combine(assets, "Server", "settings.json"), database);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);
+        var repetitions = new Repetitions(database);
         var progress = new Progress(database, settings);
         var players = new PlayerRecords(database, progress);
         var wallets = new Wallets(database);
-        MapPlayers(handler, database, players, wallets, presence);
+        MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets));
+        MapPlayers(handler, database, clock, players, repetitions);
+        MapFriends(handler, database, players, presence);
 
         var boards = new Boards(assets);
         var bots = new Bots(database);
@@ -35,7 +38,7 @@ internal static class Endpoints
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, players, presence);
         MapGames(handler, matchmaking, new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets));
         var statistics = new Statistics(database, ratings, players);
-        MapStatistics(handler, statistics);
+        MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
@@ -47,7 +50,8 @@ internal static class Endpoints
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
 
-        MapShop(handler, catalogue, wallets, new Purchases(database, catalogue, wallets, players));
+        var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
+        MapShop(handler, catalogue, wallets, inventory, new Purchases(database, catalogue, wallets, inventory, players, repetitions));
 
         handler.Map<RemoteSettingsRequest>(settings.Read);
         handler.Map<RequestSettings>(settings.Read);
@@ -61,16 +65,23 @@ internal static class Endpoints
         memberships.EnrolBots(Path.Combine(assets, "Server", "teams.json"));
     }
 
-    private static void MapPlayers(RequestHandler handler, Database database, PlayerRecords players, Wallets wallets, Presence presence)
+    private static void MapLogins(RequestHandler handler, Logins logins)
     {
-        var profiles = new Profiles(database, players);
-        var logins = new Logins(database, profiles, players, wallets);
         handler.MapOpen<RequestIdentify>(logins.Identify);
+        handler.MapOpen<RequestDeviceLogin>(logins.IdentifyDevice);
         handler.MapOpen<RequestRegister>(logins.Register);
         handler.MapOpen<RequestAutoRegister>(logins.RegisterAutomatically);
         handler.MapOpen<RequestLogin>(logins.Login);
-        handler.MapOpen<RequestResetPassword>(logins.ResetPassword);
+        handler.MapOpen<RequestResetPassword>(logins.RefuseMail);
+        handler.MapOpen<RequestUserRecoveryWithEmailAndAccountToken>(logins.RefuseMail);
+        handler.MapOpen<RequestReadUserWithAccountToken>(logins.ReadAccount);
+        handler.Map<RequestGenerateAccountToken>(logins.CreateAccountToken);
+    }
 
+    private static void MapPlayers(
+        RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Repetitions repetitions)
+    {
+        var profiles = new Profiles(database, players, repetitions);
         handler.Map<RequestUpdateUserDict>(profiles.Update);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 
@@ -78,32 +89,57 @@ internal static class Endpoints
         handler.Map<RequestRegisterPushId>((player, request) => players.ReadOwn(player));
         handler.Map<RequestUnregisterPushId>((player, request) => players.ReadOwn(player));
 
-        var friends = new Friends(database, players);
-        handler.Map<RequestReadUsers>(friends.ReadUsers);
-        handler.Map<RequestReadUser>(friends.ReadUser);
-        handler.Map<RequestFriendList>(friends.List);
-        handler.Map<RequestFindFriend>(friends.Find);
-        handler.Map<RequestAddFriend>(friends.Add);
-        handler.Map<RequestRemoveFriend>(friends.Remove);
-        handler.Map<RequestBlockUser>(friends.Block);
-        handler.Map<RequestUnblockUser>(friends.Unblock);
-        handler.Map<RequestUpdateOnlinePresence>(presence.Update);
-
         var states = new UserStates(database);
         handler.Map<RequestReadUserState2>(states.Read);
         handler.Map<RequestWriteUserState2>(states.Write);
+        handler.Map<RequestReadUserStateBatched>(states.Read);
+        handler.Map<RequestWriteUserStateBatched>(states.Write);
 
-        var events = new Events(database);
+        var events = new Events(database, clock);
+        handler.Map<RequestRegisterCustomEvent>(events.Register);
         handler.Map<RequestRegisterBatchedCustomEvent>(events.Register);
+        handler.Map<RequestRegisterEvents>(events.Register);
         handler.Map<ReportUserRequest>(events.Report);
 
-        var privacy = new Privacy(database);
+        var privacy = new Privacy(database, clock);
         handler.Map<GetPrivacyRequestStatusRequest>(privacy.ReadStatus);
         handler.Map<AcceptTermsRequest>(privacy.AcceptTerms);
         handler.Map<RequestDataDumpRequest>(privacy.RequestData);
         handler.Map<RequestDataRemovalRequest>(privacy.RequestRemoval);
         handler.Map<CancelDataRemovalRequest>(privacy.CancelRemoval);
         privacy.RemoveForgotten();
+    }
+
+    private static void MapFriends(RequestHandler handler, Database database, PlayerRecords players, Presence presence)
+    {
+        var friends = new Friends(database, players);
+        handler.Map<RequestReadUsers>(friends.ReadUsers);
+        handler.Map<RequestReadUser>(friends.ReadUser);
+        handler.Map<RequestFacebookUsersById>((player, request) => friends.ReadByNetworkIds(request.facebookIds));
+        handler.Map<RequestFacebookUsersByIdWithoutStats>((player, request) => friends.ReadByNetworkIds(request.facebookIds));
+        handler.Map<RequestFriendList>(friends.List);
+        handler.Map<RequestFindFriend>(friends.Find);
+        handler.Map<RequestAddFriend>((player, request) => friends.Add(player, request.user));
+        handler.Map<RequestRemoveFriend>((player, request) => friends.Remove(player, request.user));
+        handler.Map<Wire.RequestAddFriend>((player, request) => friends.Add(player, request.user));
+        handler.Map<Wire.RequestRemoveFriend>((player, request) => friends.Remove(player, request.user));
+        handler.Map<RequestBlockUser>(friends.Block);
+        handler.Map<RequestUnblockUser>(friends.Unblock);
+
+        var friendships = new Friendships(database, players);
+        handler.Map<RequestInviteToFriendship>(friendships.Invite);
+        handler.Map<RequestAcceptFriendshipInvite>(friendships.Accept);
+        handler.Map<RequestDeclineFriendshipInvite>(friendships.Decline);
+        handler.Map<RequestTerminateFriendship>(friendships.Terminate);
+        handler.Map<RequestListFriends>(friendships.List);
+
+        var invitations = new Invitations(database, friendships);
+        handler.Map<CreateShareLinkReferenceRequest>(invitations.CreateReference);
+        handler.Map<InstallCountRequest>(invitations.CountInstalls);
+        handler.Map<CreateInstallationAttributionRequest>(invitations.Attribute);
+
+        handler.Map<RequestUpdateOnlinePresence>(presence.Update);
+        handler.Map<RequestCheckOnlineStatusForUsers>(presence.Check);
     }
 
     private static void MapGames(RequestHandler handler, Matchmaking matchmaking, Games games)
@@ -145,20 +181,32 @@ internal static class Endpoints
         handler.Map<RequestResignTeamPlayGame>(games.Resign);
     }
 
-    private static void MapStatistics(RequestHandler handler, Statistics statistics)
+    private static void MapStatistics(RequestHandler handler, Statistics statistics, Tallies tallies)
     {
         handler.Map<RequestReadAllPlayerStats>(statistics.ReadAll);
         handler.Map<RequestReadPlayerStats>(statistics.Read);
         handler.Map<RequestOpponentStatsList>(statistics.ReadOpponents);
         handler.Map<RequestGlobalRankings>(statistics.ReadTop);
+        handler.Map<RequestGetRanking>(statistics.ReadRating);
+
+        handler.Map<RequestGetStatistics>(tallies.Read);
+        handler.Map<RequestUpdateStatistics>(tallies.Update);
+        handler.Map<RequestGetLeaderboardForStatistic>(tallies.ReadLeaderboards);
+        handler.Map<LeaderboardRequests.RequestGetLeaderboardPosition>(tallies.ReadPosition);
+        handler.Map<RequestFindOnlineUsers>(tallies.FindOnline);
     }
 
-    private static void MapShop(RequestHandler handler, Catalogue catalogue, Wallets wallets, Purchases purchases)
+    private static void MapShop(RequestHandler handler, Catalogue catalogue, Wallets wallets, Inventory inventory, Purchases purchases)
     {
         handler.Map<RequestCommerceDetails>(catalogue.Read);
         handler.Map<RequestGetBalance>(wallets.Read);
         handler.Map<RequestGetMultipleBalances>(wallets.Read);
         handler.Map<RequestPurchase2>(purchases.Buy);
         handler.Map<RequestPurchaseAndConsumeBundleProduct>(purchases.BuyAndOpenBundle);
+        handler.Map<RequestPurchaseHistory>(purchases.ReadHistory);
+        handler.Map<RequestConsumeProduct>(inventory.Consume);
+        handler.Map<RequestConsumeProductBatch>(inventory.Consume);
+        handler.Map<RequestConsumeBundleProduct>(inventory.Consume);
+        handler.Map<SyncWalletsRequest>(wallets.Merge);
     }
 }

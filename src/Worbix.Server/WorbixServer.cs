@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Worbix.Server.Hosting;
+using Worbix.Server.Players;
 using Worbix.Server.Storage;
 
 namespace Worbix.Server;
@@ -25,8 +26,9 @@ public sealed class WorbixServer : IAsyncDisposable
     public static async Task<WorbixServer> StartAsync(WorbixServerOptions options)
     {
         var database = new Database(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "worbix.db"));
-        var handler = new RequestHandler(options.Deployment, database, options.Log);
-        Endpoints.Map(handler, database, options.Clock);
+        var keys = new Keys(database, options.Clock);
+        var handler = new RequestHandler(options.Deployment, database, keys, options.Log);
+        Endpoints.Map(handler, database, options.Clock, keys);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();

@@ -17,6 +17,9 @@ public sealed class RawRequest
     /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
     public string Id { get; set; } = Guid.NewGuid().ToString("N");
 
+    /// <summary>When it was made, in milliseconds since 1970 (UTC).</summary>
+    public long Created { get; set; } = Utils.GetEpochTimestamp();
+
     public string QueueId { get; set; } = "";
     public string URI { get; set; } = "";
     public bool Persisted { get; set; }

@@ -35,9 +35,13 @@ public abstract class Request
     public ApplicationActivityStatus? applicationActivityStatus { get; set; }
     public List<KeyValue>? tracks { get; set; }
 
-    /// <summary>The same text each time one persisted request is sent, so that the server can tell a repetition; null for all others.</summary>
+    /// <summary>The same text each time one request is sent, so that the server can tell a repetition.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? requestId { get; set; }
+
+    /// <summary>When the request was made, by the clock of <see cref="timestamp"/>: it may have waited long before it was sent.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public long? requestTime { get; set; }
 
     public APIAttribute GetAttribute() => APIAttribute.GetAttributeFromRequestType(GetType());
 }

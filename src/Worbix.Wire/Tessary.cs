@@ -56,9 +56,8 @@ public static class Tessary
 
     public static SerializedRequest SerializeRequest(RawRequest rawRequest, byte[] encryptionKey)
     {
-        if (rawRequest.Persisted)
-            rawRequest.RequestData["requestId"] = rawRequest.Id;
-
+        rawRequest.RequestData["requestId"] = rawRequest.Id;
+        rawRequest.RequestData["requestTime"] = rawRequest.Created;
         var salt = Encryption.SecuredRandom(16);
         return new SerializedRequest
         {

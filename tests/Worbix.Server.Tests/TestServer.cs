@@ -80,9 +80,11 @@ public sealed class TestClient(Destination server, string deviceId)
         return client;
     }
 
-    public async Task<T> SendAsync<T>(Request<T> request)
+    /// <param name="request">What to send.</param>
+    /// <param name="time">When, by the clock of the device.</param>
+    public async Task<T> SendAsync<T>(Request<T> request, long time = 1700000000000)
         where T : Response =>
-        await TrySendAsync(request) is { Answer: { } answer } ? answer : throw new InvalidOperationException("The server refused");
+        await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException("The server refused");
 
     /// <summary>Sends a request that the server is to refuse.</summary>
     public async Task<ServerError> SendRefusedAsync<T>(Request<T> request)
@@ -91,13 +93,13 @@ public sealed class TestClient(Destination server, string deviceId)
 
     public async Task LoginAsync(SessionUser user) => User = await SendAsync(new RequestLogin { user = user });
 
-    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request)
+    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long time = 1700000000000)
         where T : Response
     {
         request.userId = User?.userId ?? 0;
         request.session = User?.session;
         request.deviceId = deviceId;
-        request.timestamp = "1700000000000";
+        request.timestamp = $"{time}";
         request.ticket ??= server.Deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
 
         var vector = Encryption.SecuredRandom(16);

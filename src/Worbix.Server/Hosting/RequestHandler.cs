@@ -13,12 +13,11 @@ namespace Worbix.Server.Hosting;
 /// Reads a request, lets the handler of its path answer it, and sends the answer. Status 200 means done and 500 means refused or failed,
 /// with a readable reason. Clients take any other status for a broken server and drop what they wanted to say.
 /// </summary>
-internal sealed class RequestHandler(DeploymentSettings deployment, Database database, Action<string> log)
+internal sealed class RequestHandler(DeploymentSettings deployment, Database database, Keys keys, Action<string> log)
 {
     private const string Root = "/api/";
 
     private readonly byte[] _key = Encryption.StringToByteArray(deployment.SharedKey);
-    private readonly Keys _keys = new(database);
     private readonly Dictionary<string, Func<string, byte[], byte[], Response>> _endpoints = [];
 
     /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
@@ -33,7 +32,7 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         {
             var request = Read<T>(path, vector, body);
             return database.Transaction(() =>
-                _keys.FindOwner(request.session, Keys.Session) is { } player && player == request.userId
+                keys.FindPlayer(request.session) is { } player && player == request.userId
                     ? handler(player, request)
                     : throw new RefusedException(ServerError.WRONG_USER));
         });

@@ -1,6 +1,7 @@
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Services;
+using Worbix.Wire;
 
 namespace Worbix.Server.Matches;
 
@@ -81,6 +82,25 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
                 useFacebookImage = users[entry.Player].useFacebookImage,
                 ranking = new GameResponseRanking { applicationId = 1, language = language, ranking = entry.Rating, userId = entry.Player },
             }),
+        };
+    }
+
+    /// <summary>The names of rankings are the numbers of languages.</summary>
+    public RankingResponse ReadRating(long player, RequestGetRanking request)
+    {
+        if (request.ownerType != "user" || !long.TryParse(request.ownerId, out var owner) || !int.TryParse(request.rankingNamespace, out var language))
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        return new RankingResponse
+        {
+            Ranking = new Ranking
+            {
+                applicationId = 1,
+                ownerId = request.ownerId,
+                ownerType = request.ownerType,
+                rankingNamespace = request.rankingNamespace,
+                templateName = request.templateName,
+                rating = ratings.Get(owner, language),
+            },
         };
     }
 

@@ -4,7 +4,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>The log of what players did, for whoever wants to study it.</summary>
-internal sealed class Events(Database database)
+internal sealed class Events(Database database, TimeProvider clock)
 {
     public Response Register(long player, RequestRegisterBatchedCustomEvent request)
     {
@@ -14,10 +14,25 @@ internal sealed class Events(Database database)
         return new Response();
     }
 
+    public Response Register(long player, RequestRegisterCustomEvent request)
+    {
+        Add(player, NameBatch(request), 0, request.eventName, clock.EpochTimestamp, request.tracks);
+        return new Response();
+    }
+
+    /// <summary>Events of screens are lines of values, whose names stand in the header.</summary>
+    public Response Register(long player, RequestRegisterEvents request)
+    {
+        var batch = NameBatch(request);
+        foreach (var (position, line) in (request.events ?? []).Index())
+            Add(player, batch, position, request.header, clock.EpochTimestamp, line);
+        return new Response();
+    }
+
     /// <summary>Keeps a complaint about another player for whoever runs the server.</summary>
     public Response Report(long player, ReportUserRequest request)
     {
-        Add(player, NameBatch(request), 0, "report", Utils.GetEpochTimestamp(), new
+        Add(player, NameBatch(request), 0, "report", clock.EpochTimestamp, new
         {
             request.reportedUserId, request.description, request.reportContext,
         });

@@ -1,9 +1,7 @@
 using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using RequestAddFriend = Worbix.Services.RequestAddFriend;
 using RequestFindFriend = Worbix.Services.RequestFindFriend;
-using RequestRemoveFriend = Worbix.Services.RequestRemoveFriend;
 
 namespace Worbix.Server.Players;
 
@@ -22,16 +20,27 @@ internal sealed class Friends(Database database, PlayerRecords records)
         users = records.Read(database.All($"SELECT friend FROM friends WHERE account = {player}", row => row.GetInt64(0))),
     };
 
-    public WorbixUser Add(long player, RequestAddFriend request)
+    public UserList ReadByNetworkIds(List<string>? facebookIds) => new()
     {
-        var friend = records.Read(request.user?.userId ?? 0);
+        user =
+        [
+            .. records.Read(database.All(
+                $"SELECT id FROM accounts WHERE facebook_id IN (SELECT value FROM json_each({Json.Write(facebookIds ?? [])}))",
+                row => row.GetInt64(0))),
+        ],
+    };
+
+    /// <summary>Friends of this kind need not agree.</summary>
+    public WorbixUser Add(long player, User? user)
+    {
+        var friend = records.Read(user?.userId ?? 0);
         database.Execute($"INSERT OR IGNORE INTO friends (account, friend) VALUES ({player}, {friend.userId})");
         return friend;
     }
 
-    public WorbixUser Remove(long player, RequestRemoveFriend request)
+    public WorbixUser Remove(long player, User? user)
     {
-        var friend = records.Read(request.user?.userId ?? 0);
+        var friend = records.Read(user?.userId ?? 0);
         database.Execute($"DELETE FROM friends WHERE account = {player} AND friend = {friend.userId}");
         return friend;
     }

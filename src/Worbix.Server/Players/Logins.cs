@@ -8,20 +8,36 @@ namespace Worbix.Server.Players;
 /// The ways into an account. Each ends with a session. A device that an account was used on needs no password afterwards: identified,
 /// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
 /// </summary>
-internal sealed class Logins(Database database, Profiles profiles, PlayerRecords records, Wallets wallets)
+internal sealed class Logins(Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets)
 {
-    private readonly Keys _keys = new(database);
+    private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
     public IdentifyResponse Identify(RequestIdentify request) => database.Transaction(() => new IdentifyResponse
     {
-        users = database.All($"SELECT account FROM devices WHERE device_id = {request.deviceId}", row => row.GetInt64(0)).ConvertAll(player =>
+        users = FindAccounts(request.deviceId).ConvertAll(player => new SessionUserAndWallet
         {
-            var user = records.ReadOwn(player);
-            user.deviceId = request.deviceId;
-            user.password = _keys.Issue(player, Keys.Device);
-            return new SessionUserAndWallet { user = user, wallets = wallets.Read(player, request.walletCurrencies) };
+            user = Introduce(player, request.deviceId), wallets = wallets.Read(player, request.walletCurrencies),
         }),
     });
+
+    /// <summary>For clients that take a device to have one account: the newest.</summary>
+    public SessionUser IdentifyDevice(RequestDeviceLogin request) => database.Transaction(() =>
+    {
+        var device = request.user?.deviceId ?? request.deviceId;
+        return FindAccounts(device) is [.., var newest] ? Introduce(newest, device) : throw new RefusedException(ServerError.USER_NOT_FOUND);
+    });
+
+    /// <summary>Makes a text by which the player can log in on another device.</summary>
+    public AccountTokenResponse CreateAccountToken(long player, RequestGenerateAccountToken request)
+    {
+        var expiration = clock.EpochTimestamp + (long)AccountTokenLife.TotalMilliseconds;
+        return new AccountTokenResponse { token = keys.Issue(player, Keys.Account, expiration), expiration = expiration };
+    }
+
+    public SessionUser ReadAccount(RequestReadUserWithAccountToken request) => database.Transaction(() =>
+        keys.FindOwner(request.token, Keys.Account) is { } player
+            ? Introduce(player, request.deviceId)
+            : throw new RefusedException(ServerError.INVALID_ACCOUNT_TOKEN));
 
     public SessionUser Register(RequestRegister request)
     {
@@ -39,7 +55,7 @@ internal sealed class Logins(Database database, Profiles profiles, PlayerRecords
     {
         var player = profiles.Create("auto", new SessionUser(), password: null, request.acceptedTerms);
         var user = OpenSession(player, request.user?.deviceId ?? request.deviceId);
-        user.password = _keys.Issue(player, Keys.Device);
+        user.password = keys.Issue(player, Keys.Device);
         return user;
     });
 
@@ -51,7 +67,7 @@ internal sealed class Logins(Database database, Profiles profiles, PlayerRecords
             var (id, hash) = database.First(
                 $"SELECT id, password FROM accounts WHERE username = {user.username}",
                 row => (row.GetInt64(0), row[1] as string));
-            return (id, hash, _keys.FindOwner(user.password, Keys.Device));
+            return (id, hash, keys.FindOwner(user.password, Keys.Device));
         });
 
         if (player == 0)
@@ -61,8 +77,20 @@ internal sealed class Logins(Database database, Profiles profiles, PlayerRecords
         return database.Transaction(() => OpenSession(player, user.deviceId ?? request.deviceId));
     }
 
-    /// <summary>There is no mail on this server that a new password could come by.</summary>
-    public SessionUser ResetPassword(RequestResetPassword request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
+    /// <summary>There is no mail on this server that a new password or an account token could come by.</summary>
+    public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
+
+    private List<long> FindAccounts(string? device) =>
+        database.All($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account", row => row.GetInt64(0));
+
+    /// <summary>The player's record with a key by which the device can log in.</summary>
+    private SessionUser Introduce(long player, string? device)
+    {
+        var user = records.ReadOwn(player);
+        user.deviceId = device;
+        user.password = keys.Issue(player, Keys.Device);
+        return user;
+    }
 
     /// <summary>When the answer to a registration is lost, it comes again. The device's last account then is the one it made.</summary>
     private long? FindRegistered(SessionUser user, string? device)
@@ -81,7 +109,7 @@ internal sealed class Logins(Database database, Profiles profiles, PlayerRecords
 
         var user = records.ReadOwn(player);
         user.deviceId = device;
-        user.session = _keys.Issue(player, Keys.Session);
+        user.session = keys.Issue(player, Keys.Session);
         return user;
     }
 }

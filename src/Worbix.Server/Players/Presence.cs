@@ -1,24 +1,51 @@
+using Worbix.Server.Storage;
 using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 
-/// <summary>Who is playing right now.</summary>
+/// <summary>Who is playing right now, and at what.</summary>
 internal sealed class Presence(TimeProvider clock)
 {
     /// <summary>Clients at play are heard of more often than this.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    private readonly Dictionary<long, DateTimeOffset> _lastSeen = [];
+    private readonly long _start = clock.EpochTimestamp;
+    private readonly Dictionary<long, Sight> _sights = [];
 
-    public void Note(long player) => _lastSeen[player] = clock.GetUtcNow();
+    public void Note(long player) => _sights[player] = new Sight(clock.EpochTimestamp, _sights.GetValueOrDefault(player)?.Activity ?? new());
 
-    public bool IsAbout(long player) => _lastSeen.GetValueOrDefault(player) > clock.GetUtcNow() - Absence;
+    public bool IsAbout(long player) => clock.EpochTimestamp - GetLastSeen(player) < Absence.TotalMilliseconds;
 
-    public bool IsAnotherAbout(long player) => _lastSeen.Keys.Any(other => other != player && IsAbout(other));
+    public bool IsAnotherAbout(long player) => _sights.Keys.Any(other => other != player && IsAbout(other));
 
     public UserStateResponse Update(long player, RequestUpdateOnlinePresence request)
     {
-        Note(player);
+        _sights[player] = new Sight(clock.EpochTimestamp, request.applicationActivityStatus ?? new());
         return new UserStateResponse { RequestedUserId = player };
     }
+
+    public OnlineStatusResponse Check(long player, RequestCheckOnlineStatusForUsers request) => new()
+    {
+        onlineStatuses = request.FriendsToCheck?.ConvertAll(other => new OnlineStatus
+        {
+            userId = other,
+            online = IsAbout(other),
+            applicationActivityId = _sights.GetValueOrDefault(other)?.Activity.ActivityId ?? 0,
+            timeSinceLastSeen = clock.EpochTimestamp - GetLastSeen(other),
+        }) ?? [],
+    };
+
+    /// <summary>Players who are about and can be found in the namespace, those first whose reference values are nearest.</summary>
+    public IEnumerable<long> Find(string? name, long referenceValue) =>
+        from sight in _sights
+        where IsAbout(sight.Key)
+        let bucket = sight.Value.Activity.PresenceBucketUpdates?.Find(bucket => bucket.Namespace == name)
+        where bucket != null
+        orderby Math.Abs((decimal)bucket.ReferenceValue - referenceValue)
+        select sight.Key;
+
+    /// <summary>Who was not seen since the server started was not seen for so long at least.</summary>
+    private long GetLastSeen(long player) => _sights.GetValueOrDefault(player)?.Time ?? _start - (long)Absence.TotalMilliseconds;
+
+    private sealed record Sight(long Time, ApplicationActivityStatus Activity);
 }

@@ -4,7 +4,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>What players may ask about the data kept of them.</summary>
-internal sealed class Privacy(Database database)
+internal sealed class Privacy(Database database, TimeProvider clock)
 {
     /// <summary>So long a player can take the wish to be forgotten back.</summary>
     private static readonly TimeSpan RemovalDelay = TimeSpan.FromDays(14);
@@ -12,7 +12,7 @@ internal sealed class Privacy(Database database)
     /// <summary>Forgets the players whose time to think it over has passed.</summary>
     public void RemoveForgotten()
     {
-        var limit = Utils.GetEpochTimestamp() - (long)RemovalDelay.TotalMilliseconds;
+        var limit = clock.EpochTimestamp - (long)RemovalDelay.TotalMilliseconds;
         database.Transaction(() => database.Execute($"DELETE FROM accounts WHERE removal_requested < {limit}"));
     }
 
@@ -29,7 +29,7 @@ internal sealed class Privacy(Database database)
     public PrivacyResponse RequestRemoval(long player, RequestDataRemovalRequest request)
     {
         database.Execute(
-            $"UPDATE accounts SET removal_requested = coalesce(removal_requested, {Utils.GetEpochTimestamp()}) WHERE id = {player}");
+            $"UPDATE accounts SET removal_requested = coalesce(removal_requested, {clock.EpochTimestamp}) WHERE id = {player}");
         return ReadStatus(player);
     }
 

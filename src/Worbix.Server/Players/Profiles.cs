@@ -6,7 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>What players call themselves and how they look.</summary>
-internal sealed class Profiles(Database database, PlayerRecords records)
+internal sealed class Profiles(Database database, PlayerRecords records, Repetitions repetitions)
 {
     private const int SuggestedNames = 3;
 
@@ -38,8 +38,12 @@ internal sealed class Profiles(Database database, PlayerRecords records)
     {
         foreach (var (key, value) in request.user ?? [])
         {
+            var subject = key.ToLowerInvariant();
+            if (!repetitions.IsLatest(player, request, subject))
+                continue;
+
             var text = Convert.ToString(value, CultureInfo.InvariantCulture);
-            switch (key.ToLowerInvariant())
+            switch (subject)
             {
                 case "username":
                     Rename(player, text!);
@@ -68,7 +72,8 @@ internal sealed class Profiles(Database database, PlayerRecords records)
     /// <summary>Changes the name that is shown with a number, which others may share.</summary>
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
-        database.Execute($"UPDATE accounts SET name_for_tag = {request.user?.userNameForTag} WHERE id = {player}");
+        if (repetitions.IsLatest(player, request, "usernamefortag"))
+            database.Execute($"UPDATE accounts SET name_for_tag = {request.user?.userNameForTag} WHERE id = {player}");
         return records.ReadOwn(player);
     }
 

@@ -9,32 +9,60 @@ internal sealed class UserStates(Database database)
     /// <summary>The kind that all players can read of each other.</summary>
     public const string Public = "public_client_read_write_type";
 
-    public UserStateResponse Read(long player, RequestReadUserState2 request) => new()
-    {
-        RequestedUserId = player,
-        Type = request.userStateType,
-        Namespace = request.userStateNamespace,
-        userStateData = database.First(
-            $"""
-            SELECT data FROM user_states
-            WHERE account = {player} AND type = {request.userStateType} AND namespace = {request.userStateNamespace ?? ""}
-            """,
-            row => row[0] as string),
-    };
+    /// <summary>The kind that is not for clients to write.</summary>
+    private const string ReadOnly = "public_client_read_type";
+
+    public UserStateResponse Read(long player, RequestReadUserState2 request) =>
+        Answer(player, request, Read(player, request.userStateType, request.userStateNamespace));
 
     public UserStateResponse Write(long player, RequestWriteUserState2 request)
     {
-        database.Execute(
-            $"""
-            INSERT OR REPLACE INTO user_states (account, type, namespace, data)
-            VALUES ({player}, {request.userStateType}, {request.userStateNamespace ?? ""}, {request.userStateData})
-            """);
-        return new UserStateResponse
+        Write(player, request.userStateType, request.userStateNamespace, request.userStateData);
+        return Answer(player, request, request.userStateData);
+    }
+
+    public UserStateBatchResponse Read(long player, RequestReadUserStateBatched request) => new()
+    {
+        BatchedResponse = request.requestBatch.ConvertAll(element =>
         {
-            RequestedUserId = player,
-            Type = request.userStateType,
-            Namespace = request.userStateNamespace,
-            userStateData = request.userStateData,
-        };
+            var owner = GetOwner(player, element);
+            return owner == player || element.userStateType is Public or ReadOnly
+                ? Answer(owner, element, Read(owner, element.userStateType, element.userStateNamespace))
+                : throw new RefusedException(ServerError.WRONG_USER);
+        }),
+    };
+
+    public UserStateBatchResponse Write(long player, RequestWriteUserStateBatched request) => new()
+    {
+        BatchedResponse = request.requestBatch.ConvertAll(element =>
+        {
+            if (GetOwner(player, element) != player)
+                throw new RefusedException(ServerError.WRONG_USER);
+            Write(player, element.userStateType, element.userStateNamespace, element.userStateData);
+            return Answer(player, element, element.userStateData);
+        }),
+    };
+
+    private static long GetOwner(long player, UserStateRequestElement element) =>
+        element.requestedUserId == 0 ? player : element.requestedUserId;
+
+    private static UserStateResponse Answer(long owner, UserStateRequest request, string? data) => new()
+    {
+        RequestedUserId = owner, Type = request.userStateType, Namespace = request.userStateNamespace, userStateData = data,
+    };
+
+    private static UserStateResponseElement Answer(long owner, UserStateRequestElement element, string? data) => new()
+    {
+        RequestedUserId = owner, Type = element.userStateType, Namespace = element.userStateNamespace, Data = data,
+    };
+
+    private string? Read(long owner, string? type, string? name) => database.First(
+        $"SELECT data FROM user_states WHERE account = {owner} AND type = {type} AND namespace = {name ?? ""}", row => row[0] as string);
+
+    private void Write(long player, string? type, string? name, string? data)
+    {
+        if (type == ReadOnly)
+            throw new RefusedException(ServerError.WRONG_USER);
+        database.Execute($"INSERT OR REPLACE INTO user_states (account, type, namespace, data) VALUES ({player}, {type}, {name ?? ""}, {data})");
     }
 }

@@ -5,19 +5,19 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
-internal sealed class Purchases(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records)
+internal sealed class Purchases(Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, PlayerRecords records, Repetitions repetitions)
 {
-    private const int Consumable = 2;
-
     public Purchase2Response Buy(long player, RequestPurchase2 request)
     {
         var product = catalogue.Find(request.product?.name);
-        if (IsNew(player, request) && !(product.IsOneTimePurchase && Owns(player, product)))
+        repetitions.Once(player, request, () =>
         {
+            if (product.IsOneTimePurchase && inventory.Has(player, product))
+                return false;
             Pay(player, product, request.currency, request.numberOfProducts);
-            Give(player, product, request.numberOfProducts);
-        }
-
+            inventory.Give(player, product, request.numberOfProducts);
+            return true;
+        });
         return new Purchase2Response { user = records.ReadOwn(player), wallets = wallets.Read(player, request.currencies) };
     }
 
@@ -25,37 +25,25 @@ internal sealed class Purchases(Database database, Catalogue catalogue, Wallets 
     public CommerceConsumeBundleResponse BuyAndOpenBundle(long player, RequestPurchaseAndConsumeBundleProduct request)
     {
         var bundle = catalogue.Find(request.product?.name);
-        if (bundle.bundleConfig is not { bundleEntries: { } entries } config)
-            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-
-        Pay(player, bundle, request.currency, count: 1);
-        var picked = config.allowDuplicates
-            ? Random.Shared.GetItems(entries.ToArray(), config.numberOfEntriesToPick)
-            : entries.Shuffle().Take(config.numberOfEntriesToPick);
-
-        var awarded = new List<ItemWithProduct>();
-        foreach (var entry in picked)
+        var awarded = repetitions.Once(player, request, () =>
         {
-            var product = catalogue.Find(entry.productName);
-            Give(player, product, entry.amount);
-            awarded.Add(new ItemWithProduct { product = product, count = entry.amount, parent = bundle });
-        }
-
+            Pay(player, bundle, request.currency, count: 1);
+            return inventory.Open(player, bundle, without: null);
+        });
         return new CommerceConsumeBundleResponse
         {
-            newInventory = records.ReadInventory(player),
-            newBalances = wallets.Read(player, request.currencies),
-            awardedProducts = awarded,
+            newInventory = records.ReadInventory(player), newBalances = wallets.Read(player, request.currencies), awardedProducts = awarded,
         };
     }
 
-    /// <summary>False when a purchase comes again because its answer was lost.</summary>
-    private bool IsNew(long player, Request request) =>
-        request.requestId is null
-        || database.Execute($"INSERT OR IGNORE INTO purchases (account, request) VALUES ({player}, {request.requestId})") == 1;
-
-    private bool Owns(long player, CommerceProduct product) =>
-        database.Any($"SELECT 1 FROM inventory WHERE account = {player} AND product = {product.name}");
+    /// <summary>Advertising brings nobody here.</summary>
+    public PurchaseHistory ReadHistory(long player, RequestPurchaseHistory request) => new()
+    {
+        IsOrganicUser = true,
+        HistoricPurchases = database.All(
+            $"SELECT product, count FROM purchase_counts WHERE account = {player}",
+            row => new PurchaseData { ProductName = row.GetString(0), NumProductPurchases = row.GetInt32(1) }),
+    };
 
     private void Pay(long player, CommerceProduct product, string? currencyText, int count)
     {
@@ -67,20 +55,10 @@ internal sealed class Purchases(Database database, Catalogue catalogue, Wallets 
             throw new RefusedException("not for sale");
 
         wallets.Take(player, price.currency, checked(price.amount * count));
-    }
-
-    private void Give(long player, CommerceProduct product, int count)
-    {
-        if (product.walletAmount is { } gain)
-            wallets.Add(player, gain.currency, checked(gain.amount * count));
-
-        if (product.IsOneTimePurchase || product.type == Consumable)
-        {
-            database.Execute(
-                $"""
-                INSERT INTO inventory (account, product, count) VALUES ({player}, {product.name}, {count})
-                ON CONFLICT DO UPDATE SET count = count + excluded.count
-                """);
-        }
+        database.Execute(
+            $"""
+            INSERT INTO purchase_counts (account, product, count) VALUES ({player}, {product.name}, 1)
+            ON CONFLICT DO UPDATE SET count = count + 1
+            """);
     }
 }

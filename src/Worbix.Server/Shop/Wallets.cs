@@ -27,6 +27,26 @@ internal sealed class Wallets(Database database)
         ];
     }
 
+    /// <summary>Moves what another account of the player owns to this one; both must have been used on the device.</summary>
+    public CommerceWallet Merge(long player, SyncWalletsRequest request)
+    {
+        var source = request.SyncSourceUserId;
+        if (source == player || !database.Any(
+                $"""
+                SELECT 1 FROM devices AS own JOIN devices AS other ON other.device_id = own.device_id
+                WHERE own.device_id = {request.deviceId} AND own.account = {player} AND other.account = {source}
+                """))
+            throw new RefusedException(ServerError.WRONG_USER);
+
+        foreach (var (currency, amount) in database.All(
+                     $"SELECT currency, amount FROM wallets WHERE account = {source}", row => (row.GetInt32(0), row.GetInt64(1))))
+        {
+            Take(source, currency, amount);
+            Add(player, currency, amount);
+        }
+        return Read(player, [(int)Currency.Coin]).Single();
+    }
+
     public void Add(long player, int currency, long amount) =>
         database.Execute(
             $"""

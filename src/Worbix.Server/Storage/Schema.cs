@@ -230,6 +230,53 @@ internal static class Schema
             PRIMARY KEY (account, achievement)
         ) STRICT, WITHOUT ROWID;
         """,
+        """
+        -- Whatever must count once, with what it gave.
+        ALTER TABLE purchases RENAME TO done_requests;
+        ALTER TABLE done_requests ADD result TEXT;
+
+        -- When players made the changes that stand, by the clocks of their devices.
+        CREATE TABLE changes (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            subject TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            PRIMARY KEY (account, subject)
+        ) STRICT, WITHOUT ROWID;
+
+        ALTER TABLE keys ADD expires INTEGER;
+
+        CREATE TABLE friendships (
+            inviter INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            invitee INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            accepted INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (inviter, invitee)
+        ) STRICT, WITHOUT ROWID;
+
+        CREATE TABLE purchase_counts (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            product TEXT NOT NULL,
+            count INTEGER NOT NULL,
+            PRIMARY KEY (account, product)
+        ) STRICT, WITHOUT ROWID;
+
+        ALTER TABLE accounts ADD link_reference TEXT;
+        ALTER TABLE accounts ADD invited_by INTEGER REFERENCES accounts ON DELETE SET NULL;
+        CREATE UNIQUE INDEX accounts_by_link_reference ON accounts (link_reference);
+        CREATE INDEX accounts_by_inviter ON accounts (invited_by);
+
+        CREATE TABLE statistic_updates (
+            id INTEGER PRIMARY KEY,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            name TEXT NOT NULL,
+
+            -- Empty for what is not counted against anybody.
+            rival TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            value INTEGER NOT NULL,
+            metadata TEXT
+        ) STRICT;
+        CREATE INDEX statistic_updates_by_name ON statistic_updates (name, account, time);
+        """,
     ];
 
     public static void Upgrade(Database database)

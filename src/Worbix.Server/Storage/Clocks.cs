@@ -1,4 +1,4 @@
-namespace Worbix.Server.Matches;
+namespace Worbix.Server.Storage;
 
 internal static class Clocks
 {

@@ -1,0 +1,67 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Friends who both want to be.</summary>
+internal sealed class Friendships(Database database, PlayerRecords records)
+{
+    /// <summary>Who invites a player by whom he was invited accepts. Nobody is invited by players he has blocked, though they don't learn it.</summary>
+    public Response Invite(long player, RequestInviteToFriendship request)
+    {
+        var friend = records.Read(request.FriendUserId).userId;
+        if (friend != player && !Accept(player, friend))
+        {
+            database.Execute(
+                $"""
+                INSERT OR IGNORE INTO friendships (inviter, invitee) SELECT {player}, {friend}
+                WHERE NOT EXISTS (SELECT 1 FROM blocked_users WHERE account = {friend} AND blocked = {player})
+                """);
+        }
+        return new Response();
+    }
+
+    public Response Accept(long player, RequestAcceptFriendshipInvite request) =>
+        Accept(player, request.FriendUserId) ? new Response() : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    public Response Decline(long player, RequestDeclineFriendshipInvite request)
+    {
+        database.Execute($"DELETE FROM friendships WHERE inviter = {request.FriendUserId} AND invitee = {player} AND accepted = 0");
+        return new Response();
+    }
+
+    public Response Terminate(long player, RequestTerminateFriendship request)
+    {
+        var friend = request.FriendUserId;
+        database.Execute(
+            $"DELETE FROM friendships WHERE (inviter = {player} AND invitee = {friend}) OR (inviter = {friend} AND invitee = {player})");
+        return new Response();
+    }
+
+    public CacheableFriendshipList List(long player, RequestListFriends request)
+    {
+        var friendships = database.All(
+            $"SELECT inviter, invitee, accepted FROM friendships WHERE inviter = {player} OR invitee = {player}",
+            row => (Inviter: row.GetInt64(0), Invitee: row.GetInt64(1), IsAccepted: row.GetBoolean(2)));
+        return new CacheableFriendshipList
+        {
+            users = Read(friendships.Where(entry => entry.IsAccepted).Select(entry => entry.Inviter == player ? entry.Invitee : entry.Inviter)),
+            pendingFriendshipRequestsReceived = Read(
+                friendships.Where(entry => !entry.IsAccepted && entry.Invitee == player).Select(entry => entry.Inviter)),
+            pendingFriendshipRequestsSent = Read(
+                friendships.Where(entry => !entry.IsAccepted && entry.Inviter == player).Select(entry => entry.Invitee)),
+        };
+    }
+
+    /// <summary>Makes friends of two players without asking.</summary>
+    public void Join(long player, long friend)
+    {
+        if (!Accept(player, friend) && !Accept(friend, player))
+            database.Execute($"INSERT INTO friendships (inviter, invitee, accepted) VALUES ({player}, {friend}, 1)");
+    }
+
+    private bool Accept(long player, long friend) =>
+        database.Execute($"UPDATE friendships SET accepted = 1 WHERE inviter = {friend} AND invitee = {player}") == 1;
+
+    private List<User> Read(IEnumerable<long> players) => [.. records.Read(players)];
+}

@@ -1,0 +1,41 @@
+using System.Security.Cryptography;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Who brought whom to the game.</summary>
+internal sealed class Invitations(Database database, Friendships friendships)
+{
+    /// <summary>What stands for the player in links; it stays the same.</summary>
+    public ShareTheLoveLinkReferenceResponse CreateReference(long player, CreateShareLinkReferenceRequest request)
+    {
+        database.Execute(
+            $"""
+            UPDATE accounts SET link_reference = coalesce(link_reference, {RandomNumberGenerator.GetHexString(16, lowercase: true)})
+            WHERE id = {player}
+            """);
+        return new ShareTheLoveLinkReferenceResponse
+        {
+            linkReference = database.First($"SELECT link_reference FROM accounts WHERE id = {player}", row => row.GetString(0)),
+        };
+    }
+
+    public InstallCountResponse CountInstalls(long player, InstallCountRequest request) => new()
+    {
+        installCount = database.First($"SELECT count(*) FROM accounts WHERE invited_by = {player}", row => row.GetInt64(0)),
+    };
+
+    /// <summary>The first invitation counts.</summary>
+    public Response Attribute(long player, CreateInstallationAttributionRequest request)
+    {
+        var inviter = database.First(
+            $"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}", row => row.GetInt64(0));
+        if (inviter == 0)
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        if (database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL") == 1 && request.beFriends)
+            friendships.Join(player, inviter);
+        return new Response();
+    }
+}

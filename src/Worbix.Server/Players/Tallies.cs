@@ -1,0 +1,168 @@
+using System.Globalization;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Players;
+
+/// <summary>
+/// Numbers that clients count for their players under names of their own. They are summed up for any day, week, month or year, or
+/// altogether, and the players ranked by them.
+/// </summary>
+internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecords players, Presence presence, Repetitions repetitions)
+{
+    public GetStatisticsResponse Read(long player, RequestGetStatistics request) => new()
+    {
+        entries = request.entries?.ConvertAll(entry =>
+        {
+            var owner = FindOwner(player, entry.ownerType, entry.ownerId);
+            var period = Period.Find(clock, request, entry.aggregation, entry.timeType, entry.aggregationOffset);
+            return new GetStatisticsResponseEntry
+            {
+                request = entry,
+                result = [Sum(owner, period, entry.statisticNames ?? [], entry.rivalryStatisticNames ?? [], NameRival(entry.rivalType, entry.rivalId))],
+                leaderboardEntries = entry.includeLeaderboard
+                    ? entry.statisticNames?.ConvertAll(name => Rank(name, period).Show(owner, top: 0, above: 1, below: 1))
+                    : null,
+            };
+        }) ?? [],
+    };
+
+    public UpdateStatisticsResponse Update(long player, RequestUpdateStatistics request) => repetitions.Once(player, request, () =>
+    {
+        var updates = request.statisticUpdates ?? [];
+        var queries = updates
+            .SelectMany(update => (update.responseQuery?.aggregations ?? []).Select(aggregation => (Update: update, aggregation, update.responseQuery!.timeType)))
+            .GroupBy(query => (query.aggregation, query.timeType), query => query.Update)
+            .Select(group => (Period: Period.Find(clock, request, group.Key.aggregation, group.Key.timeType), Updates: group.ToList()))
+            .ToList();
+
+        var before = queries.ConvertAll(query => Describe(player, query.Period, query.Updates));
+        foreach (var update in updates)
+        {
+            database.Execute(
+                $"""
+                INSERT INTO statistic_updates (account, name, rival, time, value, metadata)
+                VALUES (
+                    {player}, {update.name}, {NameRival(update.rivalType, update.rivalId)}, {clock.EpochTimestamp}, {update.value},
+                    {(update.metadata is null ? null : Json.Write(update.metadata))})
+                """);
+        }
+        var after = queries.ConvertAll(query => Describe(player, query.Period, query.Updates));
+
+        return new UpdateStatisticsResponse
+        {
+            getUpdatedStatisticResponses =
+                [.. before.Zip(after, (old, now) => new GetUpdatedStatisticResponse { before = old.Sums, after = now.Sums })],
+            getUpdatedLeaderboardPositionResponses =
+            [
+                .. before.SelectMany(old => old.Places).Zip(after.SelectMany(now => now.Places), (old, now) => new GetUpdatedLeaderboardPositionResponse
+                {
+                    exists = true,
+                    online = true,
+                    changed = old.position?.entry?.rank != now.position?.entry?.rank,
+                    leaderboardInfo = now.leaderboardInfo,
+                    before = old.position,
+                    after = now.position,
+                }),
+            ],
+        };
+    });
+
+    public GetStatisticLeaderboardResponse ReadLeaderboards(long player, RequestGetLeaderboardForStatistic request) => new()
+    {
+        leaderboardEntries = request.leaderboardRequestEntries?.ConvertAll(entry => new GetLeaderboardResponseEntry
+        {
+            request = entry,
+            leaderboards = entry.statisticNames?.ConvertAll(name => Rank(name, Period.Find(clock, request, entry.retention)).Show(
+                FindOwner(player, entry.ownerType, entry.ownerId), entry.topEntriesLimit, entry.aboveEntriesLimit, entry.belowEntriesLimit)),
+        }) ?? [],
+    };
+
+    public GetLeaderboardPositionResponse ReadPosition(long player, LeaderboardRequests.RequestGetLeaderboardPosition request)
+    {
+        if (request.fullLeaderboardId?.LastIndexOf(Leaderboard.IdSeparator) is not (> 0 and var end))
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        var ranking = Rank(request.fullLeaderboardId[..end], Period.Find(clock, request, request.fullLeaderboardId[(end + 1)..]));
+        var board = ranking.Show(FindOwner(player, request.ownerType, request.ownerId), top: 10, above: 5, below: 5);
+        return new GetLeaderboardPositionResponse
+        {
+            online = true, enabled = true, leaderboardInfo = board.leaderboardInfo, positions = board.position,
+        };
+    }
+
+    public FindOnlineUsersResponse FindOnline(long player, RequestFindOnlineUsers request)
+    {
+        var found = presence.Find(request.onlineNamespace, request.referenceValue).Where(other => other != player)
+            .Take(request.desiredNumberOfUsers).ToList();
+        var users = players.Read(found).ToDictionary(user => user.userId);
+        return new FindOnlineUsersResponse
+        {
+            users = found.ConvertAll(other => new UserWithStats
+            {
+                user = users[other],
+                statisticEntries =
+                [
+                    .. request.statisticsRequests?.SelectMany(
+                        query => Sum(other, Period.Find(clock, request, query.aggregation), query.statisticNames ?? []).entries!) ?? [],
+                ],
+            }),
+        };
+    }
+
+    private static long FindOwner(long player, string? type, string? id) => (type, id) switch
+    {
+        (null, null) => player,
+        ("user", not null) when long.TryParse(id, CultureInfo.InvariantCulture, out var owner) => owner,
+        _ => throw new RefusedException(ServerError.ENTITY_NOT_FOUND),
+    };
+
+    private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
+
+    private (GetStatisticsAggregation Sums, List<StatisticLeaderboard> Places) Describe(long player, Period period, List<UpdateStatisticEntry> updates)
+    {
+        var told = updates.FindAll(update => update.responseQuery!.statisticChangesInResponse);
+        var rival = told.Find(update => update.rivalId != null);
+        return (
+            Sum(player, period,
+                [.. told.Where(update => update.rivalId is null).Select(update => update.name!)],
+                [.. told.Where(update => update.rivalId != null).Select(update => update.name!)],
+                NameRival(rival?.rivalType, rival?.rivalId)),
+            updates.FindAll(update => update.responseQuery!.leaderboardChangesInResponse)
+                .ConvertAll(update => Rank(update.name!, period).Show(player, top: 0, above: 1, below: 1)));
+    }
+
+    private GetStatisticsAggregation Sum(
+        long owner, Period period, List<string> names, List<string>? rivalryNames = null, string rival = "") => new()
+    {
+        offset = period.Offset,
+        retention = period.Retention,
+        from = period.From,
+        to = period.To,
+        entries = names.ConvertAll(name => Sum(owner, period, name, "")),
+        rivalryEntries = rivalryNames?.ConvertAll(name => Sum(owner, period, name, rival)),
+    };
+
+    // The metadata is that of the row with the latest time.
+    private GetStatisticsEntry Sum(long owner, Period period, string name, string rival) => database.First(
+        $"""
+        SELECT coalesce(sum(value), 0), coalesce(max(time), 0), count(*), metadata FROM statistic_updates
+        WHERE name = {name} AND account = {owner} AND rival = {rival} AND time >= {period.From} AND time < {period.To}
+        """,
+        row => new GetStatisticsEntry
+        {
+            name = name,
+            value = row.GetInt64(0),
+            lastUpdate = row.GetInt64(1),
+            updates = row.GetInt64(2),
+            metadata = row[3] is string metadata ? Json.Read<List<KeyValue>>(metadata) : null,
+        })!;
+
+    private Leaderboard Rank(string name, Period period) => new(name, period, players, database.All(
+        $"""
+        SELECT account, sum(value) AS total, max(time) FROM statistic_updates
+        WHERE name = {name} AND rival = '' AND time >= {period.From} AND time < {period.To}
+        GROUP BY account ORDER BY total DESC, max(time)
+        """,
+        row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2))));
+}

@@ -1,0 +1,112 @@
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Shop;
+
+/// <summary>What players own beside money, and what they do with it.</summary>
+internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, Repetitions repetitions)
+{
+    private const int OneTime = 1;
+    private const int Consumable = 2;
+    private const int Bundle = 7;
+
+    public WalletAndInventoryUpdateResponse Consume(long player, RequestConsumeProduct request)
+    {
+        repetitions.Once(player, request, () => TryConsume(player, request) ? true : throw new RefusedException(ServerError.ENTITY_NOT_FOUND));
+        return new WalletAndInventoryUpdateResponse
+        {
+            newInventory = records.ReadInventory(player), newBalances = wallets.Read(player, GetCurrencies([request])),
+        };
+    }
+
+    /// <summary>Does what it can, and names what the player does not own.</summary>
+    public CommerceConsumeProductBatchResponse Consume(long player, RequestConsumeProductBatch request)
+    {
+        var consumed = request.commerceRequests ?? [];
+        var failed = repetitions.Once(
+            player, request, () => consumed.FindAll(entry => !TryConsume(player, entry)).ConvertAll(entry => entry.productName!));
+        return new CommerceConsumeProductBatchResponse
+        {
+            newInventory = records.ReadInventory(player),
+            newBalances = wallets.Read(player, GetCurrencies(consumed)),
+            unsuccessfulCommerceRequests = failed,
+        };
+    }
+
+    /// <summary>Opens a bundle that the player owns.</summary>
+    public CommerceConsumeBundleResponse Consume(long player, RequestConsumeBundleProduct request)
+    {
+        var awarded = repetitions.Once(player, request, () =>
+            TryTake(player, request.productName, 1)
+                ? Open(player, catalogue.Find(request.productName), request.productBlacklist)
+                : throw new RefusedException(ServerError.ENTITY_NOT_FOUND));
+        return new CommerceConsumeBundleResponse
+        {
+            newInventory = records.ReadInventory(player),
+            newBalances = wallets.Read(player, awarded.Select(item => item.product?.walletAmount?.currency).OfType<int>()),
+            awardedProducts = awarded,
+        };
+    }
+
+    public bool Has(long player, CommerceProduct product) =>
+        database.Any($"SELECT 1 FROM inventory WHERE account = {player} AND product = {product.name}");
+
+    public void Give(long player, CommerceProduct product, int count)
+    {
+        if (product.walletAmount is { } gain)
+            wallets.Add(player, gain.currency, checked(gain.amount * count));
+
+        if (product.type is OneTime or Consumable or Bundle)
+        {
+            database.Execute(
+                $"""
+                INSERT INTO inventory (account, product, count) VALUES ({player}, {product.name}, {count})
+                ON CONFLICT DO UPDATE SET count = count + excluded.count
+                """);
+        }
+    }
+
+    /// <summary>Gives the player some of what is in a bundle.</summary>
+    public List<ItemWithProduct> Open(long player, CommerceProduct bundle, List<string>? without)
+    {
+        if (bundle.bundleConfig is not { bundleEntries: { } entries } config)
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        var choice = entries.Where(entry => without?.Contains(entry.productName!) != true).ToArray();
+        var picked = config.allowDuplicates && choice.Length > 0
+            ? Random.Shared.GetItems(choice, config.numberOfEntriesToPick)
+            : choice.Shuffle().Take(config.numberOfEntriesToPick);
+
+        var awarded = new List<ItemWithProduct>();
+        foreach (var entry in picked)
+        {
+            var product = catalogue.Find(entry.productName);
+            Give(player, product, entry.amount);
+            awarded.Add(new ItemWithProduct { product = product, count = entry.amount, parent = bundle });
+        }
+        return awarded;
+    }
+
+    private static IEnumerable<int> GetCurrencies(List<RequestConsumeProduct> consumed) =>
+        consumed.Select(entry => entry.currency).Where(currency => currency != 0);
+
+    /// <summary>A product with a price for selling is paid for.</summary>
+    private bool TryConsume(long player, RequestConsumeProduct request)
+    {
+        if (!TryTake(player, request.productName, request.numberOfProducts))
+            return false;
+        if (catalogue.Find(request.productName).sellPrices?.Find(price => price.currency == request.currency) is { } price)
+            wallets.Add(player, price.currency, checked(price.amount * request.numberOfProducts));
+        return true;
+    }
+
+    private bool TryTake(long player, string? product, int count)
+    {
+        if (count < 1
+            || database.Execute($"UPDATE inventory SET count = count - {count} WHERE account = {player} AND product = {product} AND count >= {count}") == 0)
+            return false;
+        database.Execute($"DELETE FROM inventory WHERE account = {player} AND product = {product} AND count = 0");
+        return true;
+    }
+}

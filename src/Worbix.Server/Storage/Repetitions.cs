@@ -1,0 +1,41 @@
+using Worbix.Wire;
+
+namespace Worbix.Server.Storage;
+
+/// <summary>
+/// Requests come again when their answers were lost, and what a player did without a connection comes late and in any order.
+/// This tells what still counts.
+/// </summary>
+internal sealed class Repetitions(Database database)
+{
+    /// <summary>Does the work once, and tells what it gave whenever the request comes again.</summary>
+    public T Once<T>(long player, Request request, Func<T> work)
+    {
+        if (request.requestId is null)
+            return work();
+
+        var known = database.First(
+            $"SELECT result FROM done_requests WHERE account = {player} AND request = {request.requestId}", row => row[0] as string ?? "");
+        if (known != null)
+            return Json.Read<T>(known)!;
+
+        var result = work();
+        database.Execute(
+            $"INSERT INTO done_requests (account, request, result) VALUES ({player}, {request.requestId}, {Json.Write(result)})");
+        return result;
+    }
+
+    /// <summary>
+    /// False when the player has changed the same thing later, though that arrived first. Times after the request was sent don't count:
+    /// then the clock of the device was set back, or it was another device.
+    /// </summary>
+    public bool IsLatest(long player, Request request, string subject)
+    {
+        var sent = long.TryParse(request.timestamp, out var time) ? time : 0;
+        return database.Execute(
+            $"""
+            INSERT INTO changes (account, subject, time) VALUES ({player}, {subject}, {request.requestTime ?? sent})
+            ON CONFLICT DO UPDATE SET time = excluded.time WHERE time <= excluded.time OR time > {sent}
+            """) == 1;
+    }
+}

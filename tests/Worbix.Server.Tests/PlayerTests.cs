@@ -1,0 +1,137 @@
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class PlayerTests
+{
+    [Fact]
+    public async Task AnAccountTokenOpensTheAccountOnAnotherDeviceForAWhile()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var token = (await anna.SendAsync(new RequestGenerateAccountToken())).token;
+
+        var tablet = new TestClient(server, "tablet");
+        await tablet.LoginAsync(await tablet.SendAsync(new RequestReadUserWithAccountToken(token)));
+        Assert.Equal(anna.User!.userId, tablet.User!.userId);
+
+        server.Clock.Ahead = TimeSpan.FromHours(2);
+        Assert.Equal("invalid account token", (await tablet.SendRefusedAsync(new RequestReadUserWithAccountToken(token))).ServerMessage);
+    }
+
+    [Fact]
+    public async Task FriendsAreThoseWhoBothWantToBe()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        var carl = await TestClient.RegisterAsync(server, "carl");
+        await anna.SendAsync(new RequestBlockUser { user = carl.User });
+        foreach (var client in new[] { bert, carl })
+            await client.SendAsync(new RequestInviteToFriendship { FriendUserId = anna.User!.userId });
+
+        var list = await anna.SendAsync(new RequestListFriends());
+        Assert.Equal("bert", list.pendingFriendshipRequestsReceived!.Single().username);
+        Assert.Empty(list.users!);
+
+        await anna.SendAsync(new RequestAcceptFriendshipInvite { FriendUserId = bert.User!.userId });
+        Assert.Equal("anna", (await bert.SendAsync(new RequestListFriends())).users!.Single().username);
+        await anna.SendRefusedAsync(new RequestAcceptFriendshipInvite { FriendUserId = carl.User!.userId });
+    }
+
+    [Fact]
+    public async Task AnInvitationCountsOnceAndMakesFriends()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        var link = (await anna.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
+
+        for (var i = 0; i < 2; i++)
+            await bert.SendAsync(new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });
+
+        Assert.Equal(1, (await anna.SendAsync(new InstallCountRequest())).installCount);
+        Assert.Equal("bert", (await anna.SendAsync(new RequestListFriends())).users!.Single().username);
+        await anna.SendRefusedAsync(new CreateInstallationAttributionRequest { linkReference = link });
+    }
+
+    [Fact]
+    public async Task OthersReadWhatIsPublicAndWriteNothing()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var bert = await TestClient.RegisterAsync(server);
+        var id = anna.User!.userId;
+        const string Public = "public_client_read_write_type";
+        const string Private = "private_client_only_read_write_type";
+        await anna.SendAsync(new RequestWriteUserStateBatched([new(0, Public, null, "1"), new(id, Private, "diary", "2")]));
+
+        Assert.Equal("1", (await bert.SendAsync(new RequestReadUserStateBatched([new(id, Public, null, null)]))).BatchedResponse!.Single().Data);
+        await bert.SendRefusedAsync(new RequestReadUserStateBatched([new(id, Private, "diary", null)]));
+        await bert.SendRefusedAsync(new RequestWriteUserStateBatched([new(id, Public, null, "3")]));
+        await anna.SendRefusedAsync(new RequestWriteUserState2("public_client_read_type", 4));
+        Assert.Equal("2", (await anna.SendAsync(new RequestReadUserState2(Private, "diary"))).userStateData);
+    }
+
+    [Fact]
+    public async Task WhatClientsCountIsSummedUpByPeriodAndRanked()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        await Count(anna, 5);
+        await Count(bert, 7);
+        server.Clock.Ahead = TimeSpan.FromDays(1);
+
+        var changes = await Count(anna, 3);
+        var place = changes.getUpdatedLeaderboardPositionResponses!.Single(change => change.leaderboardInfo!.retention == "all_time");
+        Assert.Equal((2, 1), (place.before!.entry!.rank, place.after!.entry!.rank));
+        Assert.Equal("bert", place.after.belowEntries!.Single().ownerAsUser!.username);
+
+        var sums = await bert.SendAsync(new RequestGetStatistics
+        {
+            entries = [.. new[] { ("daily", 0), ("daily", 1), ("all_time", 0) }.Select(period => new GetStatisticsRequestEntry
+            {
+                ownerType = "user", ownerId = $"{anna.User!.userId}", statisticNames = ["words:default"], aggregation = period.Item1,
+                aggregationOffset = period.Item2,
+            })],
+        });
+        Assert.Equal([3L, 5L, 8L], sums.entries!.Select(entry => entry.result!.Single().entries!.Single().value));
+
+        static Task<UpdateStatisticsResponse> Count(TestClient client, long words) => client.SendAsync(new RequestUpdateStatistics
+        {
+            statisticUpdates =
+            [
+                new()
+                {
+                    name = "words:default", value = words,
+                    responseQuery = new() { aggregations = ["daily", "all_time"], statisticChangesInResponse = true, leaderboardChangesInResponse = true },
+                },
+            ],
+        });
+    }
+
+    [Fact]
+    public async Task PlayersWhoAreOnlineAreFoundByHowNearTheyAre()
+    {
+        await using var server = await TestServer.StartAsync();
+        var clients = new Dictionary<long, TestClient>();
+        foreach (var level in new[] { 1L, 5, 20 })
+        {
+            clients[level] = await TestClient.RegisterAsync(server, $"level{level}");
+            await clients[level].SendAsync(new RequestUpdateOnlinePresence
+            {
+                applicationActivityStatus = new() { ActivityId = 3, PresenceBucketUpdates = [new() { Namespace = "level", ReferenceValue = level }] },
+            });
+        }
+
+        var search = new RequestFindOnlineUsers { onlineNamespace = "level", referenceValue = 4, desiredNumberOfUsers = 2 };
+        Assert.Equal(["level5", "level1"], (await clients[20].SendAsync(search)).users!.Select(found => found.user!.username));
+
+        var ask = new RequestCheckOnlineStatusForUsers { FriendsToCheck = [clients[1].User!.userId] };
+        var status = (await clients[5].SendAsync(ask)).onlineStatuses!.Single();
+        Assert.Equal((true, 3), (status.online, status.applicationActivityId));
+        server.Clock.Ahead = TimeSpan.FromMinutes(5);
+        Assert.False((await clients[5].SendAsync(ask)).onlineStatuses!.Single().online);
+    }
+}

@@ -1,0 +1,71 @@
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class RepetitionTests
+{
+    /// <summary>What was changed without a connection is sent the last first.</summary>
+    [Theory]
+    [InlineData(200, 100, 300, "later")]
+    [InlineData(100, 200, 300, "earlier")]
+
+    // The clock of the device was far ahead when the first change was made.
+    [InlineData(900, 200, 300, "earlier")]
+    public async Task TheLatestChangeStands(long firstMade, long secondMade, long secondSent, string expected)
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+
+        await client.SendAsync(Rename("later", firstMade), time: firstMade);
+        var user = await client.SendAsync(Rename("earlier", secondMade), time: secondSent);
+
+        Assert.Equal(expected, user.username);
+
+        static RequestUpdateUserDict Rename(string name, long made) => new() { user = new() { ["username"] = name }, requestTime = made };
+    }
+
+    [Fact]
+    public async Task ABundleThatIsOpenedTwiceGivesTheSameOnce()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        await client.SendAsync(Buy("AddOneCoin", 30));
+        await client.SendAsync(Buy("ChipsSurprise", 2));
+
+        var open = new RequestConsumeBundleProduct { productName = "ChipsSurprise", requestId = "open" };
+        var first = await client.SendAsync(open);
+        await server.RestartAsync();
+        var second = await client.SendAsync(open);
+
+        Assert.Equal(first.awardedProducts!.Single().count, second.newBalances!.Single().amount);
+        Assert.Equal(first.awardedProducts!.Single().product!.name, second.awardedProducts!.Single().product!.name);
+        Assert.Equal(("ChipsSurprise", 1), (second.newInventory!.Single().name, second.newInventory!.Single().count));
+    }
+
+    [Fact]
+    public async Task OnlyWhatIsOwnedIsUsedUp()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        await client.SendAsync(Buy("AddOneCoin", 30));
+        await client.SendAsync(Buy("ChipsSurprise", 2));
+
+        await client.SendRefusedAsync(new RequestConsumeProduct { productName = "ChipsSurprise", numberOfProducts = 3 });
+        await client.SendRefusedAsync(new RequestConsumeProduct { productName = "ChipsSurprise", numberOfProducts = -1 });
+        var answer = await client.SendAsync(new RequestConsumeProductBatch
+        {
+            commerceRequests =
+            [
+                new() { productName = "ChipsSurprise", numberOfProducts = 2 }, new() { productName = "WidgetWordCount", numberOfProducts = 1 },
+            ],
+        });
+
+        Assert.Equal(["WidgetWordCount"], answer.unsuccessfulCommerceRequests!);
+        Assert.Empty(answer.newInventory!);
+        Assert.Contains(
+            (await client.SendAsync(new RequestPurchaseHistory())).HistoricPurchases!, purchase => purchase.ProductName == "ChipsSurprise");
+    }
+
+    private static RequestPurchase2 Buy(string product, int count) =>
+        new() { product = new CommerceProduct { name = product }, numberOfProducts = count, currency = "1" };
+}
