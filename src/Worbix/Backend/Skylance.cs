@@ -33,6 +33,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     [
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
         AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+        TeamplayMethodsExtended.Instance,
     ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;

@@ -14,21 +14,8 @@ using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 namespace Worbix.Tests.Backend;
 
 /// <summary>The game's own backend client against the real server, over HTTP.</summary>
-public sealed class RealServerTests : IDisposable
+public sealed class RealServerTests : RealServer
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
-    private WorbixServer? _server;
-    private HeadlessHost? _host;
-    private Skylance _backend = null!;
-
-    public void Dispose()
-    {
-        _host?.Dispose();
-        StopServer();
-        Directory.Delete(_folder, recursive: true);
-        DeploymentSettings.Current.Address = null;
-    }
-
     [Fact]
     public void A_guest_comes_back_as_the_same_player_with_everything_they_own()
     {
@@ -38,7 +25,7 @@ public sealed class RealServerTests : IDisposable
         Wait(() => CommonMethodsExtended.Instance.SettingsPersistedData.HasProperties);
         Assert.NotEmpty(CommonMethodsExtended.Instance.GetSetting<string>("activeGameConfigurationName")!);
         Assert.Equal(1, UserMethodsExtended.Instance.corePlayerData.GetUserLevel());
-        Wait(_backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
+        Wait(Backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
         Wait(Buy("WidgetWordCount"));
         Assert.Equal(50, Coins);
 
@@ -50,13 +37,13 @@ public sealed class RealServerTests : IDisposable
                 StartServer();
             }
             StartGame();
-            Wait(() => _backend.IsLoggedIn);
+            Wait(() => Backend.IsLoggedIn);
 
-            Assert.Equal(player, _backend.UserMethods.GetUserId());
-            Assert.Equal("WidgetWordCount", Assert.Single(_backend.CommerceMethods.InventoryData.GetItems()).Name);
-            Wait(_backend.CommerceMethods.RequestGetAllBalancesBatch());
+            Assert.Equal(player, Backend.UserMethods.GetUserId());
+            Assert.Equal("WidgetWordCount", Assert.Single(Backend.CommerceMethods.InventoryData.GetItems()).Name);
+            Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
             Assert.Equal(50, Coins);
-            Assert.Equal("""{"badge":3}""", Wait(_backend.UserMethods.Requests.ReadUserState("private_client_only_read_write_type")).userStateData);
+            Assert.Equal("""{"badge":3}""", Wait(Backend.UserMethods.Requests.ReadUserState("private_client_only_read_write_type")).userStateData);
         }
     }
 
@@ -64,7 +51,7 @@ public sealed class RealServerTests : IDisposable
     public void Whoever_practises_becomes_a_guest_in_the_background_as_soon_as_there_is_a_server()
     {
         using var round = new PracticeRound();
-        _host = round.Host;
+        Host = round.Host;
         Assert.Equal(0, UserMethodsExtended.Instance.GetUserId());
 
         StartServer();
@@ -85,21 +72,21 @@ public sealed class RealServerTests : IDisposable
         StartGame();
         StartServer();
         RegisterGuest();
-        var address = _server!.Address;
+        var address = Server.Address;
         StopServer();
         var purchase = Buy("ChipsPack1");
-        _host!.Advance(1);
+        Host.Advance(1);
         StartServer(new Uri(address).GetLeftPart(UriPartial.Authority));
         Wait(purchase);
         Assert.Equal(90, Coins);
 
         // The server sells, but the game ends before it has looked at the answer.
         _ = Buy("ChipsPack1");
-        _host.Frame();
+        Host.Frame();
         Thread.Sleep(500);
         StartGame();
-        Wait(() => _backend.IsLoggedIn && _backend.QueueExecutor.GetRequestsOut() == 0);
-        Wait(_backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Wait(() => Backend.IsLoggedIn && Backend.QueueExecutor.GetRequestsOut() == 0);
+        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
         Assert.Equal(80, Coins);
     }
 
@@ -109,17 +96,17 @@ public sealed class RealServerTests : IDisposable
         StartGame();
         StartServer();
         var (asked, refused) = (0, 0);
-        _backend.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
-        _backend.UserMethods.OnLoginError += _ => refused++;
-        Wait(() => _backend.UserMethods.RegistrationRequired);
+        Backend.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
+        Backend.UserMethods.OnLoginError += _ => refused++;
+        Wait(() => Backend.UserMethods.RegistrationRequired);
 
-        var login = _backend.UserMethods.RequestLogin("nobody", "secret");
+        var login = Backend.UserMethods.RequestLogin("nobody", "secret");
         Wait(() => login.IsCompleted && asked == 2);
 
         Assert.Equal("unknown username", Assert.IsType<ServerError>(Failure(login).Error).ServerMessage);
         Assert.Equal(1, refused);
         var heard = 0;
-        _backend.UserMethods.OnRegistrationRequired += () => heard++;
+        Backend.UserMethods.OnRegistrationRequired += () => heard++;
         Assert.Equal(1, heard);
     }
 
@@ -129,7 +116,7 @@ public sealed class RealServerTests : IDisposable
         StartGame();
         StartServer();
         var stranger = new QueueExecutor(
-            _server!.Address, "key", new MemoryPersistence(), new EngineRequestHttpExecutor(), new byte[32]);
+            Server.Address, "key", new MemoryPersistence(), new EngineRequestHttpExecutor(), new byte[32]);
         Error? heard = null;
         stranger.QueueRequest(new RequestLogin(), (_, error) => heard = error);
 
@@ -148,14 +135,14 @@ public sealed class RealServerTests : IDisposable
         StartGame();
         StartServer();
         RegisterGuest();
-        _backend.UserMethods.CorePlayerData.SetFirebaseToken("token");
+        Backend.UserMethods.CorePlayerData.SetFirebaseToken("token");
         StopServer();
 
-        Wait(_backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
 
-        Assert.False(_backend.IsLoggedIn);
-        Assert.Equal(0, _backend.UserMethods.GetUserId());
-        Assert.DoesNotContain("player", _backend.Persistence.Keys());
+        Assert.False(Backend.IsLoggedIn);
+        Assert.Equal(0, Backend.UserMethods.GetUserId());
+        Assert.DoesNotContain("player", Backend.Persistence.Keys());
     }
 
     [Fact]
@@ -193,68 +180,4 @@ public sealed class RealServerTests : IDisposable
     private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
 
     private static SkylanceRequestException Failure(Task task) => Assert.IsType<SkylanceRequestException>(task.Exception!.InnerException);
-
-    /// <summary>Gives the new player 100 coins.</summary>
-    private long RegisterGuest()
-    {
-        Wait(() => _backend.UserMethods.RegistrationRequired);
-        var user = Wait(_backend.UserMethods.Requests.Register(
-            new SessionUser { userNameForTag = "Guest", password = Encryption.Encode("secret"), deviceId = _backend.Utils.GetDeviceId() }, true));
-        user.password = Encryption.Encode("secret");
-        var player = Wait(_backend.UserMethods.RequestLogin(user)).UserId;
-        Wait(() => _backend.CommerceMethods.CommerceData.HasProducts);
-        Wait(Buy("AddOneCoin", 100));
-        return player;
-    }
-
-    private Task Buy(string product, int count = 1) => _backend.CommerceMethods.RequestPurchaseProduct2(
-        _backend.CommerceMethods.CommerceData.GetProduct(product)!, CurrencyId.Coin, count);
-
-    private void StartServer(string url = "http://127.0.0.1:0")
-    {
-        _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
-        {
-            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url,
-        })).GetAwaiter().GetResult();
-        DeploymentSettings.Current.Address = _server.Address;
-    }
-
-    private void StopServer()
-    {
-        if (_server is { } server)
-            Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
-        _server = null;
-    }
-
-    /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>
-    private void StartGame()
-    {
-        _host?.Dispose();
-        _host = new HeadlessHost();
-        (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
-        _backend = new Skylance();
-        _host.Scenes.Active.Add(_backend);
-        _host.Frame();
-    }
-
-    private T Wait<T>(Task<T> task)
-    {
-        Wait((Task)task);
-        return task.Result;
-    }
-
-    private void Wait(Task task)
-    {
-        Wait(() => task.IsCompleted);
-        task.GetAwaiter().GetResult();
-    }
-
-    private void Wait(Func<bool> isDone)
-    {
-        for (var limit = System.Environment.TickCount64 + 20_000; !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(System.Environment.TickCount64 < limit, "It takes too long.");
-            _host!.Frame();
-        }
-    }
 }

@@ -35,7 +35,7 @@ public sealed partial class GameOverController
         };
     }
 
-    /// <summary>In a campaign the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
+    /// <summary>In a campaign and for a team the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
     private void Submit(int experience)
     {
         var result = CreateGameRoundResult();
@@ -45,8 +45,12 @@ public sealed partial class GameOverController
             case GameMode.NormalGame:
                 GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
                 break;
+            case GameMode.TeamPlayMode:
+                SubmitUntilAccepted(() => TeamplayMethodsExtended.Instance.PlayTeamplayRound(result), ShortestWait);
+                break;
             case GameMode.CampaignGameMode:
-                SubmitUntilAccepted(Result.game!, result, ShortestWait);
+                var game = Result.game!;
+                SubmitUntilAccepted(() => GameMethodsExtended.Instance.RoundDone(game, result), ShortestWait);
                 break;
             case GameMode.EventMode:
                 Locator.FindReference<ExperienceManager>()?.AddExperience(experience, null, LevelUpController.LevelUpMode.Normal);
@@ -54,17 +58,17 @@ public sealed partial class GameOverController
         }
     }
 
-    private async void SubmitUntilAccepted(Game game, GameRoundResult result, float wait)
+    private async void SubmitUntilAccepted(Func<Task> submit, float wait)
     {
         try
         {
-            await GameMethodsExtended.Instance.RoundDone(game, result);
+            await submit();
             EnableContinue();
         }
         catch (SkylanceRequestException exception)
         {
             Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
-            Invoke(() => SubmitUntilAccepted(game, result, MathF.Min(2 * wait, LongestWait)), wait);
+            Invoke(() => SubmitUntilAccepted(submit, MathF.Min(2 * wait, LongestWait)), wait);
         }
     }
 

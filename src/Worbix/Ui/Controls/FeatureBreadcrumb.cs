@@ -61,7 +61,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         }
     }
 
-    private void OnTeamLeagueRefreshed(TeamLeague league) => Refresh();
+    private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
 
     private void Show(bool hasReward) => m_Breadcrumb.Count = hasReward ? 1 : 0;
 }

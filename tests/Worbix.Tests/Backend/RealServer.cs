@@ -1,0 +1,93 @@
+using SkylanceApi;
+using Worbix.Engine;
+using Worbix.Server;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Backend;
+
+/// <summary>A game that talks to a server of its own over HTTP. Either can be stopped and started again.</summary>
+public abstract class RealServer : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
+    private WorbixServer? _server;
+
+    protected WorbixServer Server => _server!;
+
+    protected HeadlessHost Host { get; set; } = null!;
+
+    protected Skylance Backend { get; private set; } = null!;
+
+    public void Dispose()
+    {
+        Host?.Dispose();
+        StopServer();
+        Directory.Delete(_folder, recursive: true);
+        DeploymentSettings.Current.Address = null;
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Gives the new player 100 coins.</summary>
+    protected long RegisterGuest()
+    {
+        Wait(() => Backend.UserMethods.RegistrationRequired);
+        var user = Wait(Backend.UserMethods.Requests.Register(
+            new SessionUser { userNameForTag = "Guest", password = Encryption.Encode("secret"), deviceId = Backend.Utils.GetDeviceId() }, true));
+        user.password = Encryption.Encode("secret");
+        var player = Wait(Backend.UserMethods.RequestLogin(user)).UserId;
+        Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
+        Wait(Buy("AddOneCoin", 100));
+        return player;
+    }
+
+    protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.CommerceMethods.RequestPurchaseProduct2(
+        Backend.CommerceMethods.CommerceData.GetProduct(product)!, currency, count);
+
+    protected void StartServer(string url = "http://127.0.0.1:0")
+    {
+        _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
+        {
+            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url,
+        })).GetAwaiter().GetResult();
+        DeploymentSettings.Current.Address = _server.Address;
+    }
+
+    protected void StopServer()
+    {
+        if (_server is { } server)
+            Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        _server = null;
+    }
+
+    /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>
+    protected void StartGame()
+    {
+        Host?.Dispose();
+        Host = new HeadlessHost();
+        (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
+        Backend = new Skylance();
+        Host.Scenes.Active.Add(Backend);
+        Host.Frame();
+    }
+
+    protected T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    protected void Wait(Task task)
+    {
+        Wait(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    protected void Wait(Func<bool> isDone)
+    {
+        for (var limit = System.Environment.TickCount64 + 20_000; !isDone(); Thread.Sleep(1))
+        {
+            Assert.True(System.Environment.TickCount64 < limit, "It takes too long.");
+            Host.Frame();
+        }
+    }
+}
