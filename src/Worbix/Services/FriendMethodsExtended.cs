@@ -10,6 +10,9 @@ public sealed class FriendMethodsExtended : SkylanceMethods<FriendRequestExtende
 
     public static FriendMethodsExtended Instance { get; private set; } = new();
 
+    /// <summary>Null when the friends who play in that language were never asked for.</summary>
+    public WorbixUserList? GetMyWxFriendsFromCache(int language) => Services.TessaryCache.GetCacheEntry<WorbixUserList>(language);
+
     public Task<WorbixUser> RemoveWxFriend(long userId) => Requests.RemoveWxFriend(userId);
 }
 

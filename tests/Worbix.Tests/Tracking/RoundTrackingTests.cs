@@ -1,3 +1,4 @@
+using System.Text;
 using Tov.Core.Tracking;
 using Worbix.Events;
 using Worbix.Foundation;
@@ -5,6 +6,7 @@ using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Services;
 using Worbix.Tests.Round;
+using Worbix.Wire;
 
 namespace Worbix.Tests;
 
@@ -78,6 +80,7 @@ public sealed class RoundTrackingTests : IDisposable
     public void An_event_is_reported_as_started_by_its_first_round()
     {
         ActiveEventRoom.EventConfig = new EventData { m_Id = 12, m_Name = "Race", m_Mode = Mode.HighScore };
+        ActiveEventRoom.Room = Room((9, """{"m_Score": 50}"""), (0, """{"m_Score": 20}"""));
         _round.Controller.OnDoneButton();
         _round.Host.Advance(4);
         _sent.Clear();
@@ -87,7 +90,37 @@ public sealed class RoundTrackingTests : IDisposable
 
         Assert.Equal(["happening_started", "game_started", "game_finished", "game_started", "game_finished"], _sent.Select(sent => sent.Name));
         Assert.Equal(("12", "True", "Race"), (_sent[0]["happening_edition"], _sent[0]["happening_is_recurring"], _sent[0]["happening_type_tier1"]));
+        Assert.All(_sent, sent => Assert.Equal("2", sent["happening_leaderboard_position"]));
     }
+
+    [Fact]
+    public void A_solo_event_tells_its_stage_and_bot()
+    {
+        ActiveEventRoom.EventConfig = new EventData { m_Name = "Ladder", m_Mode = Mode.SoloMode };
+        ActiveEventRoom.Room = Room((0, """{"m_SoloProgresses": [{"m_BotProgresses": [{}]}, {"m_BotProgresses": [{}, {}, {}]}]}"""));
+        _round.Controller.OnDoneButton();
+        _round.Host.Advance(4);
+        _sent.Clear();
+
+        Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+
+        Assert.All(_sent, sent => Assert.Equal(("1", "2"), (sent["happening_tier1_id"], sent["happening_tier2_id"])));
+    }
+
+    private static EventRoom Room(params (long UserId, string State)[] players) => new(new MultiplayerRoom
+    {
+        participants = [.. players.Select(player => new MultiplayerRoomParticipant { userId = player.UserId })],
+        gameState = new MultiplayerGameState
+        {
+            json = Json.Write(new
+            {
+                participantStates = new
+                {
+                    states = players.Select(player => new { userId = player.UserId, byteState = Encoding.UTF8.GetBytes(player.State) }),
+                },
+            }),
+        },
+    });
 
     private void Play(Game game, AbstractGameController.GameMode mode = AbstractGameController.GameMode.NormalGame)
     {

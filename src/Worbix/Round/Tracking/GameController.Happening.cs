@@ -1,6 +1,5 @@
 using System.Globalization;
 using EventTracking;
-using SkylanceApi;
 using Worbix.Events;
 using Worbix.Services;
 
@@ -8,9 +7,7 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    private static readonly TimeSpan LengthOfTournament = TimeSpan.FromDays(7);
-
-    private static long TournamentId => CoreSessionPlayerPersistedData.Instance.GetTournamentId();
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
     /// <summary>Only the first round that a player plays in a tournament or an event reports it as started.</summary>
     private static void TrackHappening()
@@ -34,20 +31,33 @@ public sealed partial class GameController
 
     private static Happening? GetHappening() => currentGameMode switch
     {
-        GameMode.TournamentMode => GetRecurring(TournamentId.ToString(CultureInfo.InvariantCulture), BoardType),
-        GameMode.EventMode when ActiveEventRoom.EventConfig is { } data => data.m_Mode == Mode.SoloMode
-            ? new Happening(data.m_Name, data.m_Name, data.m_Title, data.m_InitDt, data.m_EndDt, IsRecurring: false)
-            : GetRecurring(data.m_Id.ToString(CultureInfo.InvariantCulture), data.m_Name),
+        GameMode.TournamentMode => GetRecurring($"{Player.GetTournamentId()}", BoardType),
+        GameMode.EventMode when ActiveEventRoom.EventConfig is { } data =>
+            data.m_Mode == Mode.SoloMode ? GetSolo(data) : GetRecurring($"{data.m_Id}", data.m_Name),
         _ => null,
     };
 
-    private static Happening GetRecurring(string name, string type) =>
-        new(name, BoardType, type, DateTime.Today, GetEndOfTournament(), IsRecurring: true);
+    /// <summary>Tells also which stage the player has reached, and which of its bots.</summary>
+    private static Happening GetSolo(EventData data)
+    {
+        if (ActiveEventRoom.Room?.GetAllPlayerStates().Values.FirstOrDefault()?.SoloProgresses is [.., var stage] stages)
+        {
+            TrackingParameters.SetHappeningTier1Id($"{stages.Count - 1}");
+            TrackingParameters.SetHappeningTier2Id($"{stage.BotProgresses.Count - 1}");
+        }
+        return new Happening(data.m_Name, data.m_Name, data.m_Title, data.m_InitDt, data.m_EndDt, IsRecurring: false);
+    }
 
-    private static DateTimeOffset GetEndOfTournament() =>
-        Locator.FindReference<Skylance>()?.TessaryCache.GetCacheEntry<Tournament>(TournamentId) is { } tournament
-            ? DateTimeOffset.FromUnixTimeMilliseconds(tournament.startDate + tournament.duration).ToLocalTime()
-            : DateTimeOffset.Now + LengthOfTournament;
+    /// <summary>Tells also the player's place.</summary>
+    private static Happening GetRecurring(string name, string type)
+    {
+        var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
+        var isListed = EventUtils.TryGetPlayerPositionInLeaderboard(Player.GetUserId(), participants, out var position);
+        TrackingParameters.SetHappeningLeaderboardPosition(isListed ? position : TournamentHelper.GetWeeklyPlacement());
+
+        var end = DateTimeOffset.Now + TournamentHelper.GetRemainingTimeSpan();
+        return new Happening(name, BoardType, type, DateTime.Today, end, IsRecurring: true);
+    }
 
     /// <param name="Type">A text, or the key of one.</param>
     private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkylanceApi;
 using Worbix.Lobby;
 using Worbix.Services;
 
@@ -21,7 +20,7 @@ public sealed partial class GameController
 
     private static bool IsMatch => isNormalGameMode || isTeamPlayMode;
 
-    private static bool IsLoggedIn => CoreSessionPlayerPersistedData.Instance.GetUserId() != 0;
+    private static bool IsLoggedIn => Player.GetUserId() != 0;
 
     private static string BoardType => currentGameMode.ToString();
 
@@ -39,15 +38,18 @@ public sealed partial class GameController
     private string OpponentId => (Opponent?.userId ?? 0).ToString(CultureInfo.InvariantCulture);
 
     private bool IsFriend => Opponent is { } opponent
-        && Locator.FindReference<Skylance>()?.TessaryCache.GetCacheEntry<WorbixUserList>(FilePersistantManager.GetCurrentLanguage())
-            is { users: { } friends }
+        && FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
         && friends.Exists(friend => friend.userId == opponent.userId);
 
-    private void TrackStart()
+    /// <summary>Whatever is wrong with the records it reads, the round goes on.</summary>
+    private void TrackStart() => Guard.Run(this, static game => game.ReportStart());
+
+    private void ReportStart()
     {
         s_Game = Game;
         // When the end is reported, the round has forgotten its boosters.
-        _boostersActive = string.Join(';', boosters.Select(booster => booster.GetType().Name));
+        var active = boosters.Where(static booster => booster is not EmptyTieredBooster).ToArray();
+        _boostersActive = string.Join(';', active.Select(static booster => booster.GetType().Name));
         SetTrackingParamsObjectData(LanguageNumber);
         TrackHappening();
         if (IsMatch && Game!.round > 0)
@@ -56,7 +58,7 @@ public sealed partial class GameController
         }
         else
         {
-            var amounts = string.Join(';', boosters.Select(_ => 1));
+            var amounts = string.Join(';', active.Select(static _ => 1));
             Tracking.Trackgame_started_complex(
                 BoardType, _boostersActive, BoostersAvailable, amounts, OpponentType, OpponentId, IsFriend, LanguageNumber);
         }

@@ -15,7 +15,8 @@ internal static class OfflineServices
         SkylanceMethods[] services =
         [
             UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
-            GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+            GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance,
+            TrackingSettingsMethods.Instance,
         ];
         foreach (var service in services)
         {
