@@ -17,8 +17,9 @@ public sealed partial class ScriptableTrackingParameters : ICustomTrackingParame
 
     public string? GetCore_level() => Text(GetCorePlayerData()?.GetUserLevel());
     public long? GetXp() => GetCorePlayerData()?.GetUserProgressRequestObject()?.userExperience;
-    public long? GetSkill() => Locator.FindReference<Skylance>()?.TessaryCache
-        .GetCacheEntry<UserStatistic>($"{GetCorePlayerData()?.GetUserId()}:0:{FilePersistantManager.GetCurrentLanguage()}")?.ranking;
+    public long? GetSkill() => GetCorePlayerData() is { } player
+        ? GetMethod<StatisticMethodsExtended>()?.GetUserStatisticFromCache(player.GetUserId(), FilePersistantManager.GetCurrentLanguage())?.ranking
+        : null;
 
     public long? GetPrimary_currency_balance() => GetBalance(SkylanceConfig.CurrencyId.Coin);
     public long? GetSecondary_currency_balance() => GetBalance(SkylanceConfig.CurrencyId.Chips);

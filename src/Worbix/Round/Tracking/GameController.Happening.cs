@@ -19,6 +19,9 @@ public sealed partial class GameController
         TrackingParameters.SetHappeningEdition(happening.Edition);
         TrackingParameters.SetHappeningStartTS(happening.Start.ToString(CultureInfo.InvariantCulture));
         TrackingParameters.SetHappeningTypeTier1(LocalizationManager.LocaliseToEnglish(happening.Type));
+        TrackingParameters.SetHappeningTier1Id(happening.Stage?.ToString(CultureInfo.InvariantCulture));
+        TrackingParameters.SetHappeningTier2Id(happening.Bot?.ToString(CultureInfo.InvariantCulture));
+        TrackingParameters.SetHappeningLeaderboardPosition(happening.Place);
 
         var reported = new EventTrackingHandler();
         reported.CleanTrackedEvents();
@@ -37,28 +40,35 @@ public sealed partial class GameController
         _ => null,
     };
 
-    /// <summary>Tells also which stage the player has reached, and which of its bots.</summary>
     private static Happening GetSolo(EventData data)
     {
-        if (ActiveEventRoom.Room?.GetAllPlayerStates().Values.FirstOrDefault()?.SoloProgresses is [.., var stage] stages)
+        var stages = ActiveEventRoom.Room?.GetAllPlayerStates().Values.FirstOrDefault()?.SoloProgresses;
+        return new Happening(data.m_Name, data.m_Name, data.m_Title, data.m_InitDt, data.m_EndDt, IsRecurring: false)
         {
-            TrackingParameters.SetHappeningTier1Id($"{stages.Count - 1}");
-            TrackingParameters.SetHappeningTier2Id($"{stage.BotProgresses.Count - 1}");
-        }
-        return new Happening(data.m_Name, data.m_Name, data.m_Title, data.m_InitDt, data.m_EndDt, IsRecurring: false);
+            Stage = stages is { Count: > 0 } ? stages.Count - 1 : null,
+            Bot = stages?.LastOrDefault()?.BotProgresses.Count - 1,
+        };
     }
 
-    /// <summary>Tells also the player's place.</summary>
     private static Happening GetRecurring(string name, string type)
     {
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
-        var isListed = EventUtils.TryGetPlayerPositionInLeaderboard(Player.GetUserId(), participants, out var position);
-        TrackingParameters.SetHappeningLeaderboardPosition(isListed ? position : TournamentHelper.GetWeeklyPlacement());
-
         var end = DateTimeOffset.Now + TournamentHelper.GetRemainingTimeSpan();
-        return new Happening(name, BoardType, type, DateTime.Today, end, IsRecurring: true);
+        return new Happening(name, BoardType, type, DateTime.Today, end, IsRecurring: true)
+        {
+            Place = EventUtils.TryGetPlayerPositionInLeaderboard(Player.GetUserId(), participants, out var position)
+                ? position
+                : TournamentHelper.GetWeeklyPlacement(),
+        };
     }
 
     /// <param name="Type">A text, or the key of one.</param>
-    private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring);
+    private sealed record Happening(string Name, string Edition, string Type, DateTimeOffset Start, DateTimeOffset End, bool IsRecurring)
+    {
+        public long? Place { get; init; }
+
+        public int? Stage { get; init; }
+
+        public int? Bot { get; init; }
+    }
 }
