@@ -25,6 +25,7 @@ internal sealed class PaintMemory(Graphic graphic)
         {
             Forget();
             _size = size;
+            _drawnWith = canvas.TotalMatrix;
             Paint(canvas);
             return;
         }
@@ -104,11 +105,9 @@ internal sealed class PaintMemory(Graphic graphic)
         {
             return false;
         }
-        using var surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height));
-        surface.Canvas.Translate(-area.Left, -area.Top);
-        surface.Canvas.Concat(matrix);
-        surface.Canvas.DrawPicture(_recording);
-        (_pixels, _corner, _drawnWith) = (surface.Snapshot(), area.Location, matrix);
+        // The drawing library fills it when it is first drawn, and again when it had to make room for others.
+        var place = matrix.PostConcat(SKMatrix.CreateTranslation(-area.Left, -area.Top));
+        (_pixels, _corner, _drawnWith) = (SKImage.FromPicture(_recording, area.Size, place), area.Location, matrix);
         return true;
     }
 }

@@ -6,6 +6,9 @@ namespace Worbix.Engine;
 /// <summary>Draws all layers of the running scenes, lowest order first.</summary>
 public sealed class Renderer
 {
+    /// <summary>How many windows full of painted pixels may be kept: a screen takes two or three.</summary>
+    private const int KeptPictures = 10;
+
     private readonly List<Layer> _layers = [];
     private readonly SKPaint _fade = new();
     private readonly SKRoundRect _clipShape = new();
@@ -21,6 +24,12 @@ public sealed class Renderer
     {
         NeedsDrawing = true;
         Changes++;
+    }
+
+    internal void Resize(int pixelWidth, int pixelHeight)
+    {
+        SKGraphics.SetResourceCacheTotalByteLimit(KeptPictures * 4L * pixelWidth * pixelHeight);
+        Invalidate();
     }
 
     /// <summary>Draws the whole picture onto a surface of the screen's pixel size.</summary>

@@ -42,7 +42,7 @@ public sealed class Screen
         var least = isLandscape ? new Vector2(Reference.Y, Reference.X) : Reference;
         Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
         Size = new Vector2(isLandscape ? MathF.Max(least.X, pixelWidth / Scale) : least.X, MathF.Max(least.Y, pixelHeight / Scale));
-        Host.Current.Renderer.Invalidate();
+        Host.Current.Renderer.Resize(pixelWidth, pixelHeight);
         Guard.Raise(Resized);
     }
 
