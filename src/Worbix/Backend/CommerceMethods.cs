@@ -66,7 +66,7 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
-    public async Task<CommerceData> RequestGetProducts()
+    public virtual async Task<CommerceData> RequestGetProducts()
     {
         var details = await Requests.GetProducts();
         var isFirst = !CommerceData.IsSet();

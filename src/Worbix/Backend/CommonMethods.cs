@@ -1,11 +1,10 @@
 using Worbix.GameServer;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace SkylanceApi;
 
 /// <summary>The remote settings: fetched at every login and again when they have aged.</summary>
-public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
+public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
@@ -48,20 +47,16 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 
     public async Task RequestGetSettings()
     {
-        UpdateLocalSettingsData(await Requests.RemoteSettings());
+        UpdateLocalSettingsData(await Requests.Settings(adConfigId: null));
         _receivedAt = Host.Current.Clock.Now;
     }
 
-    public virtual void UpdateLocalSettingsData(Settings settings) => SettingsPersistedData.Set(settings);
+    public void UpdateLocalSettingsData(Settings settings) => SettingsPersistedData.Set(settings);
 }
 
-public sealed class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+public class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     /// <param name="adConfigId">The advertising settings that the client wants; null for none.</param>
     public Task<Settings> Settings(string? adConfigId) =>
         Send(new RequestSettings { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
-
-    /// <summary>The same with what the game wants to know beyond it.</summary>
-    public Task<RemoteSettings> RemoteSettings() =>
-        Send(new RemoteSettingsRequest { user = new SessionUser { deviceId = Utils.GetDeviceId() } });
 }

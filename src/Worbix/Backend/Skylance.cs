@@ -23,7 +23,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public UserMethods UserMethods { get; init; } = UserMethodsExtended.Instance;
 
-    public CommonMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
+    public SkylanceMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
 
     public CommerceMethods CommerceMethods { get; init; } = CommerceMethodsExtended.Instance;
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Worbix.Look;
 
 namespace Worbix.Services;
 
@@ -26,5 +27,54 @@ public sealed class FeatureInfo
 
 public sealed class FeatureInfoData
 {
+    public static FeatureInfoData Instance { get; } = new()
+    {
+        featureInfo =
+        [
+            Info(GameFeature.TeamPlay, Icons.Teams, Tone.Sky),
+            Info(GameFeature.Tournaments, Icons.Leaderboard, Tone.Gold),
+            Info(GameFeature.StatsPack1, Icons.Statistics, Tone.Good),
+            Info(GameFeature.AvatarPack1, Icons.Smile, Tone.Accent),
+            Info(GameFeature.WidgetWordCount, Icons.Words, Tone.Good),
+            Info(GameFeature.WidgetSpeedometer1, Icons.Speed, Tone.Good),
+            Info(GameFeature.WidgetEqualizerSpeedometer, Icons.Level, Tone.Good),
+            Info(GameFeature.WidgetGhostScore, Icons.Best, Tone.Good),
+            Chips(GameFeature.ChipsPack1),
+            Chips(GameFeature.ChipsPack2),
+            Chips(GameFeature.ChipsPack3),
+            Chips(GameFeature.ChipsPack4),
+            Chips(GameFeature.ChipsPack5),
+            Coins(GameFeature.WorbixCoinStack1_V2),
+            Coins(GameFeature.WorbixCoinStack2_V2),
+            Coins(GameFeature.WorbixCoinStack3_V2),
+            Coins(GameFeature.WorbixCoinStack4_V2),
+        ],
+    };
+
     public List<FeatureInfo> featureInfo { get; init; } = [];
+
+    private static FeatureInfo Info(GameFeature feature, Sprite icon, Tone tone) => new()
+    {
+        feature = feature,
+        title = $"FEATURE_{feature}",
+        subtitle = $"FEATURE_{feature}_SUBTITLE",
+        description = $"FEATURE_{feature}_DESCRIPTION",
+        icon = Awards.Emblem(icon, tone),
+        colorText = tone.Label,
+    };
+
+    private static FeatureInfo Chips(GameFeature feature) => Money(feature, InlineSprites.Chip, "CHIPS", Tone.Sky);
+
+    private static FeatureInfo Coins(GameFeature feature) => Money(feature, InlineSprites.Coin, "COINS", Tone.Gold);
+
+    private static FeatureInfo Money(GameFeature feature, Sprite icon, string name, Tone tone) => new()
+    {
+        feature = feature,
+        title = $"FEATURE_{name}",
+        subtitle = $"FEATURE_{name}_SUBTITLE",
+        description = $"FEATURE_{name}_DESCRIPTION",
+        icon = icon,
+        colorText = tone.Label,
+        IsCurrency = true,
+    };
 }

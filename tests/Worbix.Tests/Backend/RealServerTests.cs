@@ -22,7 +22,7 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         var player = RegisterGuest();
-        Wait(() => CommonMethodsExtended.Instance.SettingsPersistedData.HasProperties);
+        Wait(() => CommonMethodsExtended.Instance.SettingsData.HasProperties);
         Assert.NotEmpty(CommonMethodsExtended.Instance.GetSetting<string>("activeGameConfigurationName")!);
         Assert.Equal(1, UserMethodsExtended.Instance.corePlayerData.GetUserLevel());
         Wait(Backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
@@ -55,7 +55,7 @@ public sealed class RealServerTests : RealServer
         Assert.Equal(0, UserMethodsExtended.Instance.GetUserId());
 
         StartServer();
-        Wait(() => CommonMethodsExtended.Instance.SettingsPersistedData.HasProperties);
+        Wait(() => CommonMethodsExtended.Instance.SettingsData.HasProperties);
         Assert.NotEqual(0, UserMethodsExtended.Instance.GetUserId());
 
         round.Trace(0, 1, 2, 3);

@@ -81,7 +81,7 @@ public sealed class NotificationTests : IDisposable
         _host.Scenes.Active.Add(new LocalNotifications());
         for (var answer = 0; answer < 2; answer++)
         {
-            CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(new RemoteSettings
+            CommonMethodsExtended.Instance.Receive(new RemoteSettings
             {
                 notifications = [new RemoteSettings.Notification { time = 1440 }],
                 properties =
@@ -92,7 +92,7 @@ public sealed class NotificationTests : IDisposable
                         value = """{ "notifications": [{ "type": "TOURNAMENT_COME_BACK", "time": 5 }, { "type": "Other", "time": 600 }] }""",
                     },
                 ],
-            }));
+            });
         }
         _host.Frame();
         var platform = (DesktopNotifications)Outside.Notifications;

@@ -93,8 +93,8 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(2, report.Split("no letters left").Length);
     }
 
-    private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Publish(
-        new RemoteSettingsData(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] }));
+    private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Receive(
+        new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
 
     private sealed class Faulty : Component
     {

@@ -25,7 +25,7 @@ public sealed class RoundResultTests : IDisposable
         if (multiplier is not null)
         {
             var answer = new RemoteSettings { properties = [new SettingProperty { key = "RoundChipMultiplier", value = multiplier }] };
-            CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(answer));
+            CommonMethodsExtended.Instance.Receive(answer);
         }
         var result = GameResultData.Instance!;
         (result.numberOfRightWords, result.numberOfWrongWords) = (right, wrong);

@@ -41,10 +41,10 @@ public sealed class HeaderTests : IDisposable
         _game.Host.Click(counter);
         Assert.False(_game.Popups.IsShowingPopup());
 
-        CommonMethodsExtended.Instance.Publish(new RemoteSettingsData(new RemoteSettings
+        CommonMethodsExtended.Instance.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "ChipsPopupStoreSetting", value = """{"TitleTag": "CHIPS"}""" }],
-        }));
+        });
         _game.Host.Click(counter);
         Assert.True(_game.Popups.IsShowingPopup());
     }

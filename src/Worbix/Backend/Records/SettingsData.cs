@@ -5,7 +5,7 @@ namespace SkylanceApi;
 
 /// <summary>The last remote settings.</summary>
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
-public sealed class SettingsData
+public class SettingsData
 {
     public List<SettingsPropertyData> Properties { get; set; } = [];
 
@@ -30,7 +30,7 @@ public sealed class SettingsData
     public SettingsPropertyData? GetSetting(string key) => Properties.Find(property => property.Key == key);
 
     /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
-    public void Set(Settings settings)
+    public virtual void Set(Settings settings)
     {
         Timestamp = settings.timestamp;
         MainRefreshTime = settings.mainRefreshTime;
@@ -60,7 +60,8 @@ public interface IClientPropertyGetter
 }
 
 /// <summary>The remote settings as they were last received, in any run of the game.</summary>
-public sealed class SettingsPersistedData() : SkylancePersistedData<SettingsData>("settings"), IClientPropertyGetter
+public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), IClientPropertyGetter
+    where TData : SettingsData, new()
 {
     public bool HasProperties => GetOrCreateNew().HasProperties;
 
@@ -90,6 +91,8 @@ public sealed class SettingsPersistedData() : SkylancePersistedData<SettingsData
 
     public void Set(Settings settings) => UpdateData(data => data.Set(settings));
 }
+
+public sealed class SettingsPersistedData : SettingsPersistedData<SettingsData>;
 
 /// <summary>One remote setting, read once.</summary>
 public sealed class Setting<T>(string key, SettingsPersistedData settingsData)

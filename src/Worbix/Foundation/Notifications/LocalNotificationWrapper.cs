@@ -49,7 +49,7 @@ public static class LocalNotificationWrapper
         foreach (var comeBack in _settings?.Notifications ?? [])
         {
             ScheduleLocalNotification(
-                DateTime.Now.AddMinutes(comeBack.time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
+                DateTime.Now.AddMinutes(comeBack.Time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
         }
     }
 

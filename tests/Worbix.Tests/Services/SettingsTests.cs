@@ -1,0 +1,53 @@
+using Worbix.Engine;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Services;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    private static CommonMethodsExtended Settings => CommonMethodsExtended.Instance;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void What_an_answer_lacks_stays_as_it_was()
+    {
+        Settings.Receive(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "limit", value = "45" }],
+            notifications = [new RemoteSettings.Notification { time = 60, type = "COMEBACK" }],
+        });
+        Settings.Receive(new RemoteSettings { timestamp = 5 });
+
+        var stored = new RemoteSettingsPersistedData().Get()!;
+        Assert.Equal([new NotificationData(60, "COMEBACK")], stored.Notifications);
+        Assert.Equal((45, 5), (Settings.GetSetting<int>("limit"), stored.Timestamp));
+
+        Settings.OnLogout(clearPersistence: false);
+        Assert.Throws<KeyNotFoundException>(() => Settings.GetSetting<int>("limit"));
+        Assert.Equal(30, Settings.SettingsPersistedData.GetClientProperty("limit", 30));
+    }
+
+    [Fact]
+    public void The_servers_clock_goes_on_between_its_answers()
+    {
+        _host.Advance(20);
+        Assert.InRange(CommonHelper.GetCurrentServerTime(), DateTime.UtcNow.AddSeconds(-1), DateTime.UtcNow);
+
+        Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
+        _host.Advance(5);
+
+        Assert.Equal(1_005, (CommonHelper.GetCurrentServerTime() - DateTime.UnixEpoch).TotalSeconds, 0.1);
+        Assert.Equal(2, Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));
+    }
+
+    [Theory]
+    [InlineData(3.5, 4)]
+    [InlineData(-2, 1)]
+    [InlineData(20, 7)]
+    public void A_tournaments_days_go_from_one_to_seven(double daysAgo, int day) =>
+        Assert.Equal(day, CommonHelper.GetCurrentDay(CommonHelper.ToUnixTime(DateTime.Now.AddDays(-daysAgo))));
+}
