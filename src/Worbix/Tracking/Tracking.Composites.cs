@@ -42,9 +42,9 @@ public static partial class Tracking
         }
     }
 
-    public static void Trackgame_finished_complex(TrackableGameData gameData)
+    public static void Trackgame_finished_complex(TrackableGameData? gameData)
     {
-        if (Writable is { } parameters)
+        if (gameData is not null && Writable is { } parameters)
         {
             PutGame(parameters, gameData.OpponentType, Text(gameData.OpponentUserID), gameData.IsFriend, Text(gameData.Language));
             PutResult(parameters, gameData.IsVictory, gameData.PlayerScore, gameData.OpponentFinalScore, gameData.WinLossRate);

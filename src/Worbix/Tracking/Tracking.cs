@@ -21,9 +21,20 @@ public static partial class Tracking
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
     /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
-    private static void Submit<T>(IEnumerable<TrackedVariable?> arguments)
+    private static void Submit<T>(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,
+        params TrackedVariable?[] ownArguments)
         where T : StandardEvent
     {
+        TrackedVariable?[] arguments =
+        [
+            GetGlobal_happening_edition(global_happening_edition),
+            GetGlobal_happening_leaderboard_position(global_happening_leaderboard_position),
+            GetHappening_edition(happening_edition), GetHappening_type_tier1(happening_type_tier1),
+            GetHappening_type_tier2(happening_type_tier2), GetHints_balance(hints_balance), GetSwaps_balance(swaps_balance),
+            .. ownArguments,
+        ];
         var given = arguments.OfType<TrackedVariable>().ToDictionary(variable => variable.key);
         var parameters = _customTrackingParameters ?? ScriptableTrackingParameters.Shared;
         Submit(Schema<T>.EventName, Schema<T>.Keys.Select(key => given.GetValueOrDefault(key) ?? Read(key, parameters)));
@@ -42,16 +53,6 @@ public static partial class Tracking
             return null;
         }
     }
-
-    private static TrackedVariable?[] Common(
-        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
-        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
-    [
-        GetGlobal_happening_edition(global_happening_edition),
-        GetGlobal_happening_leaderboard_position(global_happening_leaderboard_position),
-        GetHappening_edition(happening_edition), GetHappening_type_tier1(happening_type_tier1),
-        GetHappening_type_tier2(happening_type_tier2), GetHints_balance(hints_balance), GetSwaps_balance(swaps_balance),
-    ];
 
     private static TrackedVariable?[] Game(
         string? game_board_type, string? game_boosters_active, long game_difficulty, string? game_difficulty_components,
