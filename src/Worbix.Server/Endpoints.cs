@@ -4,6 +4,7 @@ using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Server.Teams;
+using Worbix.Server.Tournaments;
 using Worbix.Services;
 using Worbix.Wire;
 using RequestAddFriend = Worbix.Services.RequestAddFriend;
@@ -36,7 +37,8 @@ internal static class Endpoints
         var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, ratings);
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, players, presence);
-        MapGames(handler, matchmaking, new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets));
+        var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets);
+        MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, ratings, players);
         MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));
 
@@ -52,6 +54,16 @@ internal static class Endpoints
 
         var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
         MapShop(handler, catalogue, wallets, inventory, new Purchases(database, catalogue, wallets, inventory, players, repetitions));
+
+        var tournaments = new TournamentRecords(
+            database, clock, boards, players, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
+        MapTournaments(handler, tournaments, new TournamentRounds(database, tournaments, progress, wallets, inventory, repetitions));
+        handler.Map<RequestRefreshCache>((player, request) =>
+        {
+            var lists = games.Refresh(player, request);
+            lists.tournament = tournaments.Refresh(player, request);
+            return lists;
+        });
 
         handler.Map<RemoteSettingsRequest>(settings.Read);
         handler.Map<RequestSettings>(settings.Read);
@@ -144,7 +156,6 @@ internal static class Endpoints
 
     private static void MapGames(RequestHandler handler, Matchmaking matchmaking, Games games)
     {
-        handler.Map<RequestRefreshCache>(games.Refresh);
         handler.Map<RequestReadGame>(games.Read);
         handler.Map<RequestPlayRound>(games.PlayRound);
         handler.Map<RequestCreateGame>(matchmaking.Create);
@@ -179,6 +190,14 @@ internal static class Endpoints
         handler.Map<RequestAcceptTeamGame>(games.Accept);
         handler.Map<RequestPlayTeamplayRound>(games.PlayRound);
         handler.Map<RequestResignTeamPlayGame>(games.Resign);
+    }
+
+    private static void MapTournaments(RequestHandler handler, TournamentRecords tournaments, TournamentRounds rounds)
+    {
+        handler.Map<RequestTournamentRewards>(tournaments.ReadRewards);
+        handler.Map<RequestTournamentPlayerStats>(tournaments.ReadStatistics);
+        handler.Map<RequestPlayTournamentRound>(rounds.Play);
+        handler.Map<RequestClaimTournamentPrice>(rounds.Claim);
     }
 
     private static void MapStatistics(RequestHandler handler, Statistics statistics, Tallies tallies)

@@ -23,6 +23,9 @@ internal sealed class PlayerRecords(Database database, Progress progress)
             FROM (SELECT max(words) AS most_words, max(score) AS best_round, sum(score) AS total FROM turns WHERE player = {player} GROUP BY game)
             """,
             row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3)));
+        record.tournamentId = database.First(
+            $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
+            row => row.IsDBNull(0) ? 0 : row.GetInt64(0));
         record.blockedUsers = database.All($"SELECT blocked FROM blocked_users WHERE account = {player}", row => row.GetInt64(0));
         record.tessaryTags = [];
 

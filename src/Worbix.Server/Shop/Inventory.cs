@@ -7,7 +7,7 @@ namespace Worbix.Server.Shop;
 /// <summary>What players own beside money, and what they do with it.</summary>
 internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, Repetitions repetitions)
 {
-    private const int OneTime = 1;
+    public const int OneTime = 1;
     private const int Consumable = 2;
     private const int Bundle = 7;
 

@@ -277,6 +277,39 @@ internal static class Schema
         ) STRICT;
         CREATE INDEX statistic_updates_by_name ON statistic_updates (name, account, time);
         """,
+        """
+        CREATE TABLE tournaments (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            division INTEGER NOT NULL,
+            started INTEGER NOT NULL
+        ) STRICT;
+
+        CREATE TABLE tournament_players (
+            tournament INTEGER NOT NULL REFERENCES tournaments ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+
+            -- From 0; null until the tournament is over.
+            place INTEGER,
+            claimed INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (tournament, account)
+        ) STRICT;
+        CREATE INDEX tournament_players_by_account ON tournament_players (account, tournament);
+
+        CREATE TABLE tournament_rounds (
+            id INTEGER PRIMARY KEY,
+            tournament INTEGER NOT NULL REFERENCES tournaments ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+
+            -- Null for a round that came too late to count.
+            day INTEGER,
+            score INTEGER NOT NULL,
+            words INTEGER NOT NULL,
+            longest_word TEXT,
+            best_word TEXT,
+            best_word_score INTEGER NOT NULL
+        ) STRICT;
+        CREATE INDEX tournament_rounds_by_player ON tournament_rounds (tournament, account);
+        """,
     ];
 
     public static void Upgrade(Database database)

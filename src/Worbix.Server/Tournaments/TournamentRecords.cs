@@ -1,0 +1,305 @@
+using Worbix.Server.Matches;
+using Worbix.Server.Players;
+using Worbix.Server.Shop;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Words;
+
+namespace Worbix.Server.Tournaments;
+
+/// <summary>
+/// Weeks in which players of a division compete. The best round of each day counts, and for the week all of these together. A player
+/// has one tournament at a time, until its reward is claimed.
+/// </summary>
+internal sealed class TournamentRecords(Database database, TimeProvider clock, Boards boards, PlayerRecords players, TournamentRewards rewards)
+{
+    private const int Running = 1;
+    private const int Finished = 2;
+
+    private const int FirstDivision = 100;
+    private const int LastDivision = 105;
+
+    /// <summary>The places before the first climb to the next division, those from the second on fall.</summary>
+    private const int Promoted = 3;
+    private const int Demoted = 17;
+
+    /// <summary>Bots take part as well; the other places are free for people.</summary>
+    private const int Bots = 11;
+
+    private const long Hour = 3_600_000;
+    private const long Day = 24 * Hour;
+    private const long Week = 7 * Day;
+
+    public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
+
+    /// <summary>The player's tournament, or a word that the client's copy is still good.</summary>
+    public Tournament? Refresh(long player, RequestRefreshCache request)
+    {
+        if (!request.includeTournaments || FindCurrent(player) is not { } tournament)
+            return null;
+
+        return request.tournament?.GetValueOrDefault("tournamentId") == $"{tournament.Id}"
+            && request.tournament.GetValueOrDefault("cacheTimestamp") == GetVersion(tournament)
+            ? new Tournament { tournamentId = tournament.Id, status = "CACHE_OK" }
+            : Read(tournament);
+    }
+
+    /// <summary>The tournament that the player takes part in, or whose reward is not claimed; null when there is none.</summary>
+    public StoredTournament? FindCurrent(long player)
+    {
+        var tournament = Find(player, database.First(
+            $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
+            row => row.IsDBNull(0) ? 0 : row.GetInt64(0)));
+        if (tournament != null)
+            LetBotsPlay(tournament);
+        if (tournament is { IsOver: true })
+            Close(tournament);
+        return tournament;
+    }
+
+    /// <summary>Null when the player does not take part in it.</summary>
+    public StoredTournament? Find(long player, long tournament) => database.First(
+        $"SELECT id, division, started FROM tournaments JOIN tournament_players ON tournament = id WHERE id = {tournament} AND account = {player}",
+        row => new StoredTournament(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), (clock.EpochTimestamp - row.GetInt64(2)) / Day));
+
+    /// <summary>Finds the player a tournament that has just begun, or begins one.</summary>
+    public StoredTournament Enter(long player)
+    {
+        var (now, division) = (clock.EpochTimestamp, GetDivision(player));
+        var tournament = database.First(
+            $"""
+            SELECT id FROM tournaments JOIN tournament_players ON tournament = id
+            WHERE division = {division} AND started > {now - Day}
+            GROUP BY id HAVING count(*) < {TournamentRewards.Places}
+            """,
+            row => row.GetInt64(0));
+        if (tournament != 0)
+        {
+            database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
+            return Find(player, tournament)!;
+        }
+
+        database.Execute($"INSERT INTO tournaments (division, started) VALUES ({division}, {now})");
+        tournament = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+        database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
+        database.Execute(
+            $"""
+            INSERT INTO tournament_players (tournament, account)
+            SELECT {tournament}, id FROM accounts WHERE bot_rating IS NOT NULL
+            ORDER BY abs(bot_rating - {1100 + (150 * (division - FirstDivision))}) LIMIT {Bots}
+            """);
+        return Find(player, tournament)!;
+    }
+
+    public void AddRound(StoredTournament tournament, long player, int score, GameRound round) =>
+        AddRound(tournament, player, tournament.IsOver ? null : tournament.Day, score, round);
+
+    public Tournament Read(StoredTournament tournament)
+    {
+        var standings = ReadStandings(tournament);
+        var users = players.Read(standings.Select(standing => standing.Player)).ToDictionary(user => user.userId);
+        var ladder = rewards[tournament.Division];
+        return new Tournament
+        {
+            applicationId = 1,
+            tournamentId = tournament.Id,
+            division = tournament.Division,
+            startDate = tournament.Started,
+            duration = Week,
+            state = tournament.IsOver ? Finished : Running,
+            open = !tournament.IsOver,
+            cacheKey = "tournament",
+            cacheTimestamp = GetVersion(tournament),
+            rewardLadder = ladder,
+            participants = standings.ConvertAll(standing => new TournamentParticipant
+            {
+                user = users[standing.Player],
+                stats = new TournamentStats { score = standing.Weekly, dailyScore = standing.Daily, oldPosition = standing.OldPlace },
+                reward = tournament.IsOver && !standing.IsClaimed ? GetCoins(ladder[standing.Place]) : null,
+                tournamentReward = ladder[standing.Place],
+            }),
+        };
+    }
+
+    /// <summary>What the player's place in a finished tournament gives.</summary>
+    public TournamentReward GetReward(StoredTournament tournament, long player) =>
+        rewards[tournament.Division][ReadStandings(tournament).Find(standing => standing.Player == player)!.Place];
+
+    public TournamentGameResponse ReadStatistics(long player, RequestTournamentPlayerStats request)
+    {
+        FindCurrent(player);
+        var results = database.All(
+            $"SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament WHERE account = {player} ORDER BY id",
+            row => (Division: row.GetInt32(0), Place: row.IsDBNull(1) ? (int?)null : row.GetInt32(1)));
+        var places = results.Select(result => result.Place).OfType<int>().ToList();
+
+        var statistics = database.First(
+            $"""
+            SELECT max(score), count(*), max(best_word_score), max(words),
+                (SELECT best_word FROM tournament_rounds WHERE account = {player} ORDER BY best_word_score DESC LIMIT 1),
+                (SELECT longest_word FROM tournament_rounds WHERE account = {player} ORDER BY length(longest_word) DESC LIMIT 1)
+            FROM tournament_rounds WHERE account = {player}
+            """,
+            row => row.IsDBNull(0) ? new TournamentPlayerStats() : new TournamentPlayerStats
+            {
+                highestRoundScore = row.GetInt64(0),
+                playedRounds = row.GetInt32(1),
+                bestWordScore = row.GetInt32(2),
+                highestRoundWordCount = row.GetInt32(3),
+                bestWord = row[4] as string,
+                longestWord = row[5] as string,
+            })!;
+        statistics.userId = player;
+        statistics.highestWeeklyScore = database.First(
+            $"""
+            SELECT coalesce(max(total), 0) FROM (
+                SELECT sum(best) AS total FROM (
+                    SELECT tournament, max(score) AS best FROM tournament_rounds
+                    WHERE account = {player} AND day IS NOT NULL GROUP BY tournament, day)
+                GROUP BY tournament)
+            """,
+            row => row.GetInt64(0));
+        statistics.dailyWinnerCounter = database.First(
+            $"""
+            SELECT count(*) FROM (
+                SELECT account, rank() OVER (PARTITION BY tournament, day ORDER BY max(score) DESC) AS place
+                FROM tournament_rounds JOIN tournaments ON tournaments.id = tournament
+                WHERE tournament IN (SELECT tournament FROM tournament_players WHERE account = {player})
+                    AND started + (day + 1) * {Day} <= {clock.EpochTimestamp}
+                GROUP BY tournament, day, account)
+            WHERE account = {player} AND place = 1
+            """,
+            row => row.GetInt32(0));
+        statistics.bestLeague = results.Select(result => result.Division).DefaultIfEmpty().Max();
+        statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
+        statistics.weeklyWinnerCounter = places.Count(place => place == 0);
+        statistics.consecutivePromotionsCounter = places.AsEnumerable().Reverse().TakeWhile(place => place < Promoted).Count();
+        return new TournamentGameResponse { playerStats = statistics };
+    }
+
+    private static Reward GetCoins(TournamentReward reward) =>
+        new() { amount = reward.currencyRewards![^1].amount, currency = (int)Currency.Coin };
+
+    /// <summary>Changes whenever something in the answer does.</summary>
+    private string GetVersion(StoredTournament tournament) => database.First(
+        $"""
+        SELECT
+            (SELECT coalesce(max(id), 0) FROM tournament_rounds WHERE tournament = {tournament.Id}),
+            (SELECT count(*) + sum(claimed) * 100 FROM tournament_players WHERE tournament = {tournament.Id})
+        """,
+        row => $"{row.GetInt64(0)}.{row.GetInt64(1)}.{Math.Min(tournament.DaysPassed, 7)}")!;
+
+    /// <summary>Those who took part first stand first.</summary>
+    private List<Standing> ReadStandings(StoredTournament tournament)
+    {
+        var scores = database.All(
+            $"""
+            SELECT account, day, max(score) FROM tournament_rounds
+            WHERE tournament = {tournament.Id} AND day IS NOT NULL GROUP BY account, day
+            """,
+            row => (Player: row.GetInt64(0), Day: row.GetInt32(1), Score: row.GetInt32(2)))
+            .ToLookup(best => best.Player);
+        var standings = database.All(
+            $"SELECT account, claimed FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid",
+            row => new Standing(row.GetInt64(0), row.GetBoolean(1))
+            {
+                Weekly = scores[row.GetInt64(0)].Sum(best => best.Score),
+                Daily = scores[row.GetInt64(0)].Where(best => best.Day == tournament.Day).Sum(best => best.Score),
+            });
+
+        foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
+            standing.Place = place;
+        if (tournament.Day > 0)
+        {
+            foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly - standing.Daily).Index())
+                standing.OldPlace = place;
+        }
+
+        return standings;
+    }
+
+    private int GetDivision(long player)
+    {
+        var (division, place) = database.First(
+            $"""
+            SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament
+            WHERE account = {player} ORDER BY id DESC LIMIT 1
+            """,
+            row => (row.GetInt32(0), row.GetInt32(1)));
+        return division == 0
+            ? FirstDivision
+            : Math.Clamp(place < Promoted ? division + 1 : place >= Demoted ? division - 1 : division, FirstDivision, LastDivision);
+    }
+
+    private void Close(StoredTournament tournament)
+    {
+        if (!database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
+            return;
+
+        foreach (var standing in ReadStandings(tournament))
+        {
+            database.Execute(
+                $"UPDATE tournament_players SET place = {standing.Place} WHERE tournament = {tournament.Id} AND account = {standing.Player}");
+        }
+    }
+
+    private void AddRound(StoredTournament tournament, long player, int? day, int score, GameRound round) => database.Execute(
+        $"""
+        INSERT INTO tournament_rounds (tournament, account, day, score, words, longest_word, best_word, best_word_score)
+        VALUES (
+            {tournament.Id}, {player}, {day}, {score}, {round.wordsInRound}, {round.longestWord}, {round.bestWord}, {round.bestWordScore})
+        """);
+
+    /// <summary>Makes up for the rounds that the bots have played since somebody looked: one a day, each at an hour of its own.</summary>
+    private void LetBotsPlay(StoredTournament tournament)
+    {
+        var elapsed = Math.Min(clock.EpochTimestamp - tournament.Started, Week - 1);
+        var bots = database.All(
+            $"""
+            SELECT account, bot_rating, (SELECT count(*) FROM tournament_rounds AS r WHERE r.tournament = p.tournament AND r.account = p.account)
+            FROM tournament_players AS p JOIN accounts ON id = account
+            WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
+            """,
+            row => (Id: row.GetInt64(0), Rating: row.GetInt32(1), Played: row.GetInt32(2)));
+
+        SolvedBoard? board = null;
+        foreach (var bot in bots)
+        {
+            for (var day = bot.Played; (day * Day) + (bot.Id % 24 * Hour) <= elapsed; day++)
+            {
+                board ??= boards.Get(language: 0, Rounds.Count - 1, boards.PickSeed(language: 0));
+                var moves = board.Judge(Matches.Bots.Play(board, bot.Rating, Rounds.ShortRound));
+                var best = moves.MaxBy(move => move.TotalScore);
+                AddRound(tournament, bot.Id, day, moves.Sum(move => move.TotalScore), new GameRound
+                {
+                    wordsInRound = moves.Count,
+                    longestWord = moves.MaxBy(move => move.Sequence.Count)?.Word,
+                    bestWord = best?.Word,
+                    bestWordScore = best?.TotalScore ?? 0,
+                });
+            }
+        }
+    }
+
+    private sealed record Standing(long Player, bool IsClaimed)
+    {
+        public int Weekly { get; init; }
+
+        public int Daily { get; init; }
+
+        public int Place { get; set; }
+
+        /// <summary>The place before this day; -1 on the first.</summary>
+        public int OldPlace { get; set; } = -1;
+    }
+}
+
+internal sealed record StoredTournament(long Id, int Division, long Started, long DaysPassed)
+{
+    private const int LastDay = 6;
+
+    public bool IsOver => DaysPassed > LastDay;
+
+    /// <summary>From 0 to 6.</summary>
+    public int Day => (int)Math.Min(DaysPassed, LastDay);
+}
