@@ -64,6 +64,23 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_to_life_while_a_scene_ends_is_kept_or_ends_with_it()
+    {
+        _host.Scenes.Register("Two", static scene => scene.Add(new Probe("new")));
+        _host.Scenes.Active.Add(new Probe("old", onDestroyed: () =>
+        {
+            _host.Scenes.Active.Add(new Probe("short-lived"));
+            _host.Scenes.Active.Add(new Probe("kept")).Object.SurvivesSceneLoads = true;
+        }));
+
+        _host.Scenes.Load("Two");
+        _host.Frame();
+
+        Assert.Equal(["kept updated", "new updated"], Calls.Where(static call => call.EndsWith("updated")).Order());
+        Assert.NotNull(_host.Scenes.Find("kept"));
+    }
+
+    [Fact]
     public void A_fault_in_one_hook_ends_only_that_call_and_is_reported()
     {
         var caught = new List<Exception>();

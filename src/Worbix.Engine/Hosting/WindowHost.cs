@@ -67,7 +67,8 @@ public sealed unsafe class WindowHost : Host
         {
             _isShown = true;
             Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
-            Shown?.Invoke();
+            Sounds.Prepare();
+            Guard.Raise(Shown);
         }
     }
 

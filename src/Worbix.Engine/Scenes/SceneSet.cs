@@ -39,11 +39,15 @@ public sealed class SceneSet
         }
         _next = null;
 
-        foreach (var root in Active.Roots.Where(root => root.SurvivesSceneLoads).ToArray())
+        // Hooks of the old objects may still bring new ones to life.
+        while (Active.Roots.Count > 0)
         {
-            _kept.Add(root);
+            foreach (var root in Active.Roots.Where(static root => root.SurvivesSceneLoads).ToArray())
+            {
+                _kept.Add(root);
+            }
+            Active.Close();
         }
-        Active.Close();
 
         Active = new Scene(name);
         _builders[name](Active);

@@ -38,8 +38,6 @@ public static class Sounds
             Log.Error($"The sound '{path}' can't be read.");
             return 0;
         }
-        // The first sound of a game shouldn't have to wait for the device.
-        _ = _device.Value;
         Clips.Add(samples);
         return Numbers[path] = Clips.Count - 1;
     }
@@ -63,6 +61,9 @@ public static class Sounds
             _device.Value?.Play(Clips[clip], left, right, repeats, speed);
         }
     }
+
+    /// <summary>Opens the device before its first use, which would have to wait for it.</summary>
+    internal static void Prepare() => _ = _device.Value;
 
     private static bool IsLoaded(int clip) => clip > 0 && clip < Clips.Count && Clips[clip] is not null;
 

@@ -26,8 +26,6 @@ public sealed class Routines
         return routine;
     }
 
-    public void Stop(Routine routine) => routine.Stop();
-
     public void StopAll(Component owner)
     {
         for (var i = 0; i < _routines.Count; i++)

@@ -3,23 +3,8 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>A card at rest is flat and green. It turns to thick ivory while something on it waits for the player.</summary>
-public sealed class Card : Pressable
+public sealed class Card : Selectable
 {
-    /// <summary>Ivory: your turn, the selected row.</summary>
-    public bool IsLive
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                InkContent();
-                Invalidate();
-            }
-        }
-    }
-
     /// <summary>Framed in gold: the leader, a personal best.</summary>
     public bool IsLeading { get; set => Set(ref field, value); }
 
@@ -27,10 +12,6 @@ public sealed class Card : Pressable
     public bool IsFeatured { get; set => Set(ref field, value); }
 
     public float Corner { get; set => Set(ref field, value); } = Metrics.CardCorner;
-
-    private protected override bool IsIvory => IsLive || IsOnIvory;
-
-    private protected override float EdgeHeight => IsLive ? Metrics.Edge : 0;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -3,31 +3,12 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>A row, 108 high, of a list that shares one card: a thin line above it, or an ivory slab around it while it is selected.</summary>
-public sealed class ListLine : Pressable
+public sealed class ListLine : Selectable
 {
     private const float Inset = 36;
 
-    /// <summary>Selected.</summary>
-    public bool IsLive
-    {
-        get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                InkContent();
-                Invalidate();
-            }
-        }
-    }
-
     /// <summary>No line above it: the list begins here, or the row before is selected.</summary>
     public bool IsFirst { get; set => Set(ref field, value); }
-
-    private protected override bool IsIvory => IsLive || IsOnIvory;
-
-    private protected override float EdgeHeight => IsLive ? Metrics.Edge : 0;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
