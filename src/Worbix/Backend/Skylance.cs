@@ -32,7 +32,8 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     public List<SkylanceMethods> AdditionalMethods { get; init; } =
     [
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
-        AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+        AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
+        TrackingSettingsMethods.Instance,
         TeamplayMethodsExtended.Instance,
     ];
 

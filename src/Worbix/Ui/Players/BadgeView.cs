@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkylanceApi;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
@@ -79,6 +80,7 @@ public sealed class BadgeView : BehaviourBase
         if (_badgeId is not null)
         {
             PublicUserStatePersistedData.Instance.SetBadgeProductId(_badgeId);
+            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure("Badge");
             Tracking.TrackBadgeEquiped(_badgeId);
         }
     }
