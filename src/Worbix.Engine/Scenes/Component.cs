@@ -74,7 +74,7 @@ public abstract partial class Component
     protected internal virtual void OnResized() { }
 
     /// <summary>The picture of this component changed and must be drawn anew.</summary>
-    public void Invalidate() => Object.Invalidate();
+    public void Invalidate() => _object?.Invalidate();
 
     public void SetActive(bool active) => Object.SetActive(active);
 
