@@ -22,6 +22,7 @@ var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolde
 await using var server = new LocalServer(serverFolder, deployment);
 
 using var window = new WindowHost(App.ProductName);
+window.Renderer.Surround = Palette.GroundEdge;
 DeploymentSettings.Current = deployment.Result;
 Services.Register(server);
 // Both at once would hold each other up.

@@ -14,6 +14,9 @@ public sealed class Renderer
     private readonly SKRoundRect _clipShape = new();
     private bool _isOnProcessor;
 
+    /// <summary>What is seen beside the screen in a window of another shape.</summary>
+    public SKColor Surround { get; set; } = SKColors.Black;
+
     /// <summary>False while the last picture still holds: nothing needs to be drawn or presented.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
@@ -54,7 +57,7 @@ public sealed class Renderer
         var screen = Host.Current.Screen;
         _isOnProcessor = canvas.Context is null;
         var outermost = canvas.Save();
-        canvas.Clear(SKColors.Black);
+        canvas.Clear(Surround);
         canvas.Translate(screen.PixelWidth / 2f, screen.PixelHeight / 2f);
         canvas.Scale(screen.Scale);
         // What waits beside the screen to slide in must not show in a wider window.

@@ -5,7 +5,8 @@ namespace Worbix.Look;
 
 /// <param name="Value">The letter's points.</param>
 /// <param name="Bonus">D, T, V or W, as boards store it; anything else is none.</param>
-public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default);
+/// <param name="IsHint">Green while it is at rest, for the player to trace.</param>
+public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
 /// Four by four tiles on their tray, with the path of a word across them. The path runs between tiles and letters, so the whole
@@ -22,7 +23,7 @@ public sealed class BoardPicture : Graphic
     private readonly List<int> _path = [];
     private double _stepStart;
     private double _busyUntil;
-    private double _answerEnd = double.PositiveInfinity;
+    private double _answerEnd;
 
     public IReadOnlyList<BoardTile> Tiles
     {
@@ -44,6 +45,9 @@ public sealed class BoardPicture : Graphic
 
     public IReadOnlyList<int> Path => _path;
 
+    /// <summary>So many seconds more it shows what became of the last word.</summary>
+    public float AnswerLeft => (float)Math.Max(0, _answerEnd - Now);
+
     /// <summary>The side of a tile.</summary>
     public float TileSide => SideOf(Box.Width);
 
@@ -52,8 +56,6 @@ public sealed class BoardPicture : Graphic
     private float Padding => IsSmall ? 0.035f : 0.026f;
 
     private float Gap => IsSmall ? 0.026f : 0.02f;
-
-    private TileState AtRest => IsSmall ? TileState.Resting : TileState.Idle;
 
     /// <summary>Shows a path, and all other tiles at rest. Whatever was moving stops: nothing holds up the next trace.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
@@ -64,12 +66,12 @@ public sealed class BoardPicture : Graphic
         }
         _path.Clear();
         _path.AddRange(path);
-        _answerEnd = double.PositiveInfinity;
+        _answerEnd = 0;
         for (var tile = 0; tile < _motions.Length; tile++)
         {
             var isTraced = path.Contains(tile);
             // Under the finger the very first picture has to show a change.
-            Turn(tile, isTraced ? state : AtRest, Motion.Trace, isTraced ? -Motion.HeadStart : 0);
+            Turn(tile, isTraced ? state : RestOf(tile), Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
         }
     }
@@ -129,12 +131,12 @@ public sealed class BoardPicture : Graphic
 
     protected override void OnUpdate()
     {
-        if (Now >= _answerEnd)
+        if (_answerEnd > 0 && Now >= _answerEnd)
         {
-            _answerEnd = double.PositiveInfinity;
+            _answerEnd = 0;
             foreach (var tile in _path)
             {
-                Turn(tile, AtRest, Motion.TileBack);
+                Turn(tile, RestOf(tile), Motion.TileBack);
             }
         }
         if (_busyUntil > 0)
@@ -143,6 +145,8 @@ public sealed class BoardPicture : Graphic
             _busyUntil = Now > _busyUntil ? 0 : _busyUntil;
         }
     }
+
+    private TileState RestOf(int tile) => IsSmall ? TileState.Resting : Tiles.ElementAtOrDefault(tile).IsHint ? TileState.Right : TileState.Idle;
 
     private void Turn(int tile, TileState state, float seconds, float delay = 0)
     {

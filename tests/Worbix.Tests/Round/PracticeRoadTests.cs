@@ -41,6 +41,19 @@ public sealed class PracticeRoadTests : IDisposable
     }
 
     [Fact]
+    public void The_player_may_be_done_before_the_clock_starts()
+    {
+        _round.Host.Click(ButtonOf(_round.Controller, "Done"));
+        _round.Host.Advance(2);
+        GoBack();
+        _round.Open(wait: 0.4f);
+        _round.Host.Click(ButtonOf(_round.Controller, "Done"));
+        _round.Host.Advance(2);
+        Assert.True(IsOn<StatsController>());
+        Assert.False(_round.Controller.TimeController.isTimeRunning);
+    }
+
+    [Fact]
     public void A_language_without_a_dictionary_is_played_in_English()
     {
         LocalizationManager.SetLanguage(99);
@@ -70,11 +83,16 @@ public sealed class PracticeRoadTests : IDisposable
 
     private void GoBackAndPlayAgain()
     {
+        GoBack();
+        _round.Open();
+        Assert.True(IsOn<GameController>());
+    }
+
+    private void GoBack()
+    {
         _round.Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Back)!.Get<Button>()!);
         _round.Host.Advance(1);
         Assert.True(IsOn<NewGameController>());
-        _round.Open();
-        Assert.True(IsOn<GameController>());
     }
 
     private bool IsOn<T>() where T : Component =>

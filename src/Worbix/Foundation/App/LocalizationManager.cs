@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Worbix.Look;
 using Worbix.Round;
 using Language = Worbix.Words.BoardConstants.Language;
 
@@ -118,6 +119,14 @@ public static class LocalizationManager
 
     public static string Localize(string input) =>
         s_dictionary.TryGetValue(input, out var text) || s_fallbackdictionary.TryGetValue(input, out text) ? text : input;
+
+    /// <summary>"3 words". A language may have another text for one of them, whose key ends in ", one".</summary>
+    public static string Count(string key, long count)
+    {
+        var one = key + ", one";
+        var text = count == 1 ? Localize(one) : one;
+        return string.Format(text == one ? Localize(key) : text, Numbers.Text(count));
+    }
 
     public static string LocaliseToEnglish(string input) =>
         (LanguageInApp == Language.English ? s_dictionary : s_fallbackdictionary).GetValueOrDefault(input, input);

@@ -14,10 +14,7 @@ public sealed class BoardController : BehaviourBase
     private const int Tiles = 16;
     private const float FlashStep = 0.05f;
 
-    private readonly BoardTile[] _faces = new BoardTile[Tiles];
     private readonly List<int> _trace = [];
-    private TileState? _answer;
-    private bool _isFlashing;
 
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
 
@@ -54,34 +51,45 @@ public sealed class BoardController : BehaviourBase
 
     public void SetButtonData(IReadOnlyList<char> letterList, IReadOnlyList<int> pointList)
     {
-        for (var i = 0; i < Tiles; i++)
+        foreach (var tile in tileArray)
         {
-            tileArray[i].letter = board!.TileLetterAt(letterList[i]);
-            _faces[i] = new BoardTile(tileArray[i].letter, pointList[i]);
+            tile.Face = new BoardTile(board!.TileLetterAt(letterList[tile.id]), pointList[tile.id]);
         }
-        Picture.Tiles = [.. _faces];
+        ShowTiles();
     }
 
     /// <summary>The tiles' bonus marks. Any other character than D, T, V and W makes a plain tile.</summary>
     public void SetTileAppearance(IReadOnlyList<char> bonusList)
     {
-        for (var i = 0; i < Tiles; i++)
+        foreach (var tile in tileArray)
         {
-            _faces[i] = _faces[i] with { Bonus = bonusList[i] };
+            tile.Face = tile.Face with { Bonus = bonusList[tile.id] };
         }
-        Picture.Tiles = [.. _faces];
+        ShowTiles();
+    }
+
+    /// <summary>Marks the tiles that a new player is asked to trace.</summary>
+    public void SetTutorialTiles(IReadOnlyList<int> tutorialWord, bool isSet)
+    {
+        foreach (var id in tutorialWord)
+        {
+            tileArray[id].Face = tileArray[id].Face with { IsHint = isSet };
+        }
+        ShowTiles();
     }
 
     public TileController? GetTileFromId(int id) => tileArray.ElementAtOrDefault(id);
 
     public void RemoveExistingTiles()
     {
-        CancelInvoke(RemoveExistingTiles);
+        CancelInvoke();
         StopRoutines();
         Forget();
         tileArray = [];
-        Picture.Tiles = [];
+        ShowTiles();
     }
+
+    private void ShowTiles() => Picture.Tiles = [.. tileArray.Select(static tile => tile.Face)];
 
     // ---- tracing
 
@@ -112,20 +120,25 @@ public sealed class BoardController : BehaviourBase
     {
         if (selectedTiles > 0)
         {
-            _answer = null;
             gameController?.TouchEnded();
             UnselectAll();
         }
     }
 
-    /// <summary>Shows on the board what became of a word. It stays for a moment, whatever is traced or unselected meanwhile.</summary>
+    /// <summary>Ends the word if the mouse was let go in this frame, for boards without an input of their own.</summary>
+    public void CheckTouchUp()
+    {
+        if (Host.Current.Pointer.WasReleased)
+        {
+            ReleaseTouch();
+        }
+    }
+
+    public void SetActiveInputController(bool enable) => Get<BoardInputController>()?.IsEnabled = enable;
+
+    /// <summary>Shows on the board what became of a word. That stays for a moment, until the next trace begins.</summary>
     public void Answer(IReadOnlyList<int> sequence, TileState answer)
     {
-        _answer = answer;
-        if (_isFlashing)
-        {
-            return;
-        }
         if (!Picture.Path.SequenceEqual(sequence))
         {
             Picture.Show([.. sequence]);
@@ -136,11 +149,10 @@ public sealed class BoardController : BehaviourBase
     public void UnselectAll()
     {
         Forget();
-        if (_answer is null)
+        if (Picture.AnswerLeft == 0)
         {
             Picture.Clear();
         }
-        _answer = null;
     }
 
     public void UnselectAllDelayed(float delay) => Invoke(UnselectAll, delay);
@@ -164,21 +176,15 @@ public sealed class BoardController : BehaviourBase
         UnselectAllDelayed(0.5f);
     }
 
-    /// <summary>Shows a word tile by tile, as if it were traced, and then what became of it.</summary>
+    /// <summary>Shows a word tile by tile, as if it were traced.</summary>
     public void FlashSequenceAnimated(IReadOnlyList<int> sequence) => Run(Flash([.. sequence]));
 
     private IEnumerator Flash(int[] sequence)
     {
-        _isFlashing = true;
         for (var length = 1; length <= sequence.Length; length++)
         {
             Picture.Show(sequence.AsSpan(0, length));
             yield return Wait.Seconds(FlashStep);
-        }
-        _isFlashing = false;
-        if (_answer is { } answer)
-        {
-            Picture.Answer(answer);
         }
         UnselectAllDelayed(0.2f);
     }
@@ -197,8 +203,7 @@ public sealed class BoardController : BehaviourBase
     public void AnimateDropTiles()
     {
         Forget();
-        _answer = null;
-        Picture.Sink();
+        Invoke(Picture.Sink, Picture.AnswerLeft);
         Invoke(RemoveExistingTiles, 2.2f);
     }
 

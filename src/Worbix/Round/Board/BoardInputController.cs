@@ -25,13 +25,20 @@ public sealed class BoardInputController : BehaviourBase
         Board.ReleaseTouch();
     }
 
+    /// <summary>The first tile of a word may be touched anywhere, the others only near their letter.</summary>
+    public TileController? GetTileFromPoint(Vector2 position) =>
+        Board.GetTileFromId(Board.Picture.TileAt(position, wholeTile: Board.lastSelectedTile is null));
+
+    /// <summary>The first tile on a straight way that may come next.</summary>
+    public TileController? SampleForTileFromPointToPoint(Vector2 start, Vector2 end) => FindTile(ref start, end);
+
     protected override void OnUpdate()
     {
-        var pointer = Host.Current.Pointer;
         if (!Board.BoardIsCreated)
         {
             return;
         }
+        var pointer = Host.Current.Pointer;
         if (pointer.WasPressed)
         {
             ClearTouch();
@@ -64,17 +71,13 @@ public sealed class BoardInputController : BehaviourBase
     {
         for (var i = 0; i < _way.Count; i++)
         {
-            var (from, to) = (_way[Math.Max(0, i - 1)], _way[i]);
-            var steps = MathF.Max(1, MathF.Ceiling(Vector2.Distance(from, to) / Step));
-            for (var step = i == 0 ? steps : 1; step <= steps; step++)
+            var place = _way[Math.Max(0, i - 1)];
+            if (FindTile(ref place, _way[i]) is { } tile)
             {
-                var place = Vector2.Lerp(from, to, step / steps);
-                if (TileAt(place) is { } tile && Board.TrySelect(tile))
-                {
-                    _way.RemoveRange(0, i);
-                    _way.Insert(0, place);
-                    return true;
-                }
+                Board.TrySelect(tile);
+                _way.RemoveRange(0, i);
+                _way.Insert(0, place);
+                return true;
             }
         }
         if (_way.Count > 1)
@@ -84,6 +87,19 @@ public sealed class BoardInputController : BehaviourBase
         return false;
     }
 
-    private TileController? TileAt(Vector2 place) =>
-        Board.GetTileFromId(Board.Picture.TileAt(place, wholeTile: Board.lastSelectedTile is null));
+    /// <param name="start">Becomes the place where the tile was found.</param>
+    private TileController? FindTile(ref Vector2 start, Vector2 end)
+    {
+        var from = start;
+        var steps = MathF.Max(1, MathF.Ceiling(Vector2.Distance(from, end) / Step));
+        for (var step = 0; step <= steps; step++)
+        {
+            start = Vector2.Lerp(from, end, step / steps);
+            if (GetTileFromPoint(start) is { } tile && Board.CanSelectTile(tile))
+            {
+                return tile;
+            }
+        }
+        return null;
+    }
 }

@@ -21,8 +21,8 @@ public sealed class CommentController : BehaviourBase
 
     protected override void OnCreated() => _commentText.Colour = Palette.Good;
 
-    /// <summary>Where the points fly to.</summary>
-    public required Component Target { get; init; }
+    /// <summary>The score that the points fly to.</summary>
+    public required PlainLabel Target { get; init; }
 
     /// <summary>Points have arrived.</summary>
     public event Action? Arrived;
@@ -49,7 +49,8 @@ public sealed class CommentController : BehaviourBase
         Cheer(result.Comment);
         (_flyingScore.Text, _flyingScore.Icon, _flyingScore.Tone) = ("+" + Numbers.Text(result.Score), Icons.Check, Tone.Good);
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
-        _flyingScore.Object.MoveWorld(Target.Box.WorldCentre, Flight).After(animationTime - Flight).With(Motion.Both).Then(Arrive);
+        var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
+        _flyingScore.Object.MoveWorld(number, Flight).After(animationTime - Flight).With(Motion.Both).Then(Arrive);
         _flyingScore.Object.ScaleTo(0.5f, Flight).After(animationTime - Flight).With(Motion.Both);
     }
 

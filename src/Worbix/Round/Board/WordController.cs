@@ -14,8 +14,9 @@ public sealed class WordController : BehaviourBase
         commentController = comments;
         this.With(
             _wordText = new TracedWord { Colour = Palette.Text }.AlongTop(160),
-            _pill = Pill().AlongTop(80, 153),
-            comments.AlongTop(80, 153));
+            // Low enough for the feet of Д and Ц.
+            _pill = Pill().AlongTop(80, 167),
+            comments.AlongTop(80, 167));
     }
 
     public CommentController commentController { get; }
@@ -54,10 +55,13 @@ public sealed class WordController : BehaviourBase
         commentController.HandleUpdateresultLabels(totalScore, GetWordComment(totalScore));
     }
 
-    public void ShowWrong()
+    public void ShowWrong() => Show(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
+
+    /// <summary>No, says the word.</summary>
+    public void Shake()
     {
-        Show(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
-        Shake();
+        _wordText.Object.KillTweens();
+        Tweens.Value(_wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * MathF.Sin(way * 6 * MathF.PI), 0), 1, 0.45f).With(Eases.Linear);
     }
 
     public void ShowRepeated() => Show(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
@@ -73,11 +77,4 @@ public sealed class WordController : BehaviourBase
     };
 
     private void Show(string text, Tone tone, Sprite? icon = null) => (_pill.Text, _pill.Tone, _pill.Icon) = (text, tone, icon);
-
-    /// <summary>No, says the word.</summary>
-    private void Shake()
-    {
-        _wordText.Object.KillTweens();
-        Tweens.Value(_wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * MathF.Sin(way * 6 * MathF.PI), 0), 1, 0.45f).With(Eases.Linear);
-    }
 }

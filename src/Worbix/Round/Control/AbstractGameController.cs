@@ -50,6 +50,12 @@ public abstract class AbstractGameController : BehaviourBase
         _ => AdPlacement.NONE,
     };
 
+    public abstract TimeController TimeController { get; }
+
+    public abstract InkGainedController InkGainedController { get; }
+
+    public abstract WidgetController WidgetController { get; }
+
     /// <summary>The word being traced.</summary>
     public GameRoundMove currentMove { get; protected set; } = new();
 

@@ -9,9 +9,28 @@ public sealed partial class GameController
     /// <summary>The round is over; later traces don't count.</summary>
     private bool _isOver;
 
+    public void TimeIsOut(object sender, EventArgs e) => EndGame();
+
+    /// <summary>The player plays on for a while.</summary>
+    public void AddExtraTime(int extraTime)
+    {
+        m_Time = extraTime;
+        StartTimer();
+        SoundPlayer.soundPlayerInstance.PlayStartSound();
+    }
+
+    public void RejectExtraTimeOffer() => EndGame();
+
+    /// <summary>Whether the board can be traced on.</summary>
+    public void SetBoardContentState(bool enable) => _boardController.inputDisabled = !enable;
+
     public void EndGame()
     {
         _isOver = true;
+        if (Debug.IsDevelopment && developmentScore >= 0)
+        {
+            Result.totalScore = developmentScore;
+        }
         // A word that is still being traced counts.
         if (currentMove.Sequence.Count > 0)
         {
@@ -34,9 +53,11 @@ public sealed partial class GameController
         FindAllWords();
         foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
         {
+            _word.UpdateWordLabel(move.Word);
             _boardController.FlashSequenceAnimated(move.Sequence);
+            yield return Wait.Seconds(0.05f * move.Sequence.Count);
             Play(move);
-            yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
+            yield return Wait.Seconds(0.3f);
         }
         EndGame();
     }
@@ -63,20 +84,27 @@ public sealed partial class GameController
     private void HandleGameOver()
     {
         StopRound();
-        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
+        // A last word is answered first.
+        Invoke(AnnounceEnd, _boardController.Picture.AnswerLeft);
         Run(ShowGameOverScene());
+    }
+
+    private void AnnounceEnd()
+    {
+        _word.ResetWordLabel();
+        _word.ShowNotice(LocalizationManager.Localize("TIME_IS_UP"), Icons.Time);
     }
 
     private void StopRound()
     {
+        _done.IsInteractable = false;
         _ads.AdsInterstitialManager.Load();
         _ads.RoundPlayed();
         _ads.HideBanner();
         FindAllWords();
         _boardController.HideBoard();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
-        _clock.StopSound();
-        _word.ResetWordLabel();
+        TimeController.StopSound();
         boosters.Clear();
     }
 
@@ -90,11 +118,13 @@ public sealed partial class GameController
     /// <summary>The player has had enough of a practice round.</summary>
     public void OnDoneButton()
     {
-        if (_clock.isTimeRunning)
+        if (!_isOver)
         {
-            _clock.isTimeRunning = false;
+            CancelInvoke(StartTimer);
+            TimeController.isTimeRunning = false;
             _isOver = true;
             StopRound();
+            _word.ResetWordLabel();
             Run(ShowStatsView());
             TrackGivenUp();
         }

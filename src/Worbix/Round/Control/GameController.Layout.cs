@@ -7,19 +7,23 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
+    private readonly Component _content;
     private readonly PlainLabel _score;
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
     private readonly Card _pauseView;
     private readonly WordcountWidgetController _wordcount;
-    private readonly TimeController _clock;
     private readonly WordController _word;
     private readonly BoardController _boardController;
-    private readonly InkGainedController _chips;
-    private readonly WidgetController _widgets;
     private Tween? _scoreCount;
     private int _shownScore;
+
+    public override TimeController TimeController { get; }
+
+    public override InkGainedController InkGainedController { get; }
+
+    public override WidgetController WidgetController { get; }
 
     public GameController()
     {
@@ -27,17 +31,17 @@ public sealed partial class GameController
         _boardController = picture.Object.Add(new BoardController { gameController = this });
         picture.Object.Add(new BoardInputController());
         var clock = Clock(m_Time);
-        _clock = clock.Object.Add(new TimeController());
+        TimeController = clock.Object.Add(new TimeController());
         clock.Object.Add(new CountdownController { Board = picture });
         _score = Score("0");
         var comments = new CommentController { Target = _score };
         comments.Arrived += () => ShowScore(Result.totalScore);
 
-        this.Fill().With(Screen(
+        this.Fill().With(_content = Screen(
             new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 _score.At(42, 54, 200, 84),
-                _chips = new InkGainedController().AtRight(42, 0, 210, 148),
+                InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             clock.At(434, 40, 212, 212),
             _boardContainer = Area(picture.Fill()).At(48, 540, 984, 984),
@@ -46,9 +50,9 @@ public sealed partial class GameController
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
             (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
             new SpeedometerWidgetController().At(552, 1572, 480, 240),
-            _word = new WordController(comments).At(48, 281, 984, 240),
+            _word = new WordController(comments).At(48, 273, 984, 247),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton).AtRight(48, 428, 96, 96)));
-        _widgets = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
+        WidgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
     }
 
     /// <summary>Practice earns no chips, and ends when the player likes.</summary>
@@ -56,7 +60,8 @@ public sealed partial class GameController
     {
         var isForFun = isPracticeMode || isTutorialMode;
         _done.SetActive(isForFun);
-        _chips.SetActive(!isForFun);
+        _done.IsInteractable = true;
+        InkGainedController.SetActive(!isForFun);
     }
 
     private void ShowScore(int score)

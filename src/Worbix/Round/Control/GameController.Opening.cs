@@ -1,4 +1,5 @@
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 
@@ -24,14 +25,15 @@ public sealed partial class GameController
 
     private void ResetGame()
     {
-        _clock.StopSound();
+        TimeController.StopSound();
         ResetMove();
         _word.ResetWordLabel();
         _boardController.board = _board;
         (Result.game, Result.board, Result.currentGameRound) = (Game, _board, Game?.CurrentRound);
         (_slotTime, _slotWords, _pendingXP, _usedTileMask, _speedLevels, _isOver) = (0, 0, 0, 0, 0, false);
-        _chips.SetInkOrChips(0);
+        InkGainedController.SetInkOrChips(0);
         ShowScore(0);
+        _content.SetActive(true);
         _boardContainer.SetActive(true);
         _pauseView.SetActive(false);
     }
@@ -50,29 +52,53 @@ public sealed partial class GameController
         boosters.ForEach(booster => booster.UpdateWithGameController(this));
 
         _ticksPassed = 0;
-        _clock.SetTimerStartValue(m_Time);
-        _clock.TimeIsOut = (_, _) => EndGame();
-        _clock.OnTick = OnTick;
-        _clock.OnPausedOnResume = Pause;
+        TimeController.SetTimerStartValue(m_Time);
+        TimeController.TimeIsOut = TimeIsOut;
+        TimeController.OnTick = OnTick;
+        TimeController.OnPausedOnResume = Pause;
     }
 
     private void CreateBoard()
     {
-        _boardController.CreateBoard(rows, columns);
         if (HasServerBoard(currentGameMode))
         {
-            var data = Game!.CurrentRound.board;
-            _board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, _blackList);
+            TakeServerBoard();
         }
         else
         {
             DrawSeedBoard();
         }
+        ShowBoard();
+    }
+
+    private void ShowBoard()
+    {
+        _boardController.CreateBoard(rows, columns);
         boosters.ForEach(booster => booster.UpdateWithBoard(_board));
         _boardController.SetButtonData(_board.tiles, _board.points);
         _boardController.SetTileAppearance(_board.bonus);
         FindAllWords();
         _wordcount.Total = Result.allWords.Count;
+    }
+
+    private void TakeServerBoard()
+    {
+        var data = Game!.CurrentRound.board;
+        _board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, _blackList);
+    }
+
+    public static void GetPracticeBoardForEditor(GameBoard practiceBoard)
+    {
+        Locator.LocateFirst(out GameController controller);
+        controller.GetPracticeBoard(practiceBoard);
+    }
+
+    /// <summary>For developers: a practice round goes on with a board from the server.</summary>
+    public void GetPracticeBoard(GameBoard practiceBoard)
+    {
+        Game!.CurrentRound.board = practiceBoard;
+        TakeServerBoard();
+        ShowBoard();
     }
 
     /// <summary>All players of the game get the same board.</summary>
@@ -119,18 +145,18 @@ public sealed partial class GameController
 
     private void StartTimer()
     {
-        _clock.StartCountDownTimer(m_Time);
-        _clock.PlaySound();
+        TimeController.StartCountDownTimer(m_Time);
+        TimeController.PlaySound();
     }
 
     private void LeaveRound()
     {
         _gameOver.OnHide();
         CancelInvoke(StartTimer);
-        _clock.StopSound();
-        _clock.isTimeRunning = false;
-        _clock.TimeIsOut = null;
-        _clock.OnTick = null;
+        TimeController.StopSound();
+        TimeController.isTimeRunning = false;
+        TimeController.TimeIsOut = null;
+        TimeController.OnTick = null;
         boosters.Clear();
     }
 
@@ -154,7 +180,7 @@ public sealed partial class GameController
         _boardContainer.SetActive(true);
         _pauseView.Object.FadeTo(0, 0.25f).Then(() =>
         {
-            _clock.UnpauseTimer();
+            TimeController.UnpauseTimer();
             _pauseView.SetActive(false);
         });
     }

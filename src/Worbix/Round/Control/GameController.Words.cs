@@ -38,6 +38,8 @@ public sealed partial class GameController
         }
     }
 
+    public void AnimateFailFeedback() => _word.Shake();
+
     public void ResetMove() => currentMove = new GameRoundMove();
 
     /// <summary>1 for a modest word, 3 for a great one.</summary>
@@ -52,6 +54,7 @@ public sealed partial class GameController
             Result.numberOfWrongWords++;
             SoundPlayer.soundPlayerInstance.PlayErrorSound();
             _word.ShowWrong();
+            AnimateFailFeedback();
             _boardController.Answer(move.Sequence, TileState.Wrong);
         }
         else if (Result.HasMove(move))
@@ -76,7 +79,7 @@ public sealed partial class GameController
         Result.numberOfRightWords++;
         Result.totalScore += move.TotalScore;
         _word.UpdateMovingLabels(move.TotalScore);
-        _widgets.WordFound(move.Word, move.TotalScore);
+        WidgetController.WordFound(move.Word, move.TotalScore);
         if (isPracticeMode)
         {
             return;
@@ -92,10 +95,10 @@ public sealed partial class GameController
         }
     }
 
-    private void OnTick(float elapsedTime)
+    public void OnTick(float elapsedTime)
     {
         _ticksPassed++;
-        _widgets.Tick();
+        WidgetController.Tick();
         if (!isPracticeMode)
         {
             MarkSpeed(elapsedTime);
@@ -125,7 +128,7 @@ public sealed partial class GameController
         _slotTime = slot;
         _pendingXP += (Result.numberOfRightWords - _slotWords) switch { > 1 => 5, 1 => 3, _ => 0 };
         _slotWords = Result.numberOfRightWords;
-        _chips.SetInkOrChips(Result.GetChipsGained());
+        InkGainedController.SetInkOrChips(Result.GetChipsGained());
     }
 
     private void FindAllWords()

@@ -32,6 +32,9 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>The round's time in seconds. Boosters may add to it before the clock starts.</summary>
     public int m_Time { get; set; } = 120;
 
+    /// <summary>For developers: the score of every round, if it is not negative.</summary>
+    public int developmentScore { get; set; } = -1;
+
     /// <summary>What makes the next round, or the running one, easier.</summary>
     public List<IBooster> boosters { get; } = [];
 
@@ -76,6 +79,8 @@ public sealed partial class GameController : AbstractGameController
         _view.OnHidden += LeaveRound;
         Locator.LocateFirst(out _navigation);
         Locator.LocateFirst(out _gameOver);
+        // It covers everything, and neither costs time nor shines through when it leaves.
+        _gameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
         Locator.LocateFirst(out _stats);
         Locator.LocateFirst(out _blackList);
         Locator.LocateFirst(out _ads);

@@ -59,10 +59,12 @@ public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
 
     public void AddMove(GameRoundMove move)
     {
-        longestWordLength = Math.Max(longestWordLength, move.Word.Length);
+        CheckWordIsTheLongest(move.Word.Length);
         listMoves.Add(move);
         allCollectedWords.Add(move.Word);
     }
+
+    public void CheckWordIsTheLongest(int length) => longestWordLength = Math.Max(longestWordLength, length);
 
     public bool HasMove(GameRoundMove move) => allCollectedWords.Contains(move.Word);
 

@@ -9,18 +9,18 @@ namespace Worbix.Round;
 internal sealed class WordPoints : Component
 {
     private readonly Tag _points = Tag(tone: Tone.Accent, textSize: 36);
-    private readonly BonusMark[] _marks = [.. Enumerable.Range(0, 6).Select(static _ => BonusMark(default).Sized(52, 52))];
+    private readonly BonusMark[] _marks = [.. Enumerable.Range(0, 6).Select(static _ => BonusMark(default).Sized(44, 44))];
 
     public WordPoints()
     {
-        var row = Row(10, _points).With(_marks).Fill();
+        var row = Row(6, _points).With(_marks).Fill();
         row.StretchesAcross = false;
         this.With(row);
     }
 
     public void Show(Board board, GameRoundMove move)
     {
-        _points.Text = string.Format(LocalizationManager.Localize("X POINTS"), move.TotalScore);
+        _points.Text = LocalizationManager.Count("X POINTS", move.TotalScore);
         var bonuses = move.Sequence.Select(tile => board.bonus[tile]).Where(static bonus => bonus is 'D' or 'T' or 'V' or 'W').ToArray();
         for (var i = 0; i < _marks.Length; i++)
         {

@@ -104,7 +104,7 @@ public sealed class RoundController : BehaviourBase
         notYetPlayed.SetActive(false);
     }
 
-    private static string Words(int count) => string.Format(Localize("X WORDS"), count);
+    private static string Words(int count) => Count("X WORDS", count);
 
     private static (PlainLabel, PlainLabel) Side(Alignment alignment) => (Score(alignment: alignment), Note(alignment: alignment));
 }

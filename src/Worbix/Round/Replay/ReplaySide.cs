@@ -55,6 +55,6 @@ internal sealed class ReplaySide : Component
     private void ShowScore()
     {
         _portrait.SetSoloScore(Score);
-        _wordCount.Text = string.Format(Localize("X WORDS"), _words);
+        _wordCount.Text = Count("X WORDS", _words);
     }
 }

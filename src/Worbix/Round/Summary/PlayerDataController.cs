@@ -68,7 +68,7 @@ public sealed class PlayerDataController : BehaviourBase
     /// <summary>What the opponent found stays hidden while he plays.</summary>
     public void SetScoreStatsView(GameRound gameRound, bool opponent) => score.Text = opponent && !gameRound.OpponentDone && !isTeamPlayMode
         ? Localize("WAITING")
-        : string.Format(Localize("X WORDS"), (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count);
+        : Count("X WORDS", (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count);
 
     /// <summary>Opens nothing for bots and for opponents who are still being looked for.</summary>
     public void ShowOpponentStats()
@@ -80,5 +80,5 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     public void SetPracticeModeScore(GameResultData gameResult) => score.Text =
-        $"{string.Format(Localize("X POINTS"), gameResult.totalScore)} {string.Format(Localize("X WORDS"), gameResult.numberOfRightWords)}";
+        $"{Count("X POINTS", gameResult.totalScore)} {Count("X WORDS", gameResult.numberOfRightWords)}";
 }
