@@ -33,8 +33,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     [
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
         AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
-        TrackingSettingsMethods.Instance,
-        TeamplayMethodsExtended.Instance,
+        TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance,
     ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;

@@ -49,8 +49,12 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<GameLists> GetAllGameLists()
     {
+        var tournaments = TournamentMethodsExtended.Instance;
         var answer = await Requests.RefreshCache(
-            [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))], includeTournaments: true, tournament: null);
+            [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))],
+            includeTournaments: true,
+            tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
+        tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
         return lists;

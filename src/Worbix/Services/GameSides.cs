@@ -55,13 +55,15 @@ public static class GameSides
         private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
 
         /// <summary>Takes over what the player did.</summary>
-        public void Enter(GameRoundResult result)
+        public void Enter(GameRoundResult result) => round.Enter(result, round.IsPlayer1);
+
+        internal void Enter(GameRoundResult result, bool isPlayer1)
         {
             (round.swipeDistance, round.wordsInRound) = (result.SwipeDistance, result.Moves.Count);
             (round.longestWord, round.bestWord, round.bestWordScore) = (result.LongestWord, result.BestWord, result.BestWordScore);
             (round.xpGained, round.inkGained) = (result.Experience, result.Ink);
             var (moves, times) = (GameHelper.EncodeMoves(result.Moves), GameHelper.EncodeMoveTimes(result.Moves));
-            if (round.IsPlayer1)
+            if (isPlayer1)
             {
                 (round.player1Moves, round.player1MoveTimes, round.player1Done, round.player1Score) = (moves, times, true, result.Score);
             }

@@ -1,12 +1,13 @@
+using SkylanceApi;
+
 namespace Worbix.Services;
 
-/// <summary>The player at this machine in the form in which all others come from the server.</summary>
 internal static class OwnUser
 {
-    public static WorbixUser Create()
+    extension(CoreSessionPlayerPersistedData player)
     {
-        var (player, network) = (CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData);
-        return new WorbixUser
+        /// <summary>The player at this machine in the form in which all others come from the server.</summary>
+        public WorbixUser ToUser(FacebookPersistedData network) => new()
         {
             userId = player.GetUserId(),
             username = player.GetUsername(),

@@ -24,18 +24,8 @@ public sealed class TeamLeagueListCacheSerializer : ICacheSerializerV2<TeamLeagu
         demoteLimit = stored.demoteLimit,
         startDate = stored.startDate,
         duration = stored.duration,
-        teams = [.. stored.teamplayCacheKeys.Select(key => Find(key, cache)).OfType<Team>()],
+        teams = cache.GetCacheEntries<Team>(stored.teamplayCacheKeys),
     };
-
-    private static Team? Find(string key, TessaryCache cache)
-    {
-        var team = cache.GetCacheEntry<Team>(key);
-        if (team is null)
-        {
-            Debug.LogWarning($"A team with teamId {key} was not found in the cache");
-        }
-        return team;
-    }
 
     public sealed record StoredLeague(
         string? cacheKey, List<string> teamplayCacheKeys, int division, int promoteLimit, int demoteLimit, long startDate, ulong duration);

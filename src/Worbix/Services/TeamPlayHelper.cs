@@ -69,7 +69,7 @@ public static class TeamPlayHelper
         return members;
     }
 
-    public static void AddPlayerToTeamGame(TeamGame game) => game.player1User = OwnUser.Create();
+    public static void AddPlayerToTeamGame(TeamGame game) => game.player1User = Player.ToUser(UserMethodsExtended.Instance.FacebookData);
 
     public static void ApplyStatsFromTeamToTeam(Team targetTeam, Team sourceTeam)
     {

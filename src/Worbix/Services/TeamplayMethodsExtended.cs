@@ -122,7 +122,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 
-    public void MarkTeamChatRead() => Preferences.SetText(TeamPlayHelper.ChatReadKey, Text(Wire.Utils.GetEpochTimestamp()));
+    public void MarkTeamChatRead() => Preferences.SetText(TeamPlayHelper.ChatReadKey, Text(CommonHelper.GetCurrentUnixTimeInMilliSeconds()));
 
     // ---- the league
 

@@ -45,6 +45,9 @@ public sealed partial class GameOverController
             case GameMode.NormalGame:
                 GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
                 break;
+            case GameMode.TournamentMode:
+                TournamentMethodsExtended.Instance.PlayTournamentRound(result).LogFailure(nameof(GameOverController));
+                break;
             case GameMode.TeamPlayMode:
                 SubmitUntilAccepted(() => TeamplayMethodsExtended.Instance.PlayTeamplayRound(result), ShortestWait);
                 break;

@@ -15,6 +15,8 @@ public sealed partial class GameOverController : BehaviourBase
     private RectViewController m_ViewController = null!;
     private bool m_DidLevelUp;
     private bool m_ContinueEnabled;
+    private TournamentHelper.ClimbingState m_State;
+    private List<TournamentParticipant> m_Participants = [];
 
     /// <summary>So long the player looks at the result at least, in seconds.</summary>
     public float m_ContinueDelayTime { get; init; } = 2;
@@ -37,6 +39,10 @@ public sealed partial class GameOverController : BehaviourBase
         if (!m_ContinueEnabled)
         {
             return;
+        }
+        if (isTournamentMode)
+        {
+            m_StatsController.SetTournamentStats(m_State, m_Participants);
         }
         if (m_DidLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
@@ -73,6 +79,10 @@ public sealed partial class GameOverController : BehaviourBase
         if (isPracticeMode || isTournamentMode)
         {
             StandInForGame();
+        }
+        if (isTournamentMode)
+        {
+            m_Participants = TournamentHelper.GetPlacementWindow(out m_State, Result.totalScore, TournamentMethodsExtended.Instance.DailyResults);
         }
         m_GameOverStats.RememberProgress();
         var gain = UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());

@@ -1,0 +1,21 @@
+using SkylanceApi;
+using Worbix.GameServer;
+
+namespace Worbix.Services;
+
+/// <summary>What the game asks the server about tournaments.</summary>
+public sealed class TournamentRequests(QueueExecutor queueExecutor, SkylanceApi.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<TournamentAllRewards> TournamentRewards() => Send(new RequestTournamentRewards());
+
+    public Task<TournamentGameResponse> TournamentPlayerStats() => Send(new RequestTournamentPlayerStats());
+
+    public async Task<Tournament?> ClaimTournamentPrice(long tournamentId) =>
+        (await Send(new RequestClaimTournamentPrice { tournamentId = tournamentId })).tournament;
+
+    public Task<TournamentGameResponse> PlayTournamentRound(GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained) =>
+        Send(new RequestPlayTournamentRound
+        {
+            round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained,
+        });
+}

@@ -1,0 +1,63 @@
+using Worbix.Engine;
+using Worbix.Services;
+using static Worbix.Services.TournamentHelper;
+
+namespace Worbix.Tests.Backend;
+
+public sealed class TournamentTests : RealServer
+{
+    private static TournamentMethodsExtended Tournaments => TournamentMethodsExtended.Instance;
+
+    [Fact]
+    public void A_round_shows_at_once_and_is_there_again_after_a_restart()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(GameMethodsExtended.Instance.AddUserExperience(1000))!.user!);
+        Wait(() => Tournaments.TournamentAllRewards != null);
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        Assert.True(IsTournamentPending());
+
+        var first = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, BestWord = "CAT" });
+        Assert.Equal((-1, 300, 1), (Tournaments.Tournament!.tournamentId, GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetNumberOfParticipants()));
+        Wait(first);
+        Assert.True(IsTournamentActive() && PlayerShouldPayForTournamentPlay() && Tournaments.Tournament.tournamentId > 0);
+        Assert.Equal(12, Tournaments.WeeklyResults.Count);
+
+        _ = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 450 });
+        Wait(Tournaments.PlayTournamentRound(new GameRoundResult { Score = 200 }));
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        StartGame();
+        Wait(() => Backend.IsLoggedIn);
+        Assert.Equal((450, 450), (GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetMyWeeklyTournamentParticipant()!.stats!.score));
+
+        Wait(Tournaments.GetTournamentPlayerStats());
+        Assert.Equal((3, "CAT"), (Tournaments.GetTournamentPlayerStatsFromCache()!.playedRounds, Tournaments.GetTournamentPlayerStatsFromCache()!.bestWord));
+        Assert.Equal([0, 1, 2, 3, 10], SortRewardData(Tournaments.TournamentAllRewards?.rewardsConfiguration![0].rewards ?? Tournaments.Tournament!.rewardLadder!).Keys);
+    }
+
+    /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
+    [Theory]
+    [InlineData("", 50, ClimbingState.Alone, "50*")]
+    [InlineData("1:90", 100, ClimbingState.PassedLeader, "90 100*")]
+    [InlineData("0:90 1:80", 85, ClimbingState.Unchanged, "90 85* 80")]
+    [InlineData("0:90 1:80", 70, ClimbingState.Unchanged, "90 80 70*")]
+    [InlineData("0:90 1:80", 95, ClimbingState.PassedMyselfLeader, "90 95* 80")]
+    [InlineData("1:90 0:80 2:70", 85, ClimbingState.PassedMyself, "90 80 85*")]
+    [InlineData("1:90 2:80 3:70 0:60", 75, ClimbingState.PassedMyself, "90 70 60 75*")]
+    [InlineData("1:90 2:80 3:70 0:60", 95, ClimbingState.PassedLeader, "90 70 60 95*")]
+    public void A_round_is_shown_among_the_nearest_opponents(string leaderboard, int score, ClimbingState expected, string shown)
+    {
+        using var host = new HeadlessHost();
+        var participants = leaderboard.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':')).Select(entry =>
+            new TournamentParticipant
+            {
+                user = new WorbixUser { userId = int.Parse(entry[0]) }, stats = new TournamentStats { dailyScore = int.Parse(entry[1]), oldPosition = 1 },
+            });
+
+        var window = GetPlacementWindow(out var state, score, [.. participants]);
+
+        Assert.Equal((expected, shown), (state, string.Join(' ', window.Select(entry => $"{entry.stats!.dailyScore}{(entry.stats.oldPosition < 0 ? "*" : "")}"))));
+    }
+}
