@@ -28,3 +28,12 @@ public sealed class RequestRemoveFriend : Request<WorbixUser>
     /// <summary>Holds the id of the former friend.</summary>
     public WorbixUser? user { get; set; }
 }
+
+[API("user/readUsersByFacebookIds")]
+public sealed class RequestWorbixFacebookUsersById : Request<WorbixUserList>
+{
+    public List<string>? facebookIds { get; set; }
+
+    /// <summary>The board language whose rankings are wanted; -1: any.</summary>
+    public int gameLanguage { get; set; }
+}

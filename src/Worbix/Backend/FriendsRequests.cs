@@ -3,7 +3,7 @@ using Worbix.Wire;
 
 namespace SkylanceApi;
 
-public sealed class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+public class FriendsRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     /// <summary>They become friends when the other accepts.</summary>
     public Task<Response> SendFriendRequest(long friendUserId) => Send(new RequestInviteToFriendship { FriendUserId = friendUserId });

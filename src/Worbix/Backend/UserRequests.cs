@@ -1,4 +1,5 @@
 using Worbix.GameServer;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace SkylanceApi;
@@ -68,6 +69,11 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
 
     public Task<UserList> ReadUsersByFacebookIds(List<string> facebookIds) =>
         Send(new RequestFacebookUsersByIdWithoutStats { facebookIds = facebookIds });
+
+    /// <summary>The same with the players' standing in the game.</summary>
+    /// <param name="gameLanguage">The board language that the rankings are for; -1: any.</param>
+    public Task<WorbixUserList> ReadWorbixUsersByFacebookIds(List<string> facebookIds, int gameLanguage) =>
+        Send(new RequestWorbixFacebookUsersById { facebookIds = facebookIds, gameLanguage = gameLanguage });
 
     public Task<SessionUser> BlockUser(long userId) => Send(new RequestBlockUser { user = new User { userId = userId } });
 

@@ -78,9 +78,21 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
     /// <param name="password">Already hashed, as it travels.</param>
     public void SetPassword(string? password) => SetCredentials(0, null, null, password);
 
-    public void SetUserName(string? userName) => SetCredentials(0, userName?.Trim(), null, null);
+    public void SetUserName(string? userName)
+    {
+        if (!string.IsNullOrWhiteSpace(userName))
+        {
+            UpdateData(data => data.Username = userName);
+        }
+    }
 
-    public void SetEmail(string? email) => SetCredentials(0, null, email?.Trim(), null);
+    public void SetEmail(string? email)
+    {
+        if (!string.IsNullOrWhiteSpace(email))
+        {
+            UpdateData(data => data.Email = email);
+        }
+    }
 
     public void SetUsernames(SessionUser user) => UpdateData(data =>
         (data.Username, data.UsernameForTag, data.UsernameDigitTag) = (user.username, user.userNameForTag, user.userNameDigitTag));

@@ -1,22 +1,60 @@
 using SkylanceApi;
 using Worbix.GameServer;
+using Worbix.Wire;
 
 namespace Worbix.Services;
 
-/// <summary>The player's friends in the game.</summary>
+/// <summary>The player's friends in the game, one list for each language, and his friendships with players of all the maker's games.</summary>
 public sealed class FriendMethodsExtended : SkylanceMethods<FriendRequestExtended>
 {
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
 
     public static FriendMethodsExtended Instance { get; private set; } = new();
 
-    /// <summary>Null when the friends who play in that language were never asked for.</summary>
-    public WorbixUserList? GetMyWxFriendsFromCache(int language) => Services.TessaryCache.GetCacheEntry<WorbixUserList>(language);
+    public Task<Response> SendFriendRequest(long friendUserId) => Requests.SendFriendRequest(friendUserId);
+
+    public Task<Response> AcceptFriendRequest(long friendUserId) => Requests.AcceptFriendRequest(friendUserId);
+
+    public Task<Response> DeclineFriendRequest(long friendUserId) => Requests.DeclineFriendRequest(friendUserId);
+
+    public Task<Response> TerminateFriendship(long friendUserId) => Requests.TerminateFriendship(friendUserId);
+
+    public Task<OnlineStatusResponse> CheckOnlineStatusForUsers(List<long> friendUserIds) => Requests.CheckOnlineStatusForUsers(friendUserIds);
+
+    public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
+
+    public Task<WorbixUser> AdWxFriend(long userId) => Requests.AdWxFriend(userId);
 
     public Task<WorbixUser> RemoveWxFriend(long userId) => Requests.RemoveWxFriend(userId);
+
+    public async Task<WorbixUserList> GetWxFriends(int language)
+    {
+        var answer = await Requests.GetWxFriends(language, GetMyWxFriendsFromCache(language));
+        return Services.TessaryCache.DoCache(answer) ?? answer;
+    }
+
+    public WorbixUserList? GetMyWxFriendsFromCache(int language)
+    {
+        var friends = Services.TessaryCache.GetCacheEntry<WorbixUserList>(language);
+        friends?.Language = language;
+        return friends;
+    }
 }
 
-public sealed class FriendRequestExtended(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed class FriendRequestExtended(QueueExecutor queueExecutor, SkylanceApi.Utils utils) : FriendsRequests(queueExecutor, utils)
 {
+    /// <param name="cached">The copy on the device, which may still be good.</param>
+    public async Task<WorbixUserList> GetWxFriends(int language, WorbixUserList? cached)
+    {
+        var answer = await Send(new RequestFriendList { gameLanguage = language }.CopyCacheKeys(cached));
+        answer.Language = language;
+        return answer;
+    }
+
+    public Task<WorbixUser> FindWxFriend(string friendUsername) =>
+        Send(new RequestFindFriend { user = new WorbixUser { username = friendUsername } });
+
+    public Task<WorbixUser> AdWxFriend(long userId) => Send(new RequestAddFriend { user = new WorbixUser { userId = userId } });
+
     public Task<WorbixUser> RemoveWxFriend(long userId) => Send(new RequestRemoveFriend { user = new WorbixUser { userId = userId } });
 }

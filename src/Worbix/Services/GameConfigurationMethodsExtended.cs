@@ -55,7 +55,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         FeatureInfoData.Instance.featureInfo.Find(info => info.feature == feature) ?? new FeatureInfo();
 
     /// <summary>The player owns it.</summary>
-    public bool IsFeatureUnlocked(GameFeature feature) => UserMethodsExtended.Instance.HasInventory(GetFeatureDefinitionForFeature(feature).name);
+    public bool IsFeatureUnlocked(GameFeature feature) => UserMethodsExtended.Instance.HasInventory(feature);
 
     /// <summary>By the player's level, or because he owns it.</summary>
     public bool IsFeatureAvailable(GameFeature feature) =>

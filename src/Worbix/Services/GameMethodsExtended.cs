@@ -62,6 +62,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public GameLists GetAllGameListsFromCache() => new([.. ListTypes.Select(type => ProcessGames(FindList(type), type, doCache: false))]);
 
+    public static List<Game> GetGamesFromGameList(GameList? gameList) => gameList?.games ?? [];
+
     /// <summary>The games of a list, each ready for use.</summary>
     public List<Game> ProcessGames(GameList? gameList, string gameListType, bool doCache)
     {
@@ -81,11 +83,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
-    private static void RemoveCompletedGamesAboveClearDate(GameList gameList)
+    public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
         if (Preferences.GetLong("clear.completed.games.date") is > 0 and var ticks)
         {
-            gameList.games!.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated).LocalDateTime.Ticks < ticks);
+            gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated).LocalDateTime.Ticks < ticks);
         }
     }
 

@@ -42,6 +42,8 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, SkylanceApi
 
     public Task<UpdatedExperienceResponse> AddExperience(int experience) => Send(new RequestUpdateExperience { xpGained = experience });
 
+    public Task<UserStatistics> ReadAllPlayerStats(long userId) => Send(new RequestReadAllPlayerStats { user = new User { userId = userId } });
+
     private static Game NewGame(long id, int language, WorbixUser? opponent = null, int requestedRanking = 0) => new()
     {
         id = id,

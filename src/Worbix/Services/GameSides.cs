@@ -6,12 +6,19 @@ namespace Worbix.Services;
 /// <remarks>All of it fails with an <see cref="InvalidOperationException"/> while nobody is logged in.</remarks>
 public static class GameSides
 {
-    public static CoreSessionPlayerPersistedData GetLoggedInUserWithError() =>
-        CoreSessionPlayerPersistedData.Instance is { } player && player.GetUserId() != 0
-            ? player
-            : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
+    private static long OwnId => GameHelper.GetLoggedInUserWithError().GetUserId();
 
-    private static long OwnId => GetLoggedInUserWithError().GetUserId();
+    extension(GameHelper)
+    {
+        public static CoreSessionPlayerPersistedData GetLoggedInUserWithError() =>
+            CoreSessionPlayerPersistedData.Instance is { } player && player.GetUserId() != 0
+                ? player
+                : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
+
+        /// <summary>What others have written and the player has not read.</summary>
+        public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
+            OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
+    }
 
     extension(Game game)
     {
@@ -29,9 +36,10 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
-        /// <summary>What the opponent has written and the player has not read.</summary>
-        public int UnreadMessages =>
-            OwnId is var own ? game.chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
+        /// <summary>The game has waited for so long that it may soon be lost.</summary>
+        public bool IsInLastCallMode(double lastCallHourThreshold) =>
+            game.ParsedState == GameState.RUNNING
+            && CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
 
         /// <summary>Marks the game as given up by the player.</summary>
         public void Resign()

@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Worbix.Wire;
 
 namespace Worbix.Services;
 
@@ -30,6 +31,8 @@ public interface IWxUser
     int GetAvatarId();
 
     IEnumerable<InventoryItemData> GetInventory();
+
+    void AddItemToInventory(Item item);
 }
 
 /// <summary>The player at this machine.</summary>
@@ -64,6 +67,8 @@ public sealed class WxCoreUserWrapper : IWxUser
     public int GetAvatarId() => Player.GetAvatarId();
 
     public IEnumerable<InventoryItemData> GetInventory() => UserMethodsExtended.Instance.InventoryData.GetItems();
+
+    public void AddItemToInventory(Item item) => UserMethodsExtended.Instance.InventoryData.AddOne(item);
 }
 
 /// <summary>Any player of whom the server told.</summary>
@@ -93,4 +98,7 @@ public sealed class WxUserWrapper(WorbixUser user) : IWxUser
 
     public IEnumerable<InventoryItemData> GetInventory() =>
         user.inventory?.Select(item => new InventoryItemData { Name = item.name, Quantity = item.count }) ?? [];
+
+    /// <summary>Only until the server tells of the player again.</summary>
+    public void AddItemToInventory(Item item) => (user.inventory ??= []).Add(item);
 }

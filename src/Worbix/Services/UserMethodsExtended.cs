@@ -4,7 +4,7 @@ using Worbix.Wire;
 namespace Worbix.Services;
 
 /// <summary>The player's login and standing: experience and levels.</summary>
-public sealed class UserMethodsExtended : UserMethods
+public sealed partial class UserMethodsExtended : UserMethods
 {
     private readonly Completable<UserProgressData> m_OnUserProgressRefreshed = new();
 
@@ -31,20 +31,6 @@ public sealed class UserMethodsExtended : UserMethods
         base.OnLogout(clearPersistence);
         m_OnUserProgressRefreshed.Clear();
     }
-
-    public bool HasInventory(string inventoryName) => InventoryData.GetItems().Exists(item => item.Name == inventoryName);
-
-    public GameLevelConfiguration GetCurrentLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel());
-
-    public GameLevelConfiguration GetSpecificLevel(int level) => GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level);
-
-    /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
-    public int AdjustDeltaExperience(int experienceGained) =>
-        Math.Min(experienceGained, Math.Max(0, GameConfigurationMethodsExtended.Instance.GetTopReachableExperience() - Experience));
-
-    public bool WillLevelUp(int addedXp) => Experience + addedXp > GetCurrentLevel().maximumExperience;
-
-    public bool ShouldLevelUp() => Experience >= GetCurrentLevel().maximumExperience;
 
     /// <summary>The player has earned experience that the server doesn't know yet.</summary>
     public void AddExperienceLocally(int experience)

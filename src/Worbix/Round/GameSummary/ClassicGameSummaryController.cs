@@ -133,7 +133,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
             : Localize("REMATCH_ALERT_TITLE_LOST_RESIGN");
 
         var opponent = game.Opponent?.userId ?? -1;
-        _unread.Count = game.UnreadMessages;
+        _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
         m_ChatButtonController.SetActive(m_ChatController is not null);
         m_ChatButtonController.IsInteractable = opponent != -1 && !GameSummaryBottomController.IsUserBlocked(opponent);
     }

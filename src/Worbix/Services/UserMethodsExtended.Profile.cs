@@ -1,0 +1,65 @@
+using SkylanceApi;
+using Worbix.Wire;
+
+namespace Worbix.Services;
+
+/// <summary>Who the player is and what he has: profile, belongings, levels, and the players he knows or blocks.</summary>
+public sealed partial class UserMethodsExtended
+{
+    // ---- tests and belongings
+
+    public bool InABTest(string name, string testGroup) => AbTestData.ContainsTest(name, testGroup);
+
+    public bool InTeamPlayABTest() => InABTest("teamPlayEnabled:0", "1");
+
+    public bool HasInventory(string inventoryName) => InventoryData.GetItems().Exists(item => item.Name == inventoryName);
+
+    public bool HasInventory(GameFeature feature)
+    {
+        var definition = GameConfigurationMethodsExtended.Instance.GetFeatureDefinitionForFeature(feature);
+        return HasInventory(definition.feature == GameFeature.Unknown ? $"{feature}" : definition.name);
+    }
+
+    // ---- levels
+
+    public GameLevelConfiguration GetCurrentLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel());
+
+    public GameLevelConfiguration GetNextLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel() + 1);
+
+    public GameLevelConfiguration GetSpecificLevel(int level) => GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level);
+
+    /// <summary>With so much experience the next level begins.</summary>
+    public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
+
+    /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
+    public int AdjustDeltaExperience(int experienceGained) =>
+        Math.Min(experienceGained, Math.Max(0, GameConfigurationMethodsExtended.Instance.GetTopReachableExperience() - Experience));
+
+    public bool WillLevelUp(int addedXp) => Experience + addedXp > GetCurrentLevelUpExperience();
+
+    public bool ShouldLevelUp() => Experience >= GetCurrentLevelUpExperience();
+
+    // ---- the profile
+
+    public Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate) => RequestUpdateUser(parametersToUpdate);
+
+    public Task<CorePlayerData> UpdateUserName(string userName) => RequestUpdateUser(new() { ["username"] = userName.Trim() });
+
+    // ---- other players
+
+    public List<long> GetBlockedUserIds() => CorePlayerData.GetBlockedUsers();
+
+    public Task<UserList> GetBlockedUsers() => RequestReadUsers(GetBlockedUserIds().ConvertAll(static id => $"{id}"));
+
+    public Task BlockUser(long userId) => BlockUserRequest(userId);
+
+    public Task UnblockUser(long userId) => UnblockUserRequest(userId);
+
+    public Task<WorbixUserList> GetFacebookUsersById(IList<string> facebookIds) => GetFacebookUsersById(facebookIds, language: -1);
+
+    public Task<WorbixUserList> GetFacebookUsersById(IList<string> facebookIds, int language) =>
+        RequestWorbixFacebookUsersById(facebookIds, language);
+
+    public Task<WorbixUserList> RequestWorbixFacebookUsersById(IList<string> facebookIds, int gameLanguage) =>
+        Requests.ReadWorbixUsersByFacebookIds([.. facebookIds], gameLanguage);
+}
