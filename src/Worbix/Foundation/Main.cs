@@ -31,5 +31,9 @@ public static class Main
         FirebaseMessagingWrapper.ListenForInit();
         DynamicLinksWrapper.ListenForInit();
         FirebaseAppWrapper.Init();
+        if (Debug.IsDevelopment)
+        {
+            _ = Loomwerk.ConsoleWindow.Instance;
+        }
     }
 }

@@ -12,7 +12,8 @@ public static class InlineSprites
     public static void Install()
     {
         InlinePictures.Find = static (_, name) => Find(name);
-        InlinePictures.FindEmoji = EmojiDB.Instance.Find;
+        // The emoji are read when a text first seems to hold one.
+        InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length);
     }
 
     /// <summary>Texts name coins and chips by their place on the sheet (5 and 6, 3 on an older one) or by the number of their currency (1 and 8).</summary>

@@ -1,0 +1,52 @@
+using Loomwerk;
+using Worbix.Engine;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class DeveloperTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_console_keeps_the_newest_lines_of_all_threads_and_opens_when_something_breaks()
+    {
+        var console = ConsoleWindow.Instance!;
+        console._logSize = 3;
+        _host.Frame();
+        Assert.True(console.Minimized);
+
+        _host.WaitFor(Task.Run(() => Log.Warning("one\ntwo")));
+        Log.Info("three");
+        Log.Info("four");
+        _host.Frame();
+        Assert.Equal((true, LogLevel.Warning), (console.Minimized, console.State));
+        console.ShowConsoleWindow(true);
+        _host.Frame();
+        Assert.Equal(["two", "three", "four"], Shown());
+
+        console.ShowConsoleWindow(false);
+        Assert.Equal(LogLevel.Info, console.State);
+        Guard.Run(0, static _ => throw new InvalidOperationException("Broken"));
+        _host.Frame();
+        Assert.False(console.Minimized);
+
+        IEnumerable<string> Shown() => console.GetInChildren<TableView>()!.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text);
+    }
+
+    [Fact]
+    public void Options_step_through_their_values_and_stop_at_the_ends()
+    {
+        var options = DeveloperOptions.Current;
+        options.OverrideLevel--;
+        Assert.Equal(0, options.OverrideLevel);
+        options.OverrideLevel++;
+        options.OverrideLevel++;
+        Assert.Equal(6, options.OverrideLevel);
+        Assert.Equal(6, Preferences.GetInt("developmentLevelOverride"));
+        options.GameTimeInSeconds--;
+        Assert.Equal(30, Preferences.GetInt("developmentGameTime"));
+    }
+}
