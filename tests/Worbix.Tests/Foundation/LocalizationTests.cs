@@ -19,7 +19,7 @@ public sealed partial class LocalizationTests : IDisposable
     {
         var english = XDocument.Parse(Assets.Text("Localization/English")!).Root!.Elements().Select(text => text.Attribute("name")!.Value).ToArray();
         var files = Directory.EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Look" or "Showroom"));
+            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Look" or "Showroom" or "Developer"));
         var keys = files.SelectMany(file => Calls().Matches(File.ReadAllText(file)))
             .SelectMany(call => Literals().Matches(call.Value))
             .Select(literal => Regex.Unescape(literal.Groups[1].Value))

@@ -13,7 +13,7 @@ internal static class ConsoleSheet
         Log.Info("The board has 214 words");
         Log.Warning("There is no asset 'Localization/Klingon'.");
         Log.Info("Round over after 120 seconds: 820 points, 14 words, the longest one PLAITED, and a line that is too long for the window");
-        Guard.Run(0, static _ => DeveloperOptions.Current.ForceException());
+        Log.Error("System.InvalidOperationException: Forced Test Exception\n   at Worbix.Ui.DeveloperOptions.ForceException()");
     });
 
     [Gallery("Console options")]
