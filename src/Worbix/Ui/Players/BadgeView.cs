@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkylanceApi;
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
@@ -81,7 +80,6 @@ public sealed class BadgeView : BehaviourBase
         if (_badgeId is not null)
         {
             PublicUserStatePersistedData.Instance.SetBadgeProductId(_badgeId);
-            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure(nameof(BadgeView));
             UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure("Badge");
             Tracking.TrackBadgeEquiped(_badgeId);
         }
