@@ -17,18 +17,11 @@ public sealed record OnlineUserStatisticsRequest(List<StatisticName>? StatisticN
 public sealed record UserWithStatEntries(User? User, List<StatisticEntry> StatisticEntries)
 {
     public UserWithStatEntries(UserWithStats found)
-        : this(found.user, found.statisticEntries?.ConvertAll(Convert) ?? [])
+        : this(found.user, found.statisticEntries?.ConvertAll(StatisticEntry.From) ?? [])
     {
     }
 
     public StatisticEntry? EntryForName(StatisticName name) => StatisticEntries.Find(entry => entry.Name == name);
-
-    private static StatisticEntry Convert(GetStatisticsEntry entry)
-    {
-        var converted = StatisticEntry.Create((int)entry.value, Worbix.Wire.Utils.ToDictionary(entry.metadata));
-        converted.Name = StatisticName.FromName(entry.name!);
-        return converted;
-    }
 }
 
 /// <summary>Whose place in a ranking is meant.</summary>

@@ -60,12 +60,14 @@ public abstract class RealServer : IDisposable
     }
 
     /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>
-    protected void StartGame()
+    /// <param name="modules">Backend modules that the game doesn't bring along.</param>
+    protected void StartGame(params SkylanceMethods[] modules)
     {
         Host?.Dispose();
         Host = new HeadlessHost();
         (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
         Backend = new Skylance();
+        Backend.AdditionalMethods.AddRange(modules);
         Host.Scenes.Active.Add(Backend);
         Host.Frame();
     }

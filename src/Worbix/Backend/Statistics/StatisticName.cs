@@ -1,11 +1,12 @@
+using System.Globalization;
+
 namespace SkylanceApi;
 
 /// <summary>Names a statistic and which variant of it is meant, as in "rounds:daily".</summary>
 public sealed record StatisticName
 {
-    private const string DefaultSuffix = "default";
-
-    private StatisticName(string prefix, string? suffix) => (Prefix, Suffix) = (prefix, string.IsNullOrEmpty(suffix) ? DefaultSuffix : suffix);
+    private StatisticName(string prefix, string? suffix) =>
+        (Prefix, Suffix) = (prefix, string.IsNullOrEmpty(suffix) ? StatisticSuffix.DefaultSuffix.String : suffix);
 
     public string Prefix { get; }
 
@@ -20,6 +21,22 @@ public sealed record StatisticName
     };
 
     public override string ToString() => $"{Prefix}:{Suffix}";
+}
+
+/// <summary>A variant of statistics.</summary>
+public sealed record StatisticSuffix(string String)
+{
+    public static readonly StatisticSuffix DefaultSuffix = new("default");
+
+    public static StatisticSuffix Create(string text) => new(text);
+}
+
+/// <summary>Whom a statistic is about.</summary>
+public sealed record StatisticOwner(string Type, string Id)
+{
+    public static StatisticOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));
+
+    public override string ToString() => $"{Type}:{Id}";
 }
 
 public enum StatisticAggregationPeriod
@@ -38,4 +55,18 @@ public enum StatisticAggregationPeriod
 
     [EnumUtils.Id("all_time")]
     AllTime,
+}
+
+/// <summary>By whose clock the periods begin.</summary>
+public enum StatisticTimeType
+{
+    [EnumUtils.Id("utc")]
+    Utc,
+
+    /// <summary>That of the player when he began.</summary>
+    [EnumUtils.Id("sticky_local")]
+    StickyLocal,
+
+    [EnumUtils.Id("current_local")]
+    CurrentLocal,
 }
