@@ -1,3 +1,4 @@
+using Worbix.Server.Clans;
 using Worbix.Server.Hosting;
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
@@ -47,6 +48,7 @@ internal static class Endpoints
         var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues);
         var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames);
         MapTeams(handler, memberships, leagues, teamGames);
+        MapClans(handler, database, clock, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
 
         var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
         handler.Map<RequestListAchievements>(achievements.List);
@@ -190,6 +192,19 @@ internal static class Endpoints
         handler.Map<RequestAcceptTeamGame>(games.Accept);
         handler.Map<RequestPlayTeamplayRound>(games.PlayRound);
         handler.Map<RequestResignTeamPlayGame>(games.Resign);
+    }
+
+    private static void MapClans(RequestHandler handler, Database database, TimeProvider clock, ClanRecords clans)
+    {
+        handler.Map<ClanRequests.RequestAllAvailableClanTemplates>(clans.ListTemplates);
+        handler.Map<ClanRequests.RefreshClan>(clans.Refresh);
+        handler.Map<ClanRequests.ClanSearchRequest>(clans.Search);
+
+        var changes = new ClanChanges(database, clock, clans);
+        handler.Map<ClanRequests.RequestAllAvailableClanActions>(changes.ListActions);
+        handler.Map<ClanRequests.RequestCreateClan>(changes.Create);
+        handler.Map<ClanRequests.RequestExecuteActions>(changes.Execute);
+        handler.Map<ClanRequests.ClanDeleteRequest>(changes.Delete);
     }
 
     private static void MapTournaments(RequestHandler handler, TournamentRecords tournaments, TournamentRounds rounds)

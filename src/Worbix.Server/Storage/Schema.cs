@@ -310,6 +310,48 @@ internal static class Schema
         ) STRICT;
         CREATE INDEX tournament_rounds_by_player ON tournament_rounds (tournament, account);
         """,
+        """
+        CREATE TABLE clans (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            template INTEGER NOT NULL,
+            name TEXT NOT NULL,
+            public_dictionary TEXT NOT NULL DEFAULT '{}',
+            clan_dictionary TEXT NOT NULL DEFAULT '{}',
+            created INTEGER NOT NULL,
+            updated INTEGER NOT NULL
+        ) STRICT;
+
+        -- Ranks: 1 for moderators, 2 for the leader. When there is none any more, the next in rank leads.
+        CREATE TABLE clan_members (
+            clan INTEGER NOT NULL REFERENCES clans ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            rank INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (clan, account)
+        ) STRICT;
+
+        CREATE TABLE clan_requests (
+            clan INTEGER NOT NULL REFERENCES clans ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            argument TEXT NOT NULL,
+            PRIMARY KEY (clan, account)
+        ) STRICT;
+
+        CREATE TABLE clan_messages (
+            id INTEGER PRIMARY KEY,
+            clan INTEGER NOT NULL REFERENCES clans ON DELETE CASCADE,
+            sender INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            time INTEGER NOT NULL,
+            message TEXT NOT NULL
+        ) STRICT;
+        CREATE INDEX clan_messages_by_clan ON clan_messages (clan, time);
+
+        CREATE TABLE clan_reactions (
+            message INTEGER NOT NULL REFERENCES clan_messages ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            emoji TEXT NOT NULL,
+            PRIMARY KEY (message, account, emoji)
+        ) STRICT, WITHOUT ROWID;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -34,6 +34,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
         AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
         TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+        new Clans.ClanMethods(),
     ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;
