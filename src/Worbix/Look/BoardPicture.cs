@@ -9,21 +9,38 @@ namespace Worbix.Look;
 public readonly record struct BoardTile(string Letter, int Value = 0, char Bonus = default, bool IsHint = false);
 
 /// <summary>
-/// Four by four tiles on their tray, with the path of a word across them. The path runs between tiles and letters, so the whole
-/// board is one drawing.
+/// Four by four tiles on their tray, with the path of a word across them. The path runs between the tiles and their letters, so
+/// all letters are one drawing, while each tile is another: those that stay as they are need not be drawn again.
 /// </summary>
-public sealed class BoardPicture : Graphic
+public sealed partial class BoardPicture : Graphic
 {
     private const int Columns = 4;
 
     /// <summary>Inside this circle a tile catches the finger; its corners stay free for diagonals.</summary>
     private const float Catch = 0.42f;
 
+    private readonly bool _isSmall;
     private readonly TileMotion[] _motions = new TileMotion[Columns * Columns];
+    private readonly TileBody[] _bodies = new TileBody[Columns * Columns];
+    private readonly Writing _writing;
     private readonly List<int> _path = [];
     private double _stepStart;
     private double _busyUntil;
     private double _answerEnd;
+
+    /// <param name="isSmall">For cards and lists: tiles off the path rest, without points and marks.</param>
+    public BoardPicture(bool isSmall = false)
+    {
+        _isSmall = isSmall;
+        for (var tile = 0; tile < _bodies.Length; tile++)
+        {
+            var middle = new Vector2(Centre(tile, 1).X, 1 - Centre(tile, 1).Y);
+            var half = new Vector2(SideOf(1) / 2);
+            _bodies[tile] = new TileBody().Fill();
+            (_bodies[tile].Box.AnchorMin, _bodies[tile].Box.AnchorMax) = (middle - half, middle + half);
+        }
+        this.With(_bodies).With(_writing = new Writing(this).Fill());
+    }
 
     public IReadOnlyList<BoardTile> Tiles
     {
@@ -31,17 +48,17 @@ public sealed class BoardPicture : Graphic
         set
         {
             field = value;
+            for (var tile = 0; tile < _bodies.Length; tile++)
+            {
+                _bodies[tile].SetActive(tile < value.Count);
+                _bodies[tile].Bonus = MarkOf(tile);
+            }
             Clear();
         }
     } = [];
 
-    /// <summary>For cards and lists: tiles off the path rest, without points and marks.</summary>
-    public bool IsSmall { get; init; }
-
     /// <summary>How brightly the tray's rim glows red since the time is running out, 0 to 1.</summary>
     public float Alarm { get; set => Set(ref field, value); }
-
-    protected override bool IsCostly => true;
 
     public IReadOnlyList<int> Path => _path;
 
@@ -53,9 +70,9 @@ public sealed class BoardPicture : Graphic
 
     private static double Now => Host.Current.Clock.Now;
 
-    private float Padding => IsSmall ? 0.035f : 0.026f;
+    private float Padding => _isSmall ? 0.035f : 0.026f;
 
-    private float Gap => IsSmall ? 0.026f : 0.02f;
+    private float Gap => _isSmall ? 0.026f : 0.02f;
 
     /// <summary>Shows a path, and all other tiles at rest. Whatever was moving stops: nothing holds up the next trace.</summary>
     public void Show(ReadOnlySpan<int> path, TileState state = TileState.Traced)
@@ -73,7 +90,9 @@ public sealed class BoardPicture : Graphic
             // Under the finger the very first picture has to show a change.
             Turn(tile, isTraced ? state : RestOf(tile), Motion.Trace, isTraced ? -Motion.HeadStart : 0);
             _motions[tile].Stop();
+            _bodies[tile].Letter = "";
         }
+        Follow();
     }
 
     public void Clear() => Show([]);
@@ -96,6 +115,7 @@ public sealed class BoardPicture : Graphic
             }
         }
         _answerEnd = _busyUntil;
+        Follow();
     }
 
     /// <summary>The time is over: the tiles come to rest and fall off the screen, row by row.</summary>
@@ -108,7 +128,9 @@ public sealed class BoardPicture : Graphic
             Turn(tile, TileState.Resting, Motion.PressUp, delay);
             delay += Motion.FallDelay + Random.Shared.NextSingle() * 0.1f;
             _motions[tile].Fall(Now + delay, (15 + 24 * Random.Shared.NextSingle()) * (Random.Shared.Next(2) * 2 - 1));
-            KeepDrawing(delay + TileMotion.Seconds(TileMove.Fall));
+            KeepMoving(delay + TileMotion.Seconds(TileMove.Fall));
+            // Tumbling tiles cover each other.
+            _bodies[tile].Letter = tile < Tiles.Count ? Tiles[tile].Letter : "";
         }
     }
 
@@ -141,112 +163,41 @@ public sealed class BoardPicture : Graphic
         }
         if (_busyUntil > 0)
         {
-            Invalidate();
+            Follow();
             _busyUntil = Now > _busyUntil ? 0 : _busyUntil;
         }
     }
 
-    private TileState RestOf(int tile) => IsSmall ? TileState.Resting : Tiles.ElementAtOrDefault(tile).IsHint ? TileState.Right : TileState.Idle;
+    private TileState RestOf(int tile) =>
+        _isSmall ? TileState.Resting : tile < Tiles.Count && Tiles[tile].IsHint ? TileState.Right : TileState.Idle;
 
     private void Turn(int tile, TileState state, float seconds, float delay = 0)
     {
         if (_motions[tile].Turn(state, Now + delay, IsActiveAndEnabled ? seconds : 0))
         {
-            KeepDrawing(delay + seconds);
+            KeepMoving(delay + seconds);
         }
     }
 
     private void Move(int tile, TileMove move, float delay)
     {
         _motions[tile].Move(move, Now + delay);
-        KeepDrawing(delay + TileMotion.Seconds(move));
+        KeepMoving(delay + TileMotion.Seconds(move));
     }
 
-    private void KeepDrawing(float seconds)
+    private void KeepMoving(float seconds) => _busyUntil = Math.Max(_busyUntil, Now + seconds);
+
+    /// <summary>Has everything shown as it is at this moment.</summary>
+    private void Follow()
     {
-        _busyUntil = Math.Max(_busyUntil, Now + seconds);
-        Invalidate();
-    }
-
-    // ---- picture
-
-    protected override void Paint(SKCanvas canvas, SKSize size)
-    {
-        var side = SideOf(size.Width);
-        var tray = SKRect.Create(size);
-        var corner = side * 0.21f + Padding * size.Width;
-        canvas.Fill(tray, corner, IsSmall ? Palette.Rgb(0x0D2A2C) : Palette.Well.WithAlpha(214));
-        if (!IsSmall)
+        for (var tile = 0; tile < _bodies.Length; tile++)
         {
-            canvas.Frame(tray, corner, Brush.White(0.055f), 2);
-            if (Alarm > 0)
-            {
-                canvas.Frame(tray, corner, Palette.BadLight.WithAlpha((byte)(255 * Alarm)), 6);
-            }
+            var body = _bodies[tile];
+            var shift = _motions[tile].ShiftAt(Now);
+            body.Look = LookOf(tile);
+            body.Box.PictureShift = new Vector2(shift.X, -shift.Y);
+            body.Box.Rotation = -_motions[tile].AngleAt(Now);
         }
-        for (var tile = 0; tile < Tiles.Count; tile++)
-        {
-            Enter(canvas, tile, size.Width);
-            TileDrawing.Body(canvas, side, LookOf(tile), MarkOf(tile));
-            canvas.Restore();
-        }
-        PaintPath(canvas, side, size.Width);
-        for (var tile = 0; tile < Tiles.Count; tile++)
-        {
-            Enter(canvas, tile, size.Width);
-            TileDrawing.Letter(canvas, side, LookOf(tile), Tiles[tile].Letter, IsSmall ? 0 : Tiles[tile].Value, MarkOf(tile));
-            canvas.Restore();
-        }
-    }
-
-    private void PaintPath(SKCanvas canvas, float side, float width)
-    {
-        for (var step = 1; step < _path.Count; step++)
-        {
-            var (from, to) = (Place(_path[step - 1], width), Place(_path[step], width));
-            if (step == _path.Count - 1)
-            {
-                var way = IsSmall ? 1 : (float)Math.Clamp((Now - _stepStart) / Motion.Step, 0, 1);
-                to = new SKPoint(float.Lerp(from.X, to.X, way), float.Lerp(from.Y, to.Y, way));
-            }
-            canvas.Line(from, to, LookOf(_path[step]).Line, side * 0.13f);
-        }
-        for (var step = 0; step < _path.Count; step++)
-        {
-            var look = LookOf(_path[step]);
-            Enter(canvas, _path[step], width);
-            TileDrawing.Bead(canvas, side, look, isFirst: step == 0);
-            if (!IsSmall && step == _path.Count - 1)
-            {
-                TileDrawing.Ring(canvas, side, look);
-            }
-            canvas.Restore();
-        }
-    }
-
-    /// <summary>Moves the canvas to a tile's upper left corner.</summary>
-    private void Enter(SKCanvas canvas, int tile, float width)
-    {
-        var centre = Place(tile, width);
-        var half = SideOf(width) / 2;
-        canvas.Save();
-        canvas.RotateDegrees(_motions[tile].AngleAt(Now), centre.X, centre.Y);
-        canvas.Translate(centre.X - half, centre.Y - half);
-    }
-
-    private TileLook LookOf(int tile) => _motions[tile].LookAt(Now);
-
-    private char MarkOf(int tile) => IsSmall ? default : Tiles[tile].Bonus;
-
-    private float SideOf(float width) => width * (1 - 2 * Padding - (Columns - 1) * Gap) / Columns;
-
-    private SKPoint Place(int tile, float width) => Centre(tile, width) + _motions[tile].ShiftAt(Now);
-
-    private SKPoint Centre(int tile, float width)
-    {
-        var (row, column) = Math.DivRem(tile, Columns);
-        var (side, step) = (SideOf(width), SideOf(width) + Gap * width);
-        var start = Padding * width + side / 2;
-        return new SKPoint(start + column * step, start + row * step);
+        _writing.Invalidate();
     }
 }

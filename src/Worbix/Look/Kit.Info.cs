@@ -27,7 +27,7 @@ public static partial class Kit
         new() { Letter = letter, State = state, Value = value, Bonus = bonus };
 
     /// <summary>A board for cards and lists, 280 to 400 wide. <see cref="BoardPicture.Show"/> draws a word's path on it.</summary>
-    public static BoardPicture SmallBoard(params IReadOnlyList<BoardTile> tiles) => new() { Tiles = tiles, IsSmall = true };
+    public static BoardPicture SmallBoard(params IReadOnlyList<BoardTile> tiles) => new(isSmall: true) { Tiles = tiles };
 
     public static BonusMark BonusMark(char bonus) => new BonusMark { Bonus = bonus }.Sized(60, 60);
 
