@@ -81,7 +81,12 @@ public static class Encryption
         // The serializer flushes what it writes to, which would cost a compressing stream much time and some length.
         var json = new MemoryStream();
         Utils.SerializeToStream(data, json, encoding, serializer);
-        return Encrypt(bypassCompression ? json.ToArray() : CompressWithGzip(json.ToArray()), key, salt);
+        if (bypassCompression)
+            return Encrypt(json, key, salt);
+
+        var zipped = new MemoryStream();
+        Compress(zipped, json.WriteTo);
+        return Encrypt(zipped, key, salt);
     }
 
     /// <summary>The reverse of <see cref="SerializeCompressEncrypt"/>.</summary>
@@ -90,11 +95,13 @@ public static class Encryption
         byte[] key, byte[] salt, byte[] data, Encoding encoding, JsonSerializer serializer, bool bypassCompression = false,
         long maxLength = long.MaxValue)
     {
-        var json = Decrypt(data, key, salt);
-        if (!bypassCompression)
-            Decompress(new MemoryStream(json), stream => json = ReadFully(new LimitedStream(stream, maxLength)));
+        var plain = new MemoryStream(Decrypt(data, key, salt));
+        if (bypassCompression)
+            return Utils.DeserializeFromStream<T>(plain, encoding, serializer);
 
-        return Utils.DeserializeFromStream<T>(new MemoryStream(json), encoding, serializer);
+        T? value = default;
+        Decompress(plain, stream => value = Utils.DeserializeFromStream<T>(new LimitedStream(stream, maxLength), encoding, serializer));
+        return value;
     }
 
     /// <summary>Upper-case hexadecimal SHA-1 of a text.</summary>
@@ -114,6 +121,12 @@ public static class Encryption
     public static byte[] SecuredRandom(int length) => RandomNumberGenerator.GetBytes(length);
 
     public static long GetEpochTimestamp() => Utils.GetEpochTimestamp();
+
+    private static byte[] Encrypt(MemoryStream data, byte[] key, byte[] salt)
+    {
+        using var aes = CreateAes(key);
+        return aes.EncryptCbc(data.GetBuffer().AsSpan(0, (int)data.Length), salt);
+    }
 
     private static Aes CreateAes(byte[] key)
     {

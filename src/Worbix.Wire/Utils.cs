@@ -44,14 +44,14 @@ public static class Utils
     /// <summary>Writes JSON and leaves <paramref name="output"/> open.</summary>
     public static void SerializeToStream(object? input, Stream output, Encoding encoding, JsonSerializer serializer)
     {
-        using var writer = new StreamWriter(output, encoding, leaveOpen: true);
+        using var writer = new JsonTextWriter(new StreamWriter(output, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };
         serializer.Serialize(writer, input);
     }
 
     /// <summary>Reads JSON and leaves <paramref name="input"/> open.</summary>
     public static T? DeserializeFromStream<T>(Stream input, Encoding encoding, JsonSerializer serializer)
     {
-        using var reader = new JsonTextReader(new StreamReader(input, encoding, leaveOpen: true));
+        using var reader = new JsonTextReader(new StreamReader(input, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };
         return serializer.Deserialize<T>(reader);
     }
 
