@@ -126,8 +126,8 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     // ---- the league
 
-    public Task<TeamLeague?> ReadMyLeague() => TeamPlayHelper.IsTeamFetched() && Team!.leagueId != -1
-        ? ReadLeague(Team.leagueId)
+    public async Task<TeamLeague?> ReadMyLeague() => TeamPlayHelper.IsTeamFetched() && Team!.leagueId != -1
+        ? await ReadLeague(Team.leagueId)
         : throw new InvalidOperationException(
             $"Team fetched: {TeamPlayHelper.IsTeamFetched()}. Incorrect leagueID: {Team?.leagueId == -1}");
 
