@@ -28,6 +28,9 @@ internal static class GameViews
         Screen<ReplayController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
+        // ---- the player
+        Screen<BadgeView>("STATS_LABEL_BADGES", Back) with { Name = nameof(BadgeView) },
+
         // ---- over everything
         Modal<AchievementDetailsController>(),
         Modal<InfoPopupController>(),
