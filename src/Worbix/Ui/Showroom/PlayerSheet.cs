@@ -27,9 +27,13 @@ internal static class PlayerSheet
         CoreSessionPlayerPersistedData.Instance.Set(Player);
         UserMethodsExtended.Instance.InventoryData.Set(Player.inventory);
         PublicUserStatePersistedData.Instance.SetBadgeProductId("TournamentBadgeSilverExpert");
-        var view = new BadgeView();
-        view.Invoke(() => view.UpdateView(WxCoreUserWrapper.Default, isPlayer: true), 0);
-        return view;
+        var stage = MainScene.Stage();
+        stage.Invoke(static () =>
+        {
+            var view = Locator.FindReference<InstantiatedViews>()!.OpenAndReturnView(nameof(BadgeView));
+            view.Get<BadgeView>()!.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
+        }, 0.2f);
+        return stage;
     }
 
     [Gallery("Avatars")]
