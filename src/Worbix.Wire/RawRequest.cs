@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -51,53 +52,25 @@ public sealed class RawRequest
     }
 
     [JsonIgnore]
-    public long userId
-    {
-        get => (long)RequestData["userId"]!;
-        set => Set("userId", value);
-    }
+    public long userId { get => (long)Get()!; set => Set(value); }
 
     [JsonIgnore]
-    public string? timestamp
-    {
-        get => (string?)RequestData["timestamp"];
-        set => Set("timestamp", value);
-    }
+    public string? timestamp { get => (string?)Get(); set => Set(value); }
 
     [JsonIgnore]
-    public string? localTimestamp
-    {
-        get => (string?)RequestData["localTimestamp"];
-        set => Set("localTimestamp", value);
-    }
+    public string? localTimestamp { get => (string?)Get(); set => Set(value); }
 
     [JsonIgnore]
-    public string? localTimeZone
-    {
-        get => (string?)RequestData["localTimeZone"];
-        set => Set("localTimeZone", value);
-    }
+    public string? localTimeZone { get => (string?)Get(); set => Set(value); }
 
     [JsonIgnore]
-    public string? session
-    {
-        get => (string?)RequestData["session"];
-        set => Set("session", value);
-    }
+    public string? session { get => (string?)Get(); set => Set(value); }
 
     [JsonIgnore]
-    public string? ticket
-    {
-        get => (string?)RequestData["ticket"];
-        set => Set("ticket", value);
-    }
+    public string? ticket { get => (string?)Get(); set => Set(value); }
 
     [JsonIgnore]
-    public string? version
-    {
-        get => (string?)RequestData["version"];
-        set => Set("version", value);
-    }
+    public string? version { get => (string?)Get(); set => Set(value); }
 
     // Looked up among our own records: a text from a file never decides which type is loaded.
     [JsonProperty("RequestType")]
@@ -123,7 +96,9 @@ public sealed class RawRequest
         };
     }
 
-    private void Set(string key, JToken? value)
+    private JToken? Get([CallerMemberName] string key = "") => RequestData[key];
+
+    private void Set(JToken? value, [CallerMemberName] string key = "")
     {
         RequestData[key] = value;
         _json = null;

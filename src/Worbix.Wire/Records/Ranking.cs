@@ -19,7 +19,8 @@ public sealed class RankingResponse : Response
     public Ranking? Ranking { get; set; }
 }
 
-public sealed class Ranking
+/// <summary>Says whose place in which ranking is meant.</summary>
+public abstract class RankingPlace
 {
     public int applicationId { get; set; }
     public string? ownerId { get; set; }
@@ -29,20 +30,16 @@ public sealed class Ranking
     public string? rankingNamespace { get; set; }
 
     public string? templateName { get; set; }
+}
+
+public sealed class Ranking : RankingPlace
+{
     public double rating { get; set; }
 }
 
 /// <summary>How a game changed a rating; told inside the games of rooms.</summary>
-public sealed class RankingUpdate
+public sealed class RankingUpdate : RankingPlace
 {
-    public int applicationId { get; set; }
-    public string? ownerId { get; set; }
-    public string? ownerType { get; set; }
-
-    [JsonProperty("namespace")]
-    public string? rankingNamespace { get; set; }
-
-    public string? templateName { get; set; }
     public double ratingBefore { get; set; }
     public double ratingAfter { get; set; }
 }

@@ -18,8 +18,8 @@ public sealed class RequestUpdateStatistics : Request<UpdateStatisticsResponse>
     public List<UpdateStatisticEntry>? statisticUpdates { get; set; }
 }
 
-/// <summary>Which statistics to read, whose, and for which period.</summary>
-public sealed class GetStatisticsRequestEntry
+/// <summary>Which statistics are meant, whose, and for which period.</summary>
+public class GetUpdatedStatisticRequest
 {
     public string? ownerType { get; set; }
     public string? ownerId { get; set; }
@@ -29,10 +29,14 @@ public sealed class GetStatisticsRequestEntry
     public List<string>? statisticNames { get; set; }
 
     public string? aggregation { get; set; }
-    public int aggregationOffset { get; set; }
     public string? rivalType { get; set; }
     public string? rivalId { get; set; }
     public List<string>? rivalryStatisticNames { get; set; }
+}
+
+public sealed class GetStatisticsRequestEntry : GetUpdatedStatisticRequest
+{
+    public int aggregationOffset { get; set; }
     public bool includeLeaderboard { get; set; }
 }
 
@@ -113,19 +117,6 @@ public sealed class GetUpdatedStatisticResponse
 {
     public GetStatisticsAggregation? before { get; set; }
     public GetStatisticsAggregation? after { get; set; }
-}
-
-/// <summary>Which statistics to report when they change.</summary>
-public sealed class GetUpdatedStatisticRequest
-{
-    public string? ownerType { get; set; }
-    public string? ownerId { get; set; }
-    public string? timeType { get; set; }
-    public List<string>? statisticNames { get; set; }
-    public string? aggregation { get; set; }
-    public string? rivalType { get; set; }
-    public string? rivalId { get; set; }
-    public List<string>? rivalryStatisticNames { get; set; }
 }
 
 public sealed class UpdateStatisticsResponseEntry

@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 namespace Worbix.Wire;
 
 /// <summary>Reading or writing one of the texts that the server keeps for each player.</summary>
-public abstract class UserStateRequest : Request<UserStateResponse>
+/// <param name="userStateType">The kind of state, for example "public_client_read_write_type".</param>
+/// <param name="userStateNamespace">Tells states of one kind apart.</param>
+public abstract class UserStateRequest(string userStateType, string? userStateNamespace) : Request<UserStateResponse>
 {
-    /// <summary>The kind of state, for example "public_client_read_write_type".</summary>
-    public string? userStateType { get; set; }
-
-    public string? userStateNamespace { get; set; }
+    public string userStateType { get; } = UserStateValidator.ValidateType(userStateType);
+    public string? userStateNamespace { get; } = UserStateValidator.ValidateNamespace(userStateNamespace);
 
     /// <summary>JSON text to write; null when reading.</summary>
     public string? userStateData { get; set; }
@@ -16,14 +16,8 @@ public abstract class UserStateRequest : Request<UserStateResponse>
 
 [API("userstate/readUserState2", queueId = "userstate",
     description = "Reads the user state data from the server, user state type required")]
-public sealed class RequestReadUserState2 : UserStateRequest
-{
-    public RequestReadUserState2(string userStateType, string? userStateNamespace)
-    {
-        this.userStateType = UserStateValidator.ValidateType(userStateType);
-        this.userStateNamespace = UserStateValidator.ValidateNamespace(userStateNamespace);
-    }
-}
+public sealed class RequestReadUserState2(string userStateType, string? userStateNamespace)
+    : UserStateRequest(userStateType, userStateNamespace);
 
 [API("userstate/writeUserState2", queueId = "userstate",
     description = "Writes the user state data from the server, user state type required")]
@@ -35,30 +29,29 @@ public sealed class RequestWriteUserState2 : UserStateRequest
     }
 
     public RequestWriteUserState2(string userStateType, string? userStateNamespace, object? userState)
-        : this(userStateType, userStateNamespace) =>
+        : base(userStateType, userStateNamespace) =>
         userStateData = Json.Write(userState);
 
     [JsonConstructor]
     private RequestWriteUserState2(string userStateType, string? userStateNamespace)
+        : base(userStateType, userStateNamespace)
     {
-        this.userStateType = UserStateValidator.ValidateType(userStateType);
-        this.userStateNamespace = UserStateValidator.ValidateNamespace(userStateNamespace);
     }
+}
+
+/// <summary>Reading or writing up to eight states at once.</summary>
+public abstract class UserStateBatchRequest(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
+{
+    public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
 }
 
 [API("userstate/readUserStateBatched", queueId = "userstate",
     description = "Reads the user state data from the server, max 8 user states")]
-public sealed class RequestReadUserStateBatched(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
-{
-    public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
-}
+public sealed class RequestReadUserStateBatched(List<UserStateRequestElement> requestBatch) : UserStateBatchRequest(requestBatch);
 
 [API("userstate/writeUserStateBatched", queueId = "userstate",
     description = "Writes the user state data to the server, max 8 user states")]
-public sealed class RequestWriteUserStateBatched(List<UserStateRequestElement> requestBatch) : Request<UserStateBatchResponse>
-{
-    public List<UserStateRequestElement> requestBatch { get; } = UserStateValidator.ValidateBatchSize(requestBatch);
-}
+public sealed class RequestWriteUserStateBatched(List<UserStateRequestElement> requestBatch) : UserStateBatchRequest(requestBatch);
 
 public sealed class UserStateRequestElement(
     long requestedUserId, string userStateType, string? userStateNamespace, string? userStateData)

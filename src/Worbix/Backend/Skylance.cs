@@ -59,23 +59,13 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     /// <summary>The module of exactly this type, else the first that is one; null, with an error in the log, when there is none.</summary>
     public new T? Get<T>()
-        where T : class
-    {
-        var module = _modules.Find(module => module.GetType() == typeof(T)) as T ?? _modules.OfType<T>().FirstOrDefault();
-        if (module is null)
-            Utils.LogError(Tag, $"Methods {typeof(T).Name} not found!");
-        return module;
-    }
+        where T : class =>
+        _modules.Find(module => module.GetType() == typeof(T)) as T ?? FindFirst<T>("Methods");
 
     /// <summary>The first module that has the interface; null, with an error in the log, when there is none.</summary>
     public T? GetInterface<T>()
-        where T : class
-    {
-        var module = _modules.OfType<T>().FirstOrDefault();
-        if (module is null)
-            Utils.LogError(Tag, $"Interface {typeof(T).Name} not found!");
-        return module;
-    }
+        where T : class =>
+        FindFirst<T>("Interface");
 
     public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
 
@@ -158,6 +148,15 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     private static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
         serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
+
+    private T? FindFirst<T>(string kind)
+        where T : class
+    {
+        var module = _modules.OfType<T>().FirstOrDefault();
+        if (module is null)
+            Utils.LogError(Tag, $"{kind} {typeof(T).Name} not found!");
+        return module;
+    }
 
     private void OnLogin(LoginResult loginResult)
     {
