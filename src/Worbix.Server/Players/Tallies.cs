@@ -30,13 +30,7 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
     public UpdateStatisticsResponse Update(long player, RequestUpdateStatistics request) => repetitions.Once(player, request, () =>
     {
         var updates = request.statisticUpdates ?? [];
-        var queries = updates
-            .SelectMany(update => (update.responseQuery?.aggregations ?? []).Select(aggregation => (Update: update, aggregation, update.responseQuery!.timeType)))
-            .GroupBy(query => (query.aggregation, query.timeType), query => query.Update)
-            .Select(group => (Period: Period.Find(clock, request, group.Key.aggregation, group.Key.timeType), Updates: group.ToList()))
-            .ToList();
-
-        var before = queries.ConvertAll(query => Describe(player, query.Period, query.Updates));
+        var before = Describe(player, request, updates);
         foreach (var update in updates)
         {
             database.Execute(
@@ -47,15 +41,15 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
                     {(update.metadata is null ? null : Json.Write(update.metadata))})
                 """);
         }
-        var after = queries.ConvertAll(query => Describe(player, query.Period, query.Updates));
 
+        var after = Describe(player, request, updates);
         return new UpdateStatisticsResponse
         {
             getUpdatedStatisticResponses =
-                [.. before.Zip(after, (old, now) => new GetUpdatedStatisticResponse { before = old.Sums, after = now.Sums })],
+                [.. before.Sums.Zip(after.Sums, (old, now) => new GetUpdatedStatisticResponse { before = old, after = now })],
             getUpdatedLeaderboardPositionResponses =
             [
-                .. before.SelectMany(old => old.Places).Zip(after.SelectMany(now => now.Places), (old, now) => new GetUpdatedLeaderboardPositionResponse
+                .. before.Places.Zip(after.Places, (old, now) => new GetUpdatedLeaderboardPositionResponse
                 {
                     exists = true,
                     online = true,
@@ -119,17 +113,26 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
 
     private static string NameRival(string? type, string? id) => id is null ? "" : $"{type}:{id}";
 
-    private (GetStatisticsAggregation Sums, List<StatisticLeaderboard> Places) Describe(long player, Period period, List<UpdateStatisticEntry> updates)
+    /// <summary>What the updates want told, before or after they are made: one sum for each period, and the places on leaderboards.</summary>
+    private (List<GetStatisticsAggregation> Sums, List<StatisticLeaderboard> Places) Describe(
+        long player, Request request, List<UpdateStatisticEntry> updates)
     {
-        var told = updates.FindAll(update => update.responseQuery!.statisticChangesInResponse);
-        var rival = told.Find(update => update.rivalId != null);
-        return (
-            Sum(player, period,
-                [.. told.Where(update => update.rivalId is null).Select(update => update.name!)],
-                [.. told.Where(update => update.rivalId != null).Select(update => update.name!)],
-                NameRival(rival?.rivalType, rival?.rivalId)),
-            updates.FindAll(update => update.responseQuery!.leaderboardChangesInResponse)
-                .ConvertAll(update => Rank(update.name!, period).Show(player, top: 0, above: 1, below: 1)));
+        var (sums, places) = (new List<GetStatisticsAggregation>(), new List<StatisticLeaderboard>());
+        var wishes = from update in updates
+                     from retention in update.responseQuery?.aggregations ?? []
+                     group update by (retention, update.responseQuery!.timeType);
+        foreach (var wish in wishes)
+        {
+            var period = Period.Find(clock, request, wish.Key.retention, wish.Key.timeType);
+            var told = wish.Where(update => update.responseQuery!.statisticChangesInResponse).ToLookup(update => update.rivalId != null);
+            var rival = told[true].FirstOrDefault();
+            sums.Add(Sum(
+                player, period, [.. told[false].Select(update => update.name!)], [.. told[true].Select(update => update.name!)],
+                NameRival(rival?.rivalType, rival?.rivalId)));
+            places.AddRange(wish.Where(update => update.responseQuery!.leaderboardChangesInResponse)
+                .Select(update => Rank(update.name!, period).Show(player, top: 0, above: 1, below: 1)));
+        }
+        return (sums, places);
     }
 
     private GetStatisticsAggregation Sum(

@@ -91,6 +91,43 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
+    public void Of_changes_made_without_a_connection_the_last_one_stays()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        StopServer();
+        foreach (var avatar in new[] { 3, 4 })
+        {
+            _ = Backend.UserMethods.RequestUpdateUser(new() { ["avatarId"] = avatar });
+            Thread.Sleep(2);
+        }
+
+        StartServer();
+        StartGame();
+        Wait(() => Backend.IsLoggedIn && Backend.QueueExecutor.GetRequestsOut() == 0);
+
+        Assert.Equal(4, Wait(Backend.UserMethods.RequestReadUsers([$"{player}"])).user!.Single().avatarId);
+    }
+
+    [Fact]
+    public void A_bundle_is_kept_until_it_is_opened()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        var commerce = Backend.CommerceMethods;
+        Wait(Buy("ChipsSurprise"));
+        Assert.Equal("ChipsSurprise", Assert.Single(commerce.InventoryData.GetItems()).Name);
+
+        var awarded = Assert.Single(Wait(commerce.RequestConsumeBundleProduct(commerce.CommerceData.GetProduct("ChipsSurprise")!)));
+
+        Assert.Empty(commerce.InventoryData.GetItems());
+        Assert.Equal(awarded.Count, CommerceMethodsExtended.Instance.AvailableChips);
+        Assert.Contains(Wait(commerce.RequestGetPurchaseHistory())!.HistoricPurchases, purchase => purchase.ProductName == "ChipsSurprise");
+    }
+
+    [Fact]
     public void A_refused_login_asks_once_whose_device_it_is_and_then_for_a_registration()
     {
         StartGame();
