@@ -53,17 +53,17 @@ public sealed class BoardController : BehaviourBase
     {
         foreach (var tile in tileArray)
         {
-            tile.Face = new BoardTile(board!.TileLetterAt(letterList[tile.id]), pointList[tile.id]);
+            tile.SetLabel(board!.TileLetterAt(letterList[tile.id]), pointList[tile.id]);
         }
         ShowTiles();
     }
 
-    /// <summary>The tiles' bonus marks. Any other character than D, T, V and W makes a plain tile.</summary>
+    /// <summary>Gives the tiles their bonus marks.</summary>
     public void SetTileAppearance(IReadOnlyList<char> bonusList)
     {
         foreach (var tile in tileArray)
         {
-            tile.Face = tile.Face with { Bonus = bonusList[tile.id] };
+            tile.SetBonus(bonusList[tile.id]);
         }
         ShowTiles();
     }
@@ -73,7 +73,7 @@ public sealed class BoardController : BehaviourBase
     {
         foreach (var id in tutorialWord)
         {
-            tileArray[id].Face = tileArray[id].Face with { IsHint = isSet };
+            tileArray[id].SetAsTutorialTile(isSet);
         }
         ShowTiles();
     }
@@ -107,7 +107,7 @@ public sealed class BoardController : BehaviourBase
         {
             GameResultData.Instance!.AddSwipeDistance(last.id, tile.id);
         }
-        tile.selected = true;
+        tile.SetSelected(true);
         lastSelectedTile = tile;
         _trace.Add(tile.id);
         Picture.Show(CollectionsMarshal.AsSpan(_trace));
@@ -161,7 +161,7 @@ public sealed class BoardController : BehaviourBase
     {
         foreach (var tile in tileArray)
         {
-            tile.selected = false;
+            tile.SetSelected(false);
         }
         lastSelectedTile = null;
         _trace.Clear();

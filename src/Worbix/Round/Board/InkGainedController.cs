@@ -1,4 +1,5 @@
 using Worbix.Look;
+using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
@@ -7,11 +8,15 @@ namespace Worbix.Round;
 /// <summary>The chips earned so far. Practice earns none.</summary>
 public sealed class InkGainedController : BehaviourBase
 {
-    private readonly Counter _inkCount;
+    private readonly PlainLabel _inkCount = Score();
 
-    public InkGainedController() => this.With(
-        Caption(Localize("ROUND_CHIPS"), Alignment.Right).At(0, 22, 210, 40),
-        _inkCount = ChipCounter().At(10, 64, 200, 64));
+    public InkGainedController()
+    {
+        var count = Row(16, new Chip().Sized(60, 60), _inkCount);
+        count.StretchesAcross = false;
+        count.Alignment = Alignment.Right;
+        this.With(Caption(Localize("ROUND_CHIPS"), Alignment.Right).AlongTop(40, 20), count.AlongTop(84, 54));
+    }
 
-    public void SetInkOrChips(int amount) => _inkCount.Amount = amount;
+    public void SetInkOrChips(int amount) => _inkCount.Text = Numbers.Text(amount);
 }

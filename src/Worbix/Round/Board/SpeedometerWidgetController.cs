@@ -15,11 +15,15 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
     private int ticksPassed;
     private int _found;
 
-    public SpeedometerWidgetController() => this.With(Card(
-        Caption(Localize("WIDGET_SPEED")).At(36, 30, 408, 40),
-        _speed = Text("0", Styles.Figure).At(36, 66, 200, 100),
-        _unit = Text(Localize("WIDGET_WORDS_PER_MINUTE"), Styles.Unit),
-        _bars = new Bars().At(36, 162, 408, 46)).Fill());
+    public SpeedometerWidgetController()
+    {
+        this.With(Card(
+            Caption(Localize("WIDGET_SPEED")).At(36, 30, 408, 40),
+            _speed = Text("0", Styles.Figure).At(36, 66, 200, 100),
+            _unit = Text(Localize("WIDGET_WORDS_PER_MINUTE"), Styles.Unit),
+            _bars = new Bars().At(36, 162, 408, 46)).Fill());
+        _unit.Colour = Palette.Text2;
+    }
 
     protected override void OnEnabled()
     {
@@ -51,6 +55,6 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
     private void ShowSpeed()
     {
         _speed.Text = Numbers.Text(_found * 1800 / Math.Max(ticksPassed, 300));
-        _unit.At(48 + _speed.PreferredWidth, 92, 250, 60);
+        _unit.At(48 + _speed.PreferredWidth, 103, 250, 60);
     }
 }

@@ -16,9 +16,21 @@ public sealed class TileController(int id)
     public string letter => Face.Letter;
 
     /// <summary>Part of the word being traced.</summary>
-    public bool selected { get; internal set; }
+    public bool selected { get; private set; }
 
-    internal BoardTile Face { get; set; }
+    /// <summary>A new player is asked to trace it.</summary>
+    public bool isTutorialTile => Face.IsHint;
+
+    internal BoardTile Face { get; private set; }
+
+    public void SetLabel(string letter, int score) => Face = new BoardTile(letter, score);
+
+    /// <summary>D, T, V and W are bonus marks; any other character makes a plain tile.</summary>
+    public void SetBonus(char bonus) => Face = Face with { Bonus = bonus };
+
+    public void SetAsTutorialTile(bool isTutorialTile) => Face = Face with { IsHint = isTutorialTile };
+
+    public void SetSelected(bool selected) => this.selected = selected;
 
     public bool IsNextTo(TileController other) => Math.Abs(row - other.row) <= 1 && Math.Abs(column - other.column) <= 1;
 }

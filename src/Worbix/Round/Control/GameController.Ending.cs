@@ -50,6 +50,8 @@ public sealed partial class GameController
     private IEnumerator ActivateTeamHelpBooster(ExtraWordsTieredBooster helper)
     {
         _boardController.DisableTileInput();
+        _teams.SetupBoosterWithTeamMember(helper.SelectedTeamMember);
+        _teams.AnimateBoosterActivated();
         FindAllWords();
         foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
         {

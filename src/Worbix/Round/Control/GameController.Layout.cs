@@ -8,7 +8,7 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private readonly Component _content;
-    private readonly PlainLabel _score;
+    private readonly ScoreController _score;
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
@@ -16,8 +16,7 @@ public sealed partial class GameController
     private readonly WordcountWidgetController _wordcount;
     private readonly WordController _word;
     private readonly BoardController _boardController;
-    private Tween? _scoreCount;
-    private int _shownScore;
+    private readonly TeamPlaySectionController _teams = new();
 
     public override TimeController TimeController { get; }
 
@@ -33,14 +32,15 @@ public sealed partial class GameController
         var clock = Clock(m_Time);
         TimeController = clock.Object.Add(new TimeController());
         clock.Object.Add(new CountdownController { Board = picture });
-        _score = Score("0");
-        var comments = new CommentController { Target = _score };
-        comments.Arrived += () => ShowScore(Result.totalScore);
+        var score = Score();
+        _score = score.Object.Add(new ScoreController());
+        var comments = new CommentController { Target = score };
+        comments.Arrived += () => _score.UpdateScoreLabel(Result.totalScore);
 
         this.Fill().With(_content = Screen(
             new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
-                _score.At(42, 54, 200, 84),
+                score.At(42, 54, 200, 84),
                 InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             clock.At(434, 40, 212, 212),
@@ -50,6 +50,7 @@ public sealed partial class GameController
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
             (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
             new SpeedometerWidgetController().At(552, 1572, 480, 240),
+            _teams.At(48, 1828, 984, 72),
             _word = new WordController(comments).At(48, 273, 984, 247),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton).AtRight(48, 428, 96, 96)));
         WidgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
@@ -62,12 +63,6 @@ public sealed partial class GameController
         _done.SetActive(isForFun);
         _done.IsInteractable = true;
         InkGainedController.SetActive(!isForFun);
-    }
-
-    private void ShowScore(int score)
-    {
-        _scoreCount?.Kill();
-        _scoreCount = _score.Count(_shownScore, score);
-        _shownScore = score;
+        _teams.SetupWithGame(Game!);
     }
 }

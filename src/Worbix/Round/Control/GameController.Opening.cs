@@ -32,7 +32,6 @@ public sealed partial class GameController
         (Result.game, Result.board, Result.currentGameRound) = (Game, _board, Game?.CurrentRound);
         (_slotTime, _slotWords, _pendingXP, _usedTileMask, _speedLevels, _isOver) = (0, 0, 0, 0, 0, false);
         InkGainedController.SetInkOrChips(0);
-        ShowScore(0);
         _content.SetActive(true);
         _boardContainer.SetActive(true);
         _pauseView.SetActive(false);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Events;
 using Worbix.Services;
 using Worbix.Words;
 
@@ -45,6 +46,11 @@ public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
 
     public GameRound? currentGameRound { get; set; }
 
+    /// <summary>How the event's bot did against the player.</summary>
+    public BotProgress? botProgress { get; set; }
+
+    public string botName { get; set; } = "";
+
     public int swipeDistance => (int)MathF.Round(m_FloatSwipeDistance);
 
     /// <summary>Starts anew. Lists that were handed on stay as they are.</summary>
@@ -54,7 +60,7 @@ public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
         (totalScore, numberOfRightWords, numberOfWrongWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0);
         m_XPGained.OnNext(0);
         (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
-        (board, game, currentGameRound) = (null, null, null);
+        (board, game, currentGameRound, botProgress, botName) = (null, null, null, null, "");
     }
 
     public void AddMove(GameRoundMove move)

@@ -29,6 +29,20 @@ internal static class PlayGallery
         return stage;
     }
 
+    [Gallery("Round for a team")]
+    public static Component ForTeam()
+    {
+        var stage = Start();
+        stage.Invoke(() =>
+        {
+            SampleRound.Play();
+            var game = SampleRound.Game();
+            game.round = 1;
+            stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, AbstractGameController.GameMode.TeamPlayMode);
+        }, 0.1f);
+        return stage;
+    }
+
     [Gallery("Round, paused")]
     public static Component Paused()
     {

@@ -1,0 +1,23 @@
+using Worbix.Look;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Leads from page to page of an explanation, and out of it on the last one.</summary>
+public sealed class NextButtonController : BehaviourBase
+{
+    private readonly Button _button;
+
+    public NextButtonController() => this.With(_button = PrimaryButton("", OnNextClicked).Fill());
+
+    public event Action? OnNext;
+
+    public void SetNext() => _button.Face.Text = Localize("Next");
+
+    public void SetClose() => _button.Face.Text = Localize("TUTORIAL_BUTTON_CLOSE");
+
+    public void OnNextClicked() => OnNext?.Invoke();
+
+    protected override void OnEnabled() => SetNext();
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Who plays for the two teams, and the team member who plays on when the time is over.</summary>
+public sealed class TeamPlaySectionController : BehaviourBase
+{
+    private readonly Avatar _player1Avatar = new();
+    private readonly Avatar _player2Avatar = new();
+    private readonly Avatar _boosterTeamMember = new();
+    private readonly PlainLabel player1Username = Name();
+    private readonly PlainLabel player2Username = Name(alignment: Alignment.Right);
+
+    public TeamPlaySectionController() => this.With(
+        _player1Avatar.At(0, 0, 72, 72),
+        player1Username.At(92, 0, 340, 72),
+        _boosterTeamMember.Centred(72, 72).Hidden(),
+        player2Username.AtRight(92, 0, 340, 72),
+        _player2Avatar.AtRight(0, 0, 72, 72));
+
+    /// <summary>Other games have no teams, and show nothing.</summary>
+    public void SetupWithGame(Game game)
+    {
+        SetActive(AbstractGameController.isTeamPlayMode);
+        _boosterTeamMember.SetActive(false);
+        Show(game.player1User, _player1Avatar, player1Username);
+        Show(game.player2User, _player2Avatar, player2Username);
+    }
+
+    public void SetupBoosterWithTeamMember(TeamMember selectedTeamMember)
+    {
+        if (selectedTeamMember.user is { } user)
+        {
+            _boosterTeamMember.Picture = SpriteManager.GetAvatarFromId(user.avatarId);
+            _boosterTeamMember.Box.Scale = Vector2.One;
+            _boosterTeamMember.SetActive(true);
+        }
+    }
+
+    public void AnimateBoosterActivated() => _boosterTeamMember.Object.ScaleTo(2, 0.5f);
+
+    private static void Show(WorbixUser? user, Avatar avatar, PlainLabel name) =>
+        (avatar.Picture, name.Text) = (user is null ? null : SpriteManager.GetAvatarFromId(user.avatarId), user?.usernameStripped ?? "");
+}
