@@ -1,6 +1,7 @@
 using System.Collections;
 using Worbix.Lobby;
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Ui;
 
 namespace Worbix.Round;
@@ -32,6 +33,7 @@ internal static class PlayGallery
     [Gallery("Round for a team")]
     public static Component ForTeam()
     {
+        OfflineServices.Start();
         var stage = Start();
         stage.Invoke(() =>
         {
