@@ -33,7 +33,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     [
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
         AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
-        TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+        TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance, new HappeningsMethods(),
         new Clans.ClanMethods(),
     ];
 
