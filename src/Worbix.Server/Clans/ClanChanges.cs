@@ -10,7 +10,7 @@ namespace Worbix.Server.Clans;
 /// What players do to clans. A request lists actions, of which all are done or none. Members talk and keep the clan's notes,
 /// moderators decide who is in it, and the leader alone decides who moderates and leads.
 /// </summary>
-internal sealed class ClanChanges
+internal sealed partial class ClanChanges
 {
     private readonly Database _database;
     private readonly TimeProvider _clock;
@@ -66,12 +66,11 @@ internal sealed class ClanChanges
             throw new RefusedException("the clan needs a name");
 
         var now = _clock.EpochTimestamp;
-        _database.Execute(
+        var clan = _database.Insert(
             $"""
             INSERT INTO clans (template, name, created, updated)
             VALUES ({_clans.FindTemplate(request.TemplateId).TemplateId}, {request.clanName.Trim()}, {now}, {now})
             """);
-        var clan = _database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
         Add(clan, player);
         return Execute(clan, player, request.ActionInvocations);
     }
@@ -125,46 +124,6 @@ internal sealed class ClanChanges
 
     private static long GetId(string argument, string name = "id") => Json.Read<JObject>(argument)!.Value<long>(name);
 
-    // ---- chat
-
-    /// <summary>Messages are known by their time, so each has one of its own.</summary>
-    private void Say(long clan, long player, string message) => _database.Execute(
-        $"""
-        INSERT INTO clan_messages (clan, sender, time, message)
-        SELECT {clan}, {player}, max({_clock.EpochTimestamp}, coalesce(max(time) + 1, 0)), {message} FROM clan_messages WHERE clan = {clan}
-        """);
-
-    private void Unsay(long clan, long player, string argument)
-    {
-        var sender = GetId(argument, "senderUserId");
-        if (sender != player)
-            Require(clan, player, Role.Moderator);
-        _database.Execute($"DELETE FROM clan_messages WHERE id = {FindMessage(clan, argument)}");
-    }
-
-    private void React(long clan, long player, string argument)
-    {
-        if (FindMessage(clan, argument) is > 0 and var message)
-        {
-            _database.Execute(
-                $"INSERT OR IGNORE INTO clan_reactions (message, account, emoji) VALUES ({message}, {player}, {GetEmoji(argument)})");
-        }
-    }
-
-    private void Unreact(long clan, long player, string argument) => _database.Execute(
-        $"DELETE FROM clan_reactions WHERE message = {FindMessage(clan, argument)} AND account = {player} AND emoji = {GetEmoji(argument)}");
-
-    private static string GetEmoji(string argument) => Json.Read<JObject>(argument)!.Value<string>("emojiId") ?? "";
-
-    private long FindMessage(long clan, string argument) => _database.First(
-        $"""
-        SELECT id FROM clan_messages
-        WHERE clan = {clan} AND sender = {GetId(argument, "senderUserId")} AND time = {GetId(argument, "messageTimeStamp")}
-        """,
-        row => row.GetInt64(0));
-
-    // ---- dictionaries
-
     private void Write(long clan, string text, bool isPublic)
     {
         var dictionary = Json.Write(Json.Read<JObject>(text));
@@ -181,60 +140,5 @@ internal sealed class ClanChanges
         foreach (var (key, value) in Json.Read<JObject>(text)!)
             dictionary[key] = value;
         Write(clan, Json.Write(dictionary), isPublic);
-    }
-
-    // ---- membership
-
-    private void Ask(long clan, long player, string argument)
-    {
-        if (GetRole(clan, player) == Role.Anybody)
-            _database.Execute($"INSERT OR IGNORE INTO clan_requests (clan, account, argument) VALUES ({clan}, {player}, {argument})");
-    }
-
-    private void Approve(long clan, long player, string argument)
-    {
-        var requestee = GetId(argument, "requestee");
-        if (_database.Any($"SELECT 1 FROM clan_requests WHERE clan = {clan} AND account = {requestee}"))
-            Add(clan, requestee);
-    }
-
-    private void Withdraw(long clan, long player) =>
-        _database.Execute($"DELETE FROM clan_requests WHERE clan = {clan} AND account = {player}");
-
-    private void Add(long clan, long player)
-    {
-        var (members, template) = _database.First(
-            $"SELECT (SELECT count(*) FROM clan_members WHERE clan = id), template FROM clans WHERE id = {clan}",
-            row => (row.GetInt32(0), row.GetInt64(1)));
-        if (GetRole(clan, player) == Role.Anybody && members >= _clans.FindTemplate(template).MaxMembers)
-            throw new RefusedException("the clan is full");
-
-        _database.Execute($"INSERT OR IGNORE INTO clan_members (clan, account) VALUES ({clan}, {player})");
-        Withdraw(clan, player);
-    }
-
-    private void KickOut(long clan, long player, string argument)
-    {
-        var member = GetId(argument);
-        if (GetRole(clan, member) >= GetRole(clan, player))
-            throw new RefusedException(ServerError.WRONG_USER);
-        Remove(clan, member);
-    }
-
-    private void Remove(long clan, long player)
-    {
-        _database.Execute($"DELETE FROM clan_members WHERE clan = {clan} AND account = {player}");
-        _database.Execute($"DELETE FROM clans WHERE id = {clan} AND NOT EXISTS (SELECT 1 FROM clan_members WHERE clan = id)");
-    }
-
-    private void SetModerator(long clan, long member, bool isModerator) =>
-        _database.Execute($"UPDATE clan_members SET rank = {isModerator} WHERE clan = {clan} AND account = {member} AND rank < 2");
-
-    private void HandOver(long clan, long player, string argument)
-    {
-        var member = GetId(argument);
-        if (GetRole(clan, member) == Role.Anybody)
-            throw new RefusedException(ServerError.USER_NOT_FOUND);
-        _database.Execute($"UPDATE clan_members SET rank = iif(account = {member}, 2, rank % 2) WHERE clan = {clan}");
     }
 }

@@ -86,14 +86,13 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     public long Insert(GameType type, long player, long? opponent, int language)
     {
         var now = clock.EpochTimestamp;
-        database.Execute(
+        return database.Insert(
             $"""
             INSERT INTO games (type, language, seed1, seed2, seed3, player1, player2, random_opponent, state, round_opened, updated)
             VALUES (
                 {(int)type}, {language}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {boards.PickSeed(language)},
                 {player}, {opponent}, {opponent is null}, {(int)GameState.REQUEST}, {now}, {now})
             """);
-        return database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
     }
 
     public void Start(long game, long opponent)

@@ -69,7 +69,7 @@ internal sealed class Matchmaking(
             row => row.GetInt64(0));
         if (game == 0)
             game = games.Insert(GameType.Ordinary, player, opponent, language);
-        if (database.Any($"SELECT 1 FROM accounts WHERE id = {opponent} AND bot_rating IS NOT NULL"))
+        if (players.IsBot(opponent))
             games.Start(game, opponent);
         return games.Read(game);
     }
@@ -99,6 +99,5 @@ internal sealed class Matchmaking(
         return games.Read(game);
     }
 
-    private bool IsBlocked(long player, long other) => database.Any(
-        $"SELECT 1 FROM blocked_users WHERE (account = {player} AND blocked = {other}) OR (account = {other} AND blocked = {player})");
+    private bool IsBlocked(long player, long other) => players.HasBlocked(player, other) || players.HasBlocked(other, player);
 }

@@ -10,14 +10,8 @@ internal sealed class Friendships(Database database, PlayerRecords records)
     public Response Invite(long player, RequestInviteToFriendship request)
     {
         var friend = records.Read(request.FriendUserId).userId;
-        if (friend != player && !Accept(player, friend))
-        {
-            database.Execute(
-                $"""
-                INSERT OR IGNORE INTO friendships (inviter, invitee) SELECT {player}, {friend}
-                WHERE NOT EXISTS (SELECT 1 FROM blocked_users WHERE account = {friend} AND blocked = {player})
-                """);
-        }
+        if (friend != player && !Accept(player, friend) && !records.HasBlocked(friend, player))
+            database.Execute($"INSERT OR IGNORE INTO friendships (inviter, invitee) VALUES ({player}, {friend})");
         return new Response();
     }
 

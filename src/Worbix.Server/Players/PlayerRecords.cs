@@ -40,6 +40,11 @@ internal sealed class PlayerRecords(Database database, Progress progress)
     /// <summary>Other players, as everybody may see them; ids that nobody has are left out.</summary>
     public List<WorbixUser> Read(IEnumerable<long> players) => Read<WorbixUser>(players);
 
+    public bool IsBot(long player) => database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND bot_rating IS NOT NULL");
+
+    public bool HasBlocked(long player, long other) =>
+        database.Any($"SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = {other}");
+
     public List<Item> ReadInventory(long player) =>
         database.All(
             $"SELECT product, count FROM inventory WHERE account = {player}",

@@ -18,9 +18,8 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     /// <summary>Makes an account with the names of <paramref name="user"/>; without one it is called after its id.</summary>
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {
-        database.Execute(
+        var player = database.Insert(
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({user.userNameForTag}, {password}, {acceptedTerms})");
-        var player = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
 
         if (!HasNoName(user))
             Rename(player, user.username!);

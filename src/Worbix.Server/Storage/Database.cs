@@ -63,6 +63,14 @@ internal sealed partial class Database : IDisposable
         return Prepare(sql).ExecuteNonQuery();
     }
 
+    /// <summary>Adds a row to a table whose rows have ids.</summary>
+    /// <returns>The id of the new row.</returns>
+    public long Insert(FormattableString sql)
+    {
+        Execute(sql);
+        return SQLitePCL.raw.sqlite3_last_insert_rowid(_connection.Handle);
+    }
+
     public T? First<T>(FormattableString sql, Func<SqliteDataReader, T> read)
     {
         using var reader = Prepare(sql).ExecuteReader();

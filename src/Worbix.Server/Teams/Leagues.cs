@@ -3,6 +3,7 @@ using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Services;
 using Worbix.Wire;
+using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Teams;
 
@@ -15,10 +16,6 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private const int Moving = 2;
 
     private const int MostTeams = 12;
-
-    private const long Hour = 3_600_000;
-    private const long Day = 24 * Hour;
-    private const long Week = 7 * Day;
 
     /// <summary>The share of the first places in the reward of their division, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
@@ -110,8 +107,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             row => row.GetInt64(0));
         if (league == 0)
         {
-            database.Execute($"INSERT INTO leagues (division, started) VALUES ({division}, {now})");
-            league = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+            league = database.Insert($"INSERT INTO leagues (division, started) VALUES ({division}, {now})");
             database.Execute($"INSERT INTO league_teams (league, team) SELECT {league}, id FROM teams WHERE of_bots");
         }
 

@@ -78,12 +78,11 @@ internal sealed class Memberships(
         if (own == 0 || teams.Read(own, player).name != team.name)
         {
             Remove(player);
-            database.Execute(
+            own = database.Insert(
                 $"""
                 INSERT INTO teams (name, description, icon, language, is_open)
                 VALUES ({CheckName(team)}, {team.description ?? ""}, {team.icon}, {team.language}, {team.privacy != 0})
                 """);
-            own = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
             Add(own, player);
             leagues.MoveOn(own);
         }
@@ -165,12 +164,12 @@ internal sealed class Memberships(
             throw new RefusedException("the team is full");
 
         var friend = players.Read(request.friendId);
-        if (database.Any($"SELECT 1 FROM accounts WHERE id = {friend.userId} AND bot_rating IS NOT NULL"))
+        if (players.IsBot(friend.userId))
         {
             if (friend.teamDetails is null)
                 Add(team, friend.userId);
         }
-        else if (friend.teamDetails?.teamId != team && !IsInvited(player, friend.userId) && !IsBlocked(player, friend.userId))
+        else if (friend.teamDetails?.teamId != team && !IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player))
         {
             games.Insert(GameType.Invitation, player, friend.userId, teams.Read(team, player).language);
         }
@@ -209,9 +208,6 @@ internal sealed class Memberships(
 
     private bool IsInvited(long player, long friend) => database.Any(
         $"SELECT 1 FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player} AND player2 = {friend}");
-
-    private bool IsBlocked(long player, long friend) =>
-        database.Any($"SELECT 1 FROM blocked_users WHERE account = {friend} AND blocked = {player}");
 
     private long FindCaptain(long team) =>
         database.First($"SELECT account FROM team_members WHERE team = {team} ORDER BY position LIMIT 1", row => row.GetInt64(0));

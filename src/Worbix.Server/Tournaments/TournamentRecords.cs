@@ -4,6 +4,7 @@ using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Services;
 using Worbix.Words;
+using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Tournaments;
 
@@ -25,10 +26,6 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 
     /// <summary>Bots take part as well; the other places are free for people.</summary>
     private const int Bots = 11;
-
-    private const long Hour = 3_600_000;
-    private const long Day = 24 * Hour;
-    private const long Week = 7 * Day;
 
     public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
 
@@ -79,8 +76,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             return Find(player, tournament)!;
         }
 
-        database.Execute($"INSERT INTO tournaments (division, started) VALUES ({division}, {now})");
-        tournament = database.First($"SELECT last_insert_rowid()", row => row.GetInt64(0));
+        tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {now})");
         database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
         database.Execute(
             $"""

@@ -1,0 +1,44 @@
+using Newtonsoft.Json.Linq;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Clans;
+
+internal sealed partial class ClanChanges
+{
+    /// <summary>Messages are known by their time, so each has one of its own.</summary>
+    private void Say(long clan, long player, string message) => _database.Execute(
+        $"""
+        INSERT INTO clan_messages (clan, sender, time, message)
+        SELECT {clan}, {player}, max({_clock.EpochTimestamp}, coalesce(max(time) + 1, 0)), {message} FROM clan_messages WHERE clan = {clan}
+        """);
+
+    private void Unsay(long clan, long player, string argument)
+    {
+        var sender = GetId(argument, "senderUserId");
+        if (sender != player)
+            Require(clan, player, Role.Moderator);
+        _database.Execute($"DELETE FROM clan_messages WHERE id = {FindMessage(clan, argument)}");
+    }
+
+    private void React(long clan, long player, string argument)
+    {
+        if (FindMessage(clan, argument) is > 0 and var message)
+        {
+            _database.Execute(
+                $"INSERT OR IGNORE INTO clan_reactions (message, account, emoji) VALUES ({message}, {player}, {GetEmoji(argument)})");
+        }
+    }
+
+    private void Unreact(long clan, long player, string argument) => _database.Execute(
+        $"DELETE FROM clan_reactions WHERE message = {FindMessage(clan, argument)} AND account = {player} AND emoji = {GetEmoji(argument)}");
+
+    private static string GetEmoji(string argument) => Json.Read<JObject>(argument)!.Value<string>("emojiId") ?? "";
+
+    private long FindMessage(long clan, string argument) => _database.First(
+        $"""
+        SELECT id FROM clan_messages
+        WHERE clan = {clan} AND sender = {GetId(argument, "senderUserId")} AND time = {GetId(argument, "messageTimeStamp")}
+        """,
+        row => row.GetInt64(0));
+}
