@@ -161,6 +161,7 @@ internal static class Endpoints
         handler.Map<RequestReadGame>(games.Read);
         handler.Map<RequestPlayRound>(games.PlayRound);
         handler.Map<RequestCreateGame>(matchmaking.Create);
+        handler.Map<RequestAutoCreateGame>(matchmaking.InviteFriends);
         handler.Map<RequestAcceptGame>(matchmaking.Accept);
         handler.Map<RequestDeclineGame>(matchmaking.Decline);
         handler.Map<RequestResignGame>(games.Resign);

@@ -111,6 +111,21 @@ public class GameTests
         Assert.Equal((first.game.player1Score, 20), (again.game!.player1Score, again.userProgress!.userExperience));
     }
 
+    [Fact]
+    public async Task WhoeverCameByAnInvitationElsewhereInvitesItsSender()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var bert = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["facebookId"] = "anna-elsewhere" } });
+
+        var game = await bert.SendAsync(new RequestAutoCreateGame { facebookIds = ["nobody", "anna-elsewhere"], game = new Game { id = -1 } });
+
+        Assert.Equal([game.id], (await RefreshAsync(anna))[1]);
+        Assert.Equal(
+            ServerError.USER_NOT_FOUND, (await bert.SendRefusedAsync(new RequestAutoCreateGame { facebookIds = ["nobody"] })).ServerMessage);
+    }
+
     private static async Task<Game> CreateAsync(TestClient client, long opponent) =>
         await client.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = opponent } } });
 

@@ -24,6 +24,19 @@ internal sealed class Matchmaking(
             : FindOpponent(player, language);
     }
 
+    /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
+    public Game InviteFriends(long player, RequestAutoCreateGame request)
+    {
+        var friends = database.All(
+            $"""
+            SELECT id FROM accounts
+            WHERE facebook_id IN (SELECT value FROM json_each({Json.Write(request.facebookIds ?? [])})) AND id <> {player}
+            """,
+            row => row.GetInt64(0));
+        return friends.FindAll(friend => !IsBlocked(player, friend)).ConvertAll(friend => Invite(player, friend, request.game?.language ?? 0))
+            .LastOrDefault() ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
+    }
+
     public Game Accept(long player, RequestAcceptGame request)
     {
         var game = games.Find(player, request.game?.id);

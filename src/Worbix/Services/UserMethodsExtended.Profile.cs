@@ -39,7 +39,29 @@ public sealed partial class UserMethodsExtended
 
     public bool ShouldLevelUp() => Experience >= GetCurrentLevelUpExperience();
 
-    // ---- the profile
+    // ---- the account
+
+    public bool HasLocalCredentials() =>
+        !string.IsNullOrEmpty(CorePlayerData.GetUsername()) && !string.IsNullOrEmpty(CorePlayerData.GetPassword());
+
+    /// <summary>
+    /// Makes an account that is entered through the social network: it has a password that nobody knows. The login is another step.
+    /// </summary>
+    public async Task<SessionUser> RegisterUsernameToFacebook(string username, string facebookUserId, string facebookAccessToken)
+    {
+        var player = await Requests.Register(
+            new SessionUser
+            {
+                username = username,
+                password = Encryption.ByteArrayToHexString(Encryption.SecuredRandom(20)),
+                facebookId = facebookUserId,
+                facebookAccessToken = facebookAccessToken,
+            },
+            acceptedTermsOfService: true);
+        player.facebookAccessToken = facebookAccessToken;
+        UpdateLocalPlayerData(player);
+        return player;
+    }
 
     public Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate) => RequestUpdateUser(parametersToUpdate);
 
