@@ -30,5 +30,6 @@ window.Shown += server.Start;
 
 Main.MainMethod();
 window.Scenes.Register(MainScene.Name, MainScene.Build);
-window.Scenes.Load(MainScene.Name);
+window.Scenes.Register(IntroScene.Name, IntroScene.Build);
+window.Scenes.Load(IntroScene.Name);
 window.Run();

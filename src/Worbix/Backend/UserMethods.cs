@@ -206,6 +206,13 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         FacebookData.Set(user);
     }
 
+    /// <summary>The server has let this player in.</summary>
+    protected void Enter(SessionUser player, LoginType type)
+    {
+        UpdateLocalPlayerData(player);
+        OnLoginSuccess?.Invoke(new LoginResult(player.userId, player.session!, type));
+    }
+
     private async Task<CorePlayerData> Login(SessionUser user, Func<Task> whenRefused)
     {
         Services.Utils.Log(Tag, "Logging in player");
@@ -225,8 +232,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             }
             throw;
         }
-        UpdateLocalPlayerData(player);
-        OnLoginSuccess?.Invoke(LoginResult.Tessary(player.userId, player.session!));
+        Enter(player, LoginType.Tessary);
         return CorePlayerData.GetOrCreateNew();
     }
 

@@ -7,7 +7,7 @@ namespace SkylanceApi;
 public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
     public Task<SessionUser> AutoRegister(string? deviceId, bool acceptedTermsOfService, bool applicationSpecific) =>
-        Send(new RequestAutoRegister
+        SendOnce(new RequestAutoRegister
         {
             user = new SessionUser { deviceId = deviceId },
             acceptedTerms = acceptedTermsOfService,
@@ -16,12 +16,12 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
 
     /// <summary>The account that was last used on this device.</summary>
     public Task<SessionUser> DeviceLogin() =>
-        Send(new RequestDeviceLogin { user = new SessionUser { deviceId = Utils.GetDeviceId() }, advertisingId = Utils.GetAdvertisingId() });
+        SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = Utils.GetDeviceId() }, advertisingId = Utils.GetAdvertisingId() });
 
     /// <summary>The accounts that this device, or the account in the social network, belongs to.</summary>
     public async Task<List<SessionUserAndWallet>> IdentifyUser(
         FacebookData? network, List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
-        (await Send(new RequestIdentify
+        (await SendOnce(new RequestIdentify
         {
             deviceId = Utils.GetDeviceId(),
             advertisingId = Utils.GetAdvertisingId(),
@@ -31,13 +31,13 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
             includeUserStates = includeUserStates,
         })).users ?? [];
 
-    public Task<SessionUser> Login(SessionUser user) => Send(new RequestLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
+    public Task<SessionUser> Login(SessionUser user) => SendOnce(new RequestLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
 
     public Task<SessionUser> LoginFacebook(SessionUser user) =>
-        Send(new RequestFacebookLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
+        SendOnce(new RequestFacebookLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
 
     public Task<SessionUser> Register(SessionUser user, bool acceptedTermsOfService) =>
-        Send(new RequestRegister { user = user, advertisingId = Utils.GetAdvertisingId(), acceptedTerms = acceptedTermsOfService });
+        SendOnce(new RequestRegister { user = user, advertisingId = Utils.GetAdvertisingId(), acceptedTerms = acceptedTermsOfService });
 
     /// <summary>Changes only what the map names.</summary>
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict) =>
@@ -53,7 +53,7 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
     public Task<SessionUser> ResetPassword(SessionUser user)
     {
         user.deviceId = Utils.GetDeviceId();
-        return Send(new RequestResetPassword { user = user });
+        return SendOnce(new RequestResetPassword { user = user });
     }
 
     public Task<SessionUser> RegisterPushId(string? deviceToken, string firebaseToken) =>

@@ -14,6 +14,9 @@ public delegate void ResponseListener(Type request, Response response);
 /// </summary>
 public sealed class QueueExecutor : IQueueExecutor
 {
+    /// <summary>After so long without an address, there is no server.</summary>
+    private const double LongestServerStart = 15;
+
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
 
     /// <summary>An older layout, which nothing reads any more.</summary>
@@ -78,9 +81,9 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public void Update()
     {
-        if (ApiUrl is null)
-            return;
         var now = Host.Current.Clock.Now;
+        if (ApiUrl is null && now < LongestServerStart)
+            return;
         for (var i = 0; i < _queues.Count && !Stop; i++)
             _queues[i].Step(this, now);
     }
@@ -140,6 +143,8 @@ public sealed class QueueExecutor : IQueueExecutor
     /// <summary>Signs, encodes and sends; null when the request can't be sent at all.</summary>
     internal Task<WebAnswer>? Start(RequestJob job)
     {
+        if (ApiUrl is null)
+            return Task.FromResult(new WebAnswer(0, [], "There is no server."));
         try
         {
             var request = job.Request;
@@ -171,7 +176,7 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         switch (answer.Status)
         {
-            case 0 when !request.LimitedRetries || request.Retries < request.RetryLimit:
+            case 0 when job.MayRetry:
                 request.Retries++;
                 Enqueue(job, first: true);
                 return;

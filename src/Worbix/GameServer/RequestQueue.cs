@@ -41,10 +41,10 @@ internal sealed class RequestQueue(string id)
             var job = _running;
             (_running, _exchange) = (null, null);
             var answer = exchange.IsCompletedSuccessfully ? exchange.Result : new WebAnswer(0, [], exchange.Exception?.Message ?? "cancelled");
-            if (answer.Status == 0)
+            if (answer.Status == 0 && job.MayRetry)
                 _restUntil = now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest);
             else
-                _failures = 0;
+                (_failures, _restUntil) = (0, now);
             executor.Finish(job, answer);
         }
         else if (_waiting.First is { } next && now >= _restUntil)
@@ -63,4 +63,7 @@ internal sealed record RequestJob(RawRequest Request, Action<RequestJob, byte[]?
 {
     /// <summary>The request as it was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
+
+    /// <summary>Whether it goes on when the server was not reached.</summary>
+    public bool MayRetry => !Request.LimitedRetries || Request.Retries < Request.RetryLimit;
 }

@@ -73,6 +73,22 @@ public static partial class Kit
         return tiles;
     }
 
+    /// <summary>Faint letters in a wide ring around the middle of their box, for the ground of a screen with little on it.</summary>
+    public static Area ScatteredTiles()
+    {
+        const string letters = "STARWORDENLOPI";
+        ReadOnlySpan<float> sides = [150, 108, 136, 116];
+        var tiles = Area();
+        for (var i = 0; i < letters.Length; i++)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / letters.Length);
+            var (side, away) = (sides[i % 4], 560 + i % 3 * 110);
+            tiles.With(Tile(letters[i].ToString(), TileState.Resting).Centred(side, side, x * away, y * away).Tilted(12 - i % 5 * 6));
+        }
+        tiles.Object.Add(new Group { Alpha = 0.45f, BlocksPointer = false });
+        return tiles;
+    }
+
     /// <summary>Lies 48 below the top of the screen.</summary>
     public static Toast Toast(string text, Sprite? icon = null) =>
         new Toast { Text = text, Icon = icon ?? Icons.Check }.AlongTop(92, Metrics.Margin, Metrics.Margin);

@@ -11,6 +11,8 @@ public static class Outside
 
     public static ICalls Calls { get; set; } = null!;
 
+    public static IConsent Consent { get; set; } = null!;
+
     public static ICrashReports CrashReports { get; set; } = null!;
 
     public static IDynamicLinks DynamicLinks { get; set; } = null!;
@@ -28,6 +30,7 @@ public static class Outside
     private static void Reset()
     {
         Calls = new NoCalls();
+        Consent = new NoConsentNeeded();
         CrashReports = new CrashLog();
         DynamicLinks = new NoDynamicLinks();
         Notifications = new DesktopNotifications();

@@ -19,6 +19,20 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     public int Experience => CorePlayerData.GetUserExperience();
 
+    /// <summary>How often the game was started on this device.</summary>
+    public int LaunchCount
+    {
+        get => Preferences.GetInt("launchCount");
+        set => Preferences.SetInt("launchCount", value);
+    }
+
+    public void IncrementLaunchCount() => LaunchCount++;
+
+    /// <summary>The first scene sees to the login, since it may have to ask the player.</summary>
+    public override void LoginOrRegister()
+    {
+    }
+
     public override void OnLogin(LoginResult loginResult)
     {
         base.OnLogin(loginResult);

@@ -1,6 +1,7 @@
 using SkylanceApi;
 using Worbix.Engine;
 using Worbix.Server;
+using Worbix.Services;
 using Worbix.Wire;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
@@ -30,11 +31,7 @@ public abstract class RealServer : IDisposable
     /// <summary>Gives the new player 100 coins.</summary>
     protected long RegisterGuest()
     {
-        Wait(() => Backend.UserMethods.RegistrationRequired);
-        var user = Wait(Backend.UserMethods.Requests.Register(
-            new SessionUser { userNameForTag = "Guest", password = Encryption.Encode("secret"), deviceId = Backend.Utils.GetDeviceId() }, true));
-        user.password = Encryption.Encode("secret");
-        var player = Wait(Backend.UserMethods.RequestLogin(user)).UserId;
+        var player = Wait(UserMethodsExtended.Instance.RegisterUser(null, "secret", null, "Guest")).userId;
         Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
         Wait(Buy("AddOneCoin", 100));
         return player;
@@ -63,13 +60,23 @@ public abstract class RealServer : IDisposable
     /// <param name="modules">Backend modules that the game doesn't bring along.</param>
     protected void StartGame(params SkylanceMethods[] modules)
     {
-        Host?.Dispose();
-        Host = new HeadlessHost();
-        (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
+        StartProgram();
         Backend = new Skylance();
         Backend.AdditionalMethods.AddRange(modules);
         Host.Scenes.Active.Add(Backend);
         Host.Frame();
+        if (UserMethodsExtended.Instance.CanAutologin())
+        {
+            _ = UserMethodsExtended.Instance.AutoLogin();
+        }
+    }
+
+    /// <summary>The same without anything in it yet.</summary>
+    protected void StartProgram()
+    {
+        Host?.Dispose();
+        Host = new HeadlessHost();
+        (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
     }
 
     protected T Wait<T>(Task<T> task)

@@ -48,25 +48,6 @@ public sealed class RealServerTests : RealServer
     }
 
     [Fact]
-    public void Whoever_practises_becomes_a_guest_in_the_background_as_soon_as_there_is_a_server()
-    {
-        using var round = new PracticeRound();
-        Host = round.Host;
-        Assert.Equal(0, UserMethodsExtended.Instance.GetUserId());
-
-        StartServer();
-        Wait(() => CommonMethodsExtended.Instance.SettingsData.HasProperties);
-        Assert.NotEqual(0, UserMethodsExtended.Instance.GetUserId());
-
-        round.Trace(0, 1, 2, 3);
-        round.Controller.EndGame();
-        round.Host.Advance(6);
-        round.Find<GameOverController>().Close();
-        round.Host.Advance(1);
-        Assert.Contains(round.Find<StatsController>().Object.GetAllInChildren<PlainLabel>(), label => label.Text == "You");
-    }
-
-    [Fact]
     public void A_purchase_survives_a_dead_server_and_a_lost_answer_and_is_paid_once()
     {
         StartGame();
@@ -135,10 +116,9 @@ public sealed class RealServerTests : RealServer
         var (asked, refused) = (0, 0);
         Backend.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
         Backend.UserMethods.OnLoginError += _ => refused++;
-        Wait(() => Backend.UserMethods.RegistrationRequired);
 
         var login = Backend.UserMethods.RequestLogin("nobody", "secret");
-        Wait(() => login.IsCompleted && asked == 2);
+        Wait(() => login.IsCompleted && asked == 1);
 
         Assert.Equal("unknown username", Assert.IsType<ServerError>(Failure(login).Error).ServerMessage);
         Assert.Equal(1, refused);

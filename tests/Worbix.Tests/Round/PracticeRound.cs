@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkylanceApi;
 using Worbix.Engine;
 using Worbix.Foundation;
 using Worbix.Lobby;
@@ -17,6 +18,7 @@ internal sealed class PracticeRound : IDisposable
     public PracticeRound()
     {
         LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Active.Add(new Skylance());
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
         Host.Advance(0.2f);

@@ -1,11 +1,24 @@
+using Worbix.Services;
+
 namespace Ads;
 
 /// <summary>Keeps count of what the player does between advertisements.</summary>
 public sealed class AdsManager : BehaviourBase
 {
+    private IDisposable? _settings;
+
     public AdsInterstitialManager AdsInterstitialManager { get; } = new();
 
     public AdsRewardedVideoManager AdsRewardedVideoManager { get; } = new();
+
+    /// <summary>What may be shown stands in the server's settings, which follow the login.</summary>
+    protected override void OnStarted() => _settings = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ =>
+    {
+        _settings?.Dispose();
+        SignalBroker.Default.Publish(new Signals.OnAdsManagerInitiated());
+    });
+
+    protected override void OnDestroyed() => _settings?.Dispose();
 
     public void RoundPlayed()
     {

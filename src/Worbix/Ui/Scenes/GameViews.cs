@@ -10,7 +10,11 @@ namespace Worbix.Ui;
 internal static class GameViews
 {
     /// <summary>Before the player is known.</summary>
-    public static IReadOnlyList<ViewData> Intro { get; } = [];
+    public static IReadOnlyList<ViewData> Intro { get; } =
+    [
+        Screen<BootManager>(),
+        Screen<LoginViewController>() with { ClosesWithBack = false },
+    ];
 
     /// <summary>The first one is the screen that the game opens with.</summary>
     public static IReadOnlyList<ViewData> Main { get; } =

@@ -1,4 +1,7 @@
 using Loomwerk;
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Centre;
 
 namespace Worbix.Ui;
 
@@ -10,7 +13,9 @@ public static class IntroScene
     public static void Build(Scene scene)
     {
         LocalizationManager.Init();
+        scene.Add(new Skylance());
+        scene.Add(new TovCenter());
         scene.Add(new AlertViewManager());
-        scene.Add(new Layer().With(new Stage(GameViews.Intro)));
+        scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
     }
 }

@@ -1,3 +1,4 @@
+using Ads;
 using Loomwerk;
 using Worbix.Account;
 using Worbix.Events;
@@ -13,8 +14,7 @@ public static class MainScene
     public static void Build(Scene scene)
     {
         LocalizationManager.Init();
-        scene.Add(new GuestLogin());
-        scene.Add(new Layer().With(Stage()));
+        scene.Add(new Layer().With(Stage(), new ForceUpdate()));
     }
 
     internal static Component Stage()
@@ -24,7 +24,11 @@ public static class MainScene
         stage.Object.Add<SoundPlayer>();
         stage.Object.Add<PingTrackingTicker>();
         stage.Object.Add<SimpleBlackList>();
-        stage.Object.Add<Ads.AdsManager>();
+        if (Locator.FindReference<AdsManager>() is null)
+        {
+            // It comes with the login, without which only tests and pictures get here.
+            stage.Object.Add<AdsManager>();
+        }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();

@@ -1,0 +1,97 @@
+using SkylanceApi;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>The login: by itself where the device knows the player, else with a question.</summary>
+public sealed partial class BootManager
+{
+    public void AutoLogin() => Login(User.AutoLogin).LogFailure(nameof(BootManager));
+
+    public void GoToLogin() => m_LoginViewController.Open();
+
+    /// <summary>Without a user the login has failed.</summary>
+    public void OnLogin(SessionUser? user, SkylanceRequestException? error)
+    {
+        if (user is not null)
+        {
+            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        }
+        else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
+        {
+            User.OnLogout(clearPersistence: true);
+            GoToLogin();
+        }
+        else
+        {
+            TellNoConnection();
+        }
+    }
+
+    private async Task Login(Func<Task<SessionUser>> login)
+    {
+        try
+        {
+            OnLogin(await login(), null);
+        }
+        catch (SkylanceRequestException exception)
+        {
+            OnLogin(null, exception);
+        }
+    }
+
+    /// <summary>Whoever has played on this device before can go on without a password.</summary>
+    private async Task ChooseAccount()
+    {
+        try
+        {
+            if (await User.RequestDeviceLoginMultiple() is not [] and var accounts)
+            {
+                ChoicePopup.Ask(
+                    Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
+                    Localize("DEVICE_LOGIN_CHOOSE"),
+                    [.. accounts.Select(static account => account.user!.username!)],
+                    Localize("Cancel"),
+                    index => Login(() => LogIn(accounts[index].user!)).LogFailure(nameof(BootManager)),
+                    GoToLogin);
+                return;
+            }
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogError(exception.Message);
+        }
+        GoToLogin();
+    }
+
+    private static async Task<SessionUser> LogIn(SessionUser user)
+    {
+        await User.RequestLogin(user);
+        return user;
+    }
+
+    private void TellNoConnection()
+    {
+        var isRetried = false;
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            bodyText = Localize("Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
+            confirmButtonText = Localize("RETRY_BUTTON"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => isRetried = true,
+            OnHidden = () =>
+            {
+                if (isRetried)
+                {
+                    AutoLogin();
+                }
+                else
+                {
+                    GoToLogin();
+                }
+            },
+        });
+    }
+}

@@ -1,0 +1,189 @@
+using System.Collections;
+using System.Globalization;
+using Ads;
+using SkylanceApi;
+using Worbix.Centre;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Takes the player from the start of the program, or from a logout, into the game: login, settings, shop, consent.</summary>
+public sealed partial class BootManager : BehaviourBase
+{
+    private const float SessionDelay = 1;
+
+    /// <summary>So long the server may take after the login to tell everything that the game needs.</summary>
+    private const float Patience = 20;
+
+    private readonly CompositeDisposable m_Subscriptions = new();
+    private LoginViewController m_LoginViewController = null!;
+    private ForceUpdate m_ForceUpdate = null!;
+    private BootState m_BootState;
+
+    public BootManager() => this.Fill().With(Screen(
+        LoginViewController.Logo(),
+        LoginViewController.Invitation(),
+        Loading().At(380, 1270, 320, 110)));
+
+    /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
+    [Flags]
+    public enum BootState
+    {
+        Idle = 0,
+        PublicUserStateReceived = 1,
+        PrivateUserStateReceived = 2,
+        UserLoginCompleted = 4,
+        RemoteSettingsReceived = 8,
+        ProductsReceived = 16,
+        SessionInstanceCreated = 32,
+        AdsManagerInitiated = 64,
+        Completed = 127,
+    }
+
+    /// <summary>With these the player can be asked for consent.</summary>
+    private const BootState ReadyForConsent = BootState.PublicUserStateReceived | BootState.PrivateUserStateReceived
+        | BootState.UserLoginCompleted | BootState.RemoteSettingsReceived | BootState.ProductsReceived;
+
+    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+
+    protected override void OnCreated()
+    {
+        OrientationHelper.InitOrientation();
+        Locator.LocateFirst(out m_LoginViewController);
+        Locator.LocateFirst(out m_ForceUpdate);
+        if (Get<RectViewController>() is null)
+        {
+            throw new NullReferenceException("m_ViewController");
+        }
+        Tessary.AddGlobalTrackVar(new GlobalTrackVar("level", static () => User.corePlayerData.GetUserLevel().ToString(CultureInfo.InvariantCulture)));
+
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(m_Subscriptions);
+        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(m_Subscriptions);
+        UserStateMethodsExtended.Instance.PrivateUserStateCompletable
+            .Subscribe(_ => UpdateBootState(BootState.PrivateUserStateReceived)).AddTo(m_Subscriptions);
+        UserStateMethodsExtended.Instance.PublicUserStateCompletable
+            .Subscribe(_ => UpdateBootState(BootState.PublicUserStateReceived)).AddTo(m_Subscriptions);
+        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => LoggedIn()).AddTo(m_Subscriptions);
+        SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => UpdateBootState(BootState.AdsManagerInitiated)).AddTo(m_Subscriptions);
+    }
+
+    protected override void OnEnabled() => User.OnRegistrationRequired += GoToLogin;
+
+    protected override void OnDisabled() => User.OnRegistrationRequired -= GoToLogin;
+
+    protected override void OnDestroyed()
+    {
+        m_Subscriptions.Dispose();
+        TovCenter.OnConsentFlowCompleted -= TriggerSessionInstances;
+    }
+
+    protected override void OnStarted()
+    {
+        TovCenter.Init<RemoteSettingsRequest, RemoteSettings>(
+            Skylance.Instance!.QueueExecutor,
+            new SegmentationPersistedDataAdapter(User.SegmentationData),
+            new SessionPlayerPersistentDataAdapter(User.corePlayerData),
+            User);
+        if (User.CanAutologin())
+        {
+            AutoLogin();
+        }
+        else
+        {
+            ChooseAccount().LogFailure(nameof(BootManager));
+        }
+        User.IncrementLaunchCount();
+    }
+
+    // ---- collecting what the game needs
+
+    public void UpdateBootState(BootState bits)
+    {
+        if (m_BootState == BootState.Completed || (m_BootState | bits) == m_BootState)
+        {
+            return;
+        }
+        m_BootState |= bits;
+        if (m_BootState == BootState.Completed)
+        {
+            LoadMainScene();
+        }
+        else if (m_BootState == ReadyForConsent)
+        {
+            CancelInvoke(TellNoConnection);
+            ProcessGoogleCMP();
+        }
+    }
+
+    private void LoggedIn()
+    {
+        Invoke(TellNoConnection, Patience);
+        UpdateBootState(BootState.UserLoginCompleted);
+    }
+
+    private void SettingsReceived()
+    {
+        if (m_ForceUpdate.VerifyVersionIsValid())
+        {
+            UpdateBootState(BootState.RemoteSettingsReceived);
+        }
+        else
+        {
+            CancelInvoke(TellNoConnection);
+        }
+    }
+
+    // ---- the last steps
+
+    public bool GetCMPState() =>
+        CommonMethodsExtended.Instance.GetSetting("AndroidCMP", static text => bool.TryParse(text, out var isOn) && isOn, false);
+
+    public void ProcessGoogleCMP()
+    {
+        TovCenter.OnConsentFlowCompleted += TriggerSessionInstances;
+        if (GetCMPState() && TovCenter.Instance is { IsConsentFlowCompleted: false } centre)
+        {
+            centre.StartCmp();
+        }
+        else
+        {
+            TriggerSessionInstances();
+        }
+    }
+
+    public void TriggerSessionInstances() => Run(LoadSessionInstances());
+
+    public IEnumerator LoadSessionInstances()
+    {
+        TovCenter.OnConsentFlowCompleted -= TriggerSessionInstances;
+        m_BootState |= BootState.SessionInstanceCreated;
+        yield return Wait.Seconds(SessionDelay);
+        var session = new AdsManager().Named("Session");
+        session.Object.Add<LogOutObserver>();
+        session.Object.SurvivesSceneLoads = true;
+        Host.Current.Scenes.Active.Add(session);
+    }
+
+    public void LoadMainScene()
+    {
+        Host.Current.Scenes.Load(MainScene.Name);
+        CrashlyticsWrapper.Log("Log in");
+    }
+
+    /// <summary>The player as the centre sees him.</summary>
+    public sealed class SessionPlayerPersistentDataAdapter(CoreSessionPlayerPersistedData? corePlayerPersistedData = null) : ICorePlayerPersistedDataAdapter
+    {
+        private readonly CoreSessionPlayerPersistedData _corePlayerPersistedData = corePlayerPersistedData ?? new CoreSessionPlayerPersistedData();
+
+        public long GetUserId() => _corePlayerPersistedData.GetUserId();
+
+        public string? GetUsername() => _corePlayerPersistedData.GetUsername();
+
+        public string? GetEmail() => _corePlayerPersistedData.GetEmail();
+    }
+}

@@ -1,0 +1,35 @@
+using Loomwerk;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+/// <summary>One question with any number of answers.</summary>
+internal static class ChoicePopup
+{
+    private static readonly Template<AlertViewNew> Template = new(static () => new MultipleChoiceAlertViewGeneric());
+
+    /// <summary>Once the popup has gone, either <paramref name="chosen"/> is called or, however it was closed, <paramref name="cancelled"/>.</summary>
+    public static void Ask(string title, string description, string[] choices, string cancelText, Action<int> chosen, Action? cancelled)
+    {
+        int? choice = null;
+        AlertViewManager.Instance!.Show(Template, new MultipleChoiceAlertDataGeneric
+        {
+            TitleText = title,
+            DescriptionText = description,
+            Choices = choices,
+            CancelButtonText = cancelText,
+            OnConfirmChoice = index => choice = index,
+            OnHidden = () =>
+            {
+                if (choice is { } index)
+                {
+                    chosen(index);
+                }
+                else
+                {
+                    cancelled?.Invoke();
+                }
+            },
+        });
+    }
+}

@@ -1,0 +1,94 @@
+using System.Security.Cryptography;
+using SkylanceApi;
+using Worbix.Centre;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>Players who only want to play get an account with a password that nobody has to know.</summary>
+public sealed partial class LoginViewController
+{
+    private const int PasswordLength = 6;
+
+    /// <summary>Without the l, which looks like a 1.</summary>
+    private const string Letters = "abcdefghijkmnopqrstuvwxyz";
+
+    public void RegisterUser() => ManageGDPRState();
+
+    public void ManageGDPRState() => AfterTerms(Register);
+
+    public void Register() => Register(null, "Guest");
+
+    public void Register(string? userName, string? userNameForTag) =>
+        SendRegistration(userName, userNameForTag).LogFailure(nameof(LoginViewController));
+
+    private async Task SendRegistration(string? userName, string? userNameForTag)
+    {
+        ShowMainButtons(false);
+        try
+        {
+            RegisteredCallback(await UserMethodsExtended.Instance.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
+        }
+        catch (SkylanceRequestException exception)
+        {
+            RegisteredCallback(null, exception.Error);
+        }
+    }
+
+    public void RegisteredCallback(SessionUser? user, Error? error)
+    {
+        if (error is null)
+        {
+            WelcomeNewPlayer();
+        }
+        else if (NameSuggestions.Of(error) is [_, ..] names)
+        {
+            Register(names[Random.Shared.Next(names.Length)], null);
+        }
+        else
+        {
+            ShowMainButtons(true);
+            RectViewController.ShowConnectionErrorPopup();
+        }
+    }
+
+    /// <summary>Digits half of the time, else letters of either case.</summary>
+    public static string RandomString(int length) => string.Create(length, 0, static (text, _) =>
+    {
+        foreach (ref var character in text)
+        {
+            character = RandomNumberGenerator.GetInt32(4) switch
+            {
+                0 => Letters[RandomNumberGenerator.GetInt32(Letters.Length)],
+                1 => char.ToUpperInvariant(Letters[RandomNumberGenerator.GetInt32(Letters.Length)]),
+                _ => (char)('0' + RandomNumberGenerator.GetInt32(10)),
+            };
+        }
+    });
+
+    /// <summary>Goes on once the player has accepted the terms of service, now or earlier.</summary>
+    internal static void AfterTerms(Action register)
+    {
+        if (TovCenter.TermsOfService.HasBeenAccepted)
+        {
+            register();
+            return;
+        }
+        TovCenter.TermsOfService.Open(isAccepted =>
+        {
+            if (isAccepted)
+            {
+                register();
+            }
+        });
+    }
+
+    internal static void WelcomeNewPlayer()
+    {
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        ViewNavigationManager.FirstTimeUser = true;
+        Preferences.SetText("unityRegistrationVersion", App.Version);
+    }
+}

@@ -1,0 +1,27 @@
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>The names that the server offers in place of one that is taken.</summary>
+internal static class NameSuggestions
+{
+    private const int MostShown = 3;
+
+    /// <summary>None for any other error.</summary>
+    public static string[] Of(Error? error) =>
+        error is ServerError { ServerMessage: ServerError.USER_ALREADY_EXIST, ServerDescription: { Length: > 0 } names }
+            ? Json.Read<string[]>(names) ?? []
+            : [];
+
+    public static void Show(Error error, string cancelText, Action<string> chosen, Action? cancelled = null)
+    {
+        var names = Of(error).Take(MostShown).ToArray();
+        ChoicePopup.Ask(
+            LocalizationManager.Localize("LOGIN_NAME_SUGGESTIONS_TITLE"),
+            LocalizationManager.Localize("LOGIN_NAME_SUGGESTIONS_DESCRIPTION"),
+            names,
+            cancelText,
+            index => chosen(names[index]),
+            cancelled);
+    }
+}

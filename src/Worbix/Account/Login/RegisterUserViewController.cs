@@ -1,0 +1,128 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>Makes an account with a name, a password and, if the player likes, an email address.</summary>
+public sealed partial class RegisterUserViewController : BehaviourBase
+{
+    internal const int ShortestPassword = 5;
+
+    /// <summary>The missing address is asked for once.</summary>
+    private bool m_SkipEmailValidation;
+
+    public void RegisterAction()
+    {
+        if (usernameInputField.Text.Trim().Length == 0)
+        {
+            usernameInputField.Focus();
+        }
+        else if (!ValidatePasswordLength())
+        {
+            ShowPopup(Localize("Too short password"), "Password must contain at least 5 characters");
+        }
+        else if (ValidateEmail())
+        {
+            DisplayGDRPopup();
+        }
+        else
+        {
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                titleText = Localize("Missing Email"),
+                bodyText = Localize("MISSING_EMAIL_BODY"),
+                confirmButtonText = Localize("MISSING_EMAIL_CONTINUE_ANYWAY"),
+                cancelButtonText = Localize("OK"),
+                OnConfirm = DisplayGDRPopup,
+            });
+        }
+    }
+
+    public bool ValidatePasswordLength() => passwordInputField.Text.Length >= ShortestPassword;
+
+    public bool ValidateEmail()
+    {
+        var isAsked = m_SkipEmailValidation;
+        m_SkipEmailValidation = true;
+        return isAsked || m_EmailInputField.Text.Length > 0;
+    }
+
+    /// <summary>Only what can be read as part of a name.</summary>
+    public static char UserNameValidate(char typed) =>
+        char.IsLetterOrDigit(typed) || char.IsWhiteSpace(typed) || char.IsPunctuation(typed) || char.IsSymbol(typed) ? typed : '\0';
+
+    public void DisplayGDRPopup() => LoginViewController.AfterTerms(Register);
+
+    public void Register() => Send().LogFailure(nameof(RegisterUserViewController));
+
+    private async Task Send()
+    {
+        DisableButtons();
+        loginViewController.SetSpinningLoaderActive(true);
+        try
+        {
+            RegisteredCallback(
+                await UserMethodsExtended.Instance.RegisterUser(usernameInputField.Text.Trim(), passwordInputField.Text, m_EmailInputField.Text, null),
+                null);
+        }
+        catch (SkylanceRequestException exception)
+        {
+            RegisteredCallback(null, exception.Error);
+        }
+    }
+
+    public void RegisteredCallback(SessionUser? user, Error? error)
+    {
+        if (error is null)
+        {
+            LoginViewController.WelcomeNewPlayer();
+            return;
+        }
+        loginViewController.SetSpinningLoaderActive(false);
+        if (NameSuggestions.Of(error) is not [])
+        {
+            ShowSuggestUsernamePopup(error);
+            return;
+        }
+        EnableButtons();
+        switch ((error as ServerError)?.ServerMessage)
+        {
+            case ServerError.WRONG_PASSWORD:
+                ShowPopup(Localize("Login Error").ToUpper(), "Wrong password");
+                break;
+            case ServerError.EMAIL_ALREADY_REGISTERED or ServerError.INVALID_EMAIL_FORMAT:
+                ShowPopup(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").ToUpper(), "EMAIL_ALREADY_REGISTERED_ERROR_BODY");
+                break;
+            default:
+                RectViewController.ShowConnectionErrorPopup();
+                break;
+        }
+    }
+
+    /// <summary>The form waits for the answer.</summary>
+    public void ShowSuggestUsernamePopup(Error error) =>
+        NameSuggestions.Show(error, Localize("LOGIN_NAME_SUGGESTIONS_TRY_ANOTHER"), SelectUsernameFromPopup, SelectUsernameCancel);
+
+    public void SelectUsernameFromPopup(string userName)
+    {
+        usernameInputField.Text = userName;
+        Register();
+    }
+
+    public void SelectUsernameCancel() => EnableButtons();
+
+    public void DisableButtons() => SetButtons(false);
+
+    public void EnableButtons() => SetButtons(true);
+
+    private static void ShowPopup(string title, string message) => RectViewController.ShowPopup(new SingleButtonAlertData
+    {
+        m_titleText = title,
+        m_bodyText = Localize(message),
+        m_confirmButtonText = Localize("OK"),
+    });
+}

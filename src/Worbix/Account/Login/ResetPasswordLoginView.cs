@@ -1,0 +1,82 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Has a link to a new password sent to the player.</summary>
+public sealed class ResetPasswordLoginView : BehaviourBase
+{
+    private readonly TextField m_EmailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
+    private readonly LoginViewController m_LoginViewController;
+    private bool _isSending;
+
+    public ResetPasswordLoginView(LoginViewController loginViewController)
+    {
+        m_LoginViewController = loginViewController;
+        m_EmailInputField.Submitted += _ => OnSubmit();
+        this.With(
+            LoginViewController.FormTop(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.BackToLogin),
+            Paragraph(Localize("LOGIN_USER_TEXT_RESET"), Alignment.UpperCentre).AlongTop(100, 880, 120),
+            Field(m_EmailInputField, Icons.Mail).At(96, 1068, 888, 104),
+            PrimaryButton(Localize("LOGIN_SEND_BUTTON"), OnSubmit).At(96, 1240, 888, 160));
+    }
+
+    public void ClearInputFields() => m_EmailInputField.Text = "";
+
+    public void OnSubmit()
+    {
+        if (m_EmailInputField.Text.Length == 0)
+        {
+            ShowPasswordResetErrorPopup("LOGIN_USER_TEXT_RESET");
+        }
+        else if (!_isSending)
+        {
+            Send().LogFailure(nameof(ResetPasswordLoginView));
+        }
+    }
+
+    private async Task Send()
+    {
+        _isSending = true;
+        try
+        {
+            await UserMethodsExtended.Instance.RequestResetPassword(m_EmailInputField.Text);
+            ShowPopup(
+                "SETTINGS_EMAIL_CONFIRMATION_BUTTON",
+                "An email has been sent to your email address with a link to your new password");
+            Debug.Log("Sessions are set and you are ready to go");
+            m_LoginViewController.BackToLogin();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            var (message, log) = exception.ServerMessage switch
+            {
+                ServerError.USER_NOT_FOUND => ("No user found with this email address", "User not found"),
+                ServerError.USER_HAS_NO_EMAIL => ("Your user has no registered email address", "User has no email"),
+                ServerError.SENDING_EMAIL_FAILED => ("Email could not be sent to your email address", "Email sending failed"),
+                _ => ("Connection error", "Something went wrong (normally connection issues)..."),
+            };
+            Debug.Log(log);
+            ShowPasswordResetErrorPopup(message);
+        }
+        finally
+        {
+            _isSending = false;
+        }
+    }
+
+    /// <summary>Both texts are keys.</summary>
+    public void ShowPopup(string title, string message) => RectViewController.ShowPopup(new SingleButtonAlertData
+    {
+        m_titleText = Localize(title),
+        m_bodyText = Localize(message),
+        m_confirmButtonText = Localize("OK"),
+    });
+
+    public void ShowPasswordResetErrorPopup(string message) => ShowPopup("Failed to reset password", message);
+}

@@ -1,0 +1,96 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Lets in whoever knows the name and the password of an account.</summary>
+public sealed class UsernameLoginView : BehaviourBase
+{
+    private readonly TextField _usernameTMPInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
+    private readonly TextField passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
+    private readonly Group m_CanvasGroup;
+    private readonly LoginViewController loginViewController;
+
+    public UsernameLoginView(LoginViewController loginViewController)
+    {
+        this.loginViewController = loginViewController;
+        m_CanvasGroup = Object.Add<Group>();
+        _usernameTMPInputField.Next = passwordInputField;
+        _usernameTMPInputField.Submitted += _ => OnSubmit();
+        passwordInputField.Submitted += _ => OnSubmit();
+        this.With(
+            LoginViewController.FormTop(Localize("LOGIN_TITLE"), loginViewController.BackToMain),
+            Field(_usernameTMPInputField, Icons.Person).At(96, 940, 888, 104),
+            Field(passwordInputField, Icons.Password).At(96, 1068, 888, 104),
+            PrimaryButton(Localize("LOGIN_BUTTON"), LoginAction).At(96, 1240, 888, 160),
+            QuietButton(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.ForgotPassword).At(96, 1432, 888, 112));
+    }
+
+    public void ClearInputFields()
+    {
+        _usernameTMPInputField.Text = passwordInputField.Text = "";
+        SetBusy(false);
+    }
+
+    /// <summary>Enter leads from the name to the password, and from there into the game.</summary>
+    public void OnSubmit()
+    {
+        if (_usernameTMPInputField.HasFocus)
+        {
+            passwordInputField.Focus();
+        }
+        else
+        {
+            LoginAction();
+        }
+    }
+
+    public bool CanLoginWithCredentials() => _usernameTMPInputField.Text.Length > 0 && passwordInputField.Text.Length > 0;
+
+    public void LoginAction()
+    {
+        if (CanLoginWithCredentials() && m_CanvasGroup.IsInteractable)
+        {
+            LogIn().LogFailure(nameof(UsernameLoginView));
+        }
+    }
+
+    private async Task LogIn()
+    {
+        SetBusy(true);
+        try
+        {
+            await UserMethodsExtended.Instance.LoginWithUsername(_usernameTMPInputField.Text, passwordInputField.Text);
+            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+            passwordInputField.Text = "";
+        }
+        catch (SkylanceRequestException exception)
+        {
+            SetBusy(false);
+            RectViewController.ShowPopup(new SingleButtonAlertData
+            {
+                m_titleText = Localize("Login Error").ToUpper(),
+                m_bodyText = Localize(exception.ServerMessage switch
+                {
+                    ServerError.UNKOWN_USERNAME => "Unknown username",
+                    ServerError.WRONG_PASSWORD => "Wrong password",
+                    _ => "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi",
+                }),
+                m_confirmButtonText = Localize("OK"),
+            });
+        }
+    }
+
+    /// <summary>The busy sign stands in the form's place.</summary>
+    private void SetBusy(bool isBusy)
+    {
+        m_CanvasGroup.Alpha = isBusy ? 0 : 1;
+        m_CanvasGroup.IsInteractable = !isBusy;
+        loginViewController.SetSpinningLoaderActive(isBusy);
+    }
+}
