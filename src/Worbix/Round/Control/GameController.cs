@@ -40,6 +40,8 @@ public sealed partial class GameController : AbstractGameController
 
     private static GameResultData Result => GameResultData.Instance!;
 
+    public void AddTime(int seconds) => m_Time += seconds;
+
     public static void AddBooster(IBooster booster)
     {
         Locator.LocateFirst(out GameController controller);

@@ -1,0 +1,28 @@
+namespace Worbix.Round;
+
+/// <summary>A phone call came in between: the round waits until the player is back.</summary>
+public sealed partial class GameController
+{
+    private void Pause()
+    {
+        if (!_isOver)
+        {
+            ResetMove();
+            _boardController.UnselectAll();
+            _word.ResetWordLabel();
+            _boardContainer.SetActive(false);
+            _pauseView.SetActive(true);
+            _pauseView.Object.GetOrAdd<Group>().Alpha = 1;
+        }
+    }
+
+    public void ResumeGameClicked()
+    {
+        _boardContainer.SetActive(true);
+        _pauseView.Object.FadeTo(0, 0.25f).Then(() =>
+        {
+            TimeController.UnpauseTimer();
+            _pauseView.SetActive(false);
+        });
+    }
+}
