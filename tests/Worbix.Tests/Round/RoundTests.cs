@@ -95,10 +95,10 @@ public sealed class RoundTests : IDisposable
     public void A_team_member_plays_on_when_the_time_is_over_and_then_the_round_ends()
     {
         GameController.AddBooster(new ExtraWordsTieredBooster(TieredBoosterSettings.Level1, [new(), new() { minMoves = 7, maxMoves = 12, moveMulti = 11 }]));
-        _round.Host.Advance(119);
-        Assert.Equal(0, _round.Result.numberOfRightWords + _round.Result.numberOfWrongWords);
+        _round.Host.Advance(119.5f);
+        Assert.Equal(1, _round.Result.numberOfRightWords + _round.Result.numberOfWrongWords);
 
-        _round.Host.Advance(13);
+        _round.Host.Advance(12);
         Assert.InRange(_round.Result.numberOfRightWords, 2, 12);
         Assert.Empty(_round.Controller.boosters);
         Assert.True(_round.Find<ViewNavigationManager>().IsActiveView(_round.Find<GameOverController>().Get<RectViewController>()));

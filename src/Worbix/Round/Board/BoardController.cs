@@ -16,6 +16,10 @@ public sealed class BoardController : BehaviourBase
 
     private readonly List<int> _trace = [];
 
+    /// <summary>A word is being shown tile by tile. What became of it is seen after the last one.</summary>
+    private bool _isFlashing;
+    private TileState? _lateAnswer;
+
     public BoardPicture Picture => field ??= Get<BoardPicture>()!;
 
     /// <summary>Hears of every letter and of the end of each word.</summary>
@@ -139,6 +143,11 @@ public sealed class BoardController : BehaviourBase
     /// <summary>Shows on the board what became of a word. That stays for a moment, until the next trace begins.</summary>
     public void Answer(IReadOnlyList<int> sequence, TileState answer)
     {
+        if (_isFlashing)
+        {
+            _lateAnswer = answer;
+            return;
+        }
         if (!Picture.Path.SequenceEqual(sequence))
         {
             Picture.Show([.. sequence]);
@@ -165,6 +174,7 @@ public sealed class BoardController : BehaviourBase
         }
         lastSelectedTile = null;
         _trace.Clear();
+        (_isFlashing, _lateAnswer) = (false, null);
     }
 
     // ---- showing words
@@ -181,11 +191,17 @@ public sealed class BoardController : BehaviourBase
 
     private IEnumerator Flash(int[] sequence)
     {
+        _isFlashing = true;
         for (var length = 1; length <= sequence.Length; length++)
         {
             Picture.Show(sequence.AsSpan(0, length));
             yield return Wait.Seconds(FlashStep);
         }
+        if (_lateAnswer is { } answer)
+        {
+            Picture.Answer(answer);
+        }
+        (_isFlashing, _lateAnswer) = (false, null);
         UnselectAllDelayed(0.2f);
     }
 

@@ -55,11 +55,9 @@ public sealed partial class GameController
         FindAllWords();
         foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
         {
-            _word.UpdateWordLabel(move.Word);
             _boardController.FlashSequenceAnimated(move.Sequence);
-            yield return Wait.Seconds(0.05f * move.Sequence.Count);
             Play(move);
-            yield return Wait.Seconds(0.3f);
+            yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
         }
         EndGame();
     }
