@@ -6,7 +6,7 @@ using Worbix.Tests.GameServer;
 
 namespace Worbix.Tests.Round;
 
-/// <summary>The services of games, connected to a server whose answers the test gives.</summary>
+/// <summary>The services of games and players, connected to a server whose answers the test gives.</summary>
 internal sealed class ScriptedServices
 {
     private readonly HeadlessHost _host;
@@ -16,12 +16,22 @@ internal sealed class ScriptedServices
     {
         _host = host;
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
-        GameMethodsExtended.Instance.Init(new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()),
-            new ClientPushHandler(), UserMethodsExtended.Instance));
+        var parameters = new SkylanceMethodsParams(
+            _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
+        SkylanceMethods[] services =
+        [
+            GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
+        ];
+        foreach (var service in services)
+        {
+            service.Init(parameters);
+        }
     }
 
     public ScriptedTransport Server { get; } = new();
+
+    /// <summary>The answers of earlier runs.</summary>
+    public TessaryCache Cache { get; } = new(new MemoryPersistence());
 
     public void Advance(float seconds)
     {

@@ -6,21 +6,24 @@ namespace Worbix.Services;
 /// <summary>Services that hold what they are given and whose requests wait for ever, for looking at screens without a server.</summary>
 internal static class OfflineServices
 {
-    public static void Start()
+    /// <returns>What the services take for their last answers.</returns>
+    public static TessaryCache Start()
     {
         var memory = new MemoryPersistence();
+        var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
             new QueueExecutor(null, 0, memory, new MockHttpExecutor(new WebAnswer(0, [], "offline")), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
-            new TessaryCache(memory), new ClientPushHandler(), UserMethodsExtended.Instance);
+            cache, new ClientPushHandler(), UserMethodsExtended.Instance);
         SkylanceMethods[] services =
         [
             UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
             GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance,
-            TrackingSettingsMethods.Instance,
+            TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance, TrackingSettingsMethods.Instance,
         ];
         foreach (var service in services)
         {
             service.Init(parameters);
         }
+        return cache;
     }
 }

@@ -33,6 +33,9 @@ internal static class GameViews
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
         // ---- the player
+        Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
+        Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
+        Screen<SelectAvatarController>("AVATARS_TITLE", Back) with { Name = SelectAvatarController.ViewName },
         Screen<BadgeView>("STATS_LABEL_BADGES", Back) with { Name = nameof(BadgeView) },
 
         // ---- over everything

@@ -1,0 +1,40 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Leads to the badges of the player.</summary>
+public sealed class BadgeSection : BehaviourBase
+{
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public BadgeSection() => this.Sized(height: 128).With(
+        ListRow(Icon(Icons.Best, Tone.Gold), Name(Localize("STATS_LABEL_BADGES")), null, Chevron()).Fill().OnClick(OnClick));
+
+    public void OnClick()
+    {
+        Tracking.TrackAvatarBadgesClicked();
+        m_InstantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+}
+
+/// <summary>Leads to the player's account.</summary>
+public sealed class EditProfileButton : BehaviourBase
+{
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public EditProfileButton() => this.With(IconButton(Icons.Edit, OnClick).Fill());
+
+    public void OnClick()
+    {
+        Tracking.TrackEditProfileClicked();
+        m_InstantiatedViews.OpenViewOnClick("SettingsAccountView");
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+}

@@ -1,0 +1,48 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Account;
+
+public sealed class AvatarChoiceTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly List<int> _chosen = [];
+
+    public void Dispose() => _host.Dispose();
+
+    private AvatarButtonController[] Cells => [.. _host.Scenes.FindAll<AvatarButtonController>()];
+
+    [Fact]
+    public void Only_prizes_that_the_player_has_won_can_be_worn()
+    {
+        Open("Avatars that are prizes", AvatarSet.CampaignAvatars);
+        var won = Assert.Single(Cells, cell => cell.IsAvailable);
+
+        _host.Click(Cells[0].GetInChildren<Button>()!);
+        Assert.Empty(_chosen);
+        _host.Click(won.GetInChildren<Button>()!);
+        Assert.Equal([won.avatarId], _chosen);
+        _host.Advance(1);
+        Assert.Empty(Cells);
+    }
+
+    [Fact]
+    public void A_pack_that_is_bought_on_the_spot_opens_at_once()
+    {
+        Open("Avatars to buy", AvatarSet.HalloweenAvatars);
+        Assert.All(Cells, cell => Assert.False(cell.IsAvailable));
+
+        _host.Scenes.Find<SelectAvatarController>()!.FeatureUnlocked(GameFeature.AvatarPack1);
+        Assert.All(Cells, cell => Assert.True(cell.IsAvailable));
+    }
+
+    private void Open(string screen, AvatarSet set)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
+        _host.Advance(1);
+        SelectAvatarController.Init((int)set, _chosen.Add);
+    }
+}
