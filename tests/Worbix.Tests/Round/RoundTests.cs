@@ -92,6 +92,21 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void Words_in_quick_succession_earn_experience_with_the_next_one()
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
+        _round.Trace(0, 1, 6, 5);
+        _round.Trace(0, 1, 6, 5, 8, 13);
+        Assert.Equal(2, _round.Result.GetXPGained());
+
+        _round.Host.Advance(5);
+        _round.Trace(1, 2, 6, 5);
+        _round.Trace(10, 6, 5);
+        Assert.Equal(["PLAN", "PLANET", "LOAN", "TAN"], _round.Result.listMoves.Select(move => move.Word));
+        Assert.Equal(2 + 5, _round.Result.GetXPGained());
+    }
+
+    [Fact]
     public void A_team_member_plays_on_when_the_time_is_over_and_then_the_round_ends()
     {
         GameController.AddBooster(new ExtraWordsTieredBooster(TieredBoosterSettings.Level1, [new(), new() { minMoves = 7, maxMoves = 12, moveMulti = 11 }]));
