@@ -29,6 +29,9 @@ public sealed class Pointer
     /// <summary>Came up since the frame before.</summary>
     public bool WasReleased { get; private set; }
 
+    /// <summary>What took the last press; null when that went to nothing in particular.</summary>
+    public SceneObject? PressedOn { get; private set; }
+
     /// <summary>How far, in world units, the pointer moves before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 20;
 
@@ -77,7 +80,7 @@ public sealed class Pointer
                 (IsDown, WasPressed) = (true, true);
                 _path.Clear();
                 _path.Add(Position);
-                _router.Press(Position);
+                PressedOn = _router.Press(Position);
                 break;
             case Act.Release when IsDown:
                 (IsDown, WasReleased) = (false, true);

@@ -12,7 +12,8 @@ internal sealed class PointerRouter
     private SceneObject? _hoveredAtPress;
     private bool _isDown;
 
-    public void Press(Vector2 position)
+    /// <returns>The topmost object there.</returns>
+    public SceneObject? Press(Vector2 position)
     {
         Locate(position);
         Hover(_event.Target);
@@ -20,6 +21,7 @@ internal sealed class PointerRouter
         (_pressed, _hoveredAtPress, _isDown) = (_event.Target, _hovered, true);
         LeaveFocus(_pressed);
         Send<IPointerDown>(Nearest<IPointerDown>(_pressed), static (listener, pointer) => listener.PointerDown(pointer));
+        return _pressed;
     }
 
     public void Move(Vector2 position, float dragThreshold)

@@ -73,6 +73,16 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_traced_through_a_popup()
+    {
+        RectViewController.ShowConnectionErrorPopup();
+        _round.Host.Advance(0.5f);
+        _round.Press(_round.Centre(0));
+        _round.Move(_round.Centre(1));
+        Assert.Empty(_round.Picture.Path);
+    }
+
+    [Fact]
     public void A_word_still_being_traced_counts_when_the_time_is_over()
     {
         _round.Host.Advance(117);

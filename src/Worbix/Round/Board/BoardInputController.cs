@@ -42,7 +42,8 @@ public sealed class BoardInputController : BehaviourBase
         if (pointer.WasPressed)
         {
             ClearTouch();
-            _isTracking = true;
+            // A button, or a popup over the board, keeps the finger to itself.
+            _isTracking = pointer.PressedOn is not { } pressed || Object.IsBelow(pressed);
         }
         if (!_isTracking)
         {
