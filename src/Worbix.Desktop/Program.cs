@@ -6,10 +6,11 @@ using Worbix.Look;
 using Worbix.Ui;
 using Worbix.Wire;
 
-if (args is ["--screens", .. var names])
+if (args is ["--screens" or "--long-screens", .. var names])
 {
     DeploymentSettings.Current = new DeploymentSettings();
-    Gallery.Draw("artifacts/screens", names.FirstOrDefault(""));
+    var withLongTexts = args[0] == "--long-screens";
+    Gallery.Draw(withLongTexts ? "artifacts/long-screens" : "artifacts/screens", names.FirstOrDefault(""), withLongTexts);
     return;
 }
 

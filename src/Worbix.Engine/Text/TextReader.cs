@@ -25,10 +25,20 @@ internal sealed class TextReader
     public static TextContent Read(string source, TextStyle style, bool hasTags)
     {
         var reader = new TextReader(style);
+        var isLengthened = LongTexts.Lengthens(source);
         for (var i = 0; i < source.Length;)
         {
             var rest = source.AsSpan(i);
-            i += hasTags && reader.ReadTag(rest) is > 0 and var tag ? tag : reader.ReadLetter(rest);
+            if (hasTags && reader.ReadTag(rest) is > 0 and var tag)
+            {
+                i += tag;
+                continue;
+            }
+            if (isLengthened && LongTexts.Doubles(source[i]))
+            {
+                reader.ReadLetter(rest);
+            }
+            i += reader.ReadLetter(rest);
         }
         return new TextContent(reader._text.ToString(), reader._parts, style.Tracking);
     }

@@ -15,8 +15,10 @@ public static class Gallery
         .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
 
     /// <summary>Saves pictures of all screens, or of those whose name begins with <paramref name="start"/>, in every size.</summary>
-    public static void Draw(string folder, string start = "")
+    /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
+    public static void Draw(string folder, string start = "", bool withLongTexts = false)
     {
+        LongTexts.AreShown = withLongTexts;
         foreach (var (name, build) in Screens.Where(screen => screen.Key.StartsWith(start, StringComparison.OrdinalIgnoreCase)))
         {
             foreach (var (width, height) in Sizes)
