@@ -57,7 +57,8 @@ public sealed class DeploymentSettings
 
     /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>
     public string CreateTicket(string path, string? version, string? session, string? timestamp) =>
-        Encryption.sha1(SigningConstant + version + path[(path.LastIndexOf('/') + 1)..] + session + timestamp).ToLowerInvariant();
+        Convert.ToHexStringLower(
+            SHA1.HashData(Encoding.UTF8.GetBytes($"{SigningConstant}{version}{path.AsSpan(path.LastIndexOf('/') + 1)}{session}{timestamp}")));
 
     private static FileStream OpenAlone(string path)
     {

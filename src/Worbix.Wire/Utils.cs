@@ -7,6 +7,9 @@ namespace Worbix.Wire;
 
 public static class Utils
 {
+    /// <summary>Characters. Most records are short, and their streams stand in memory.</summary>
+    private const int BufferSize = 256;
+
     /// <summary>Milliseconds since 1970 (UTC).</summary>
     public static long GetEpochTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
@@ -44,7 +47,7 @@ public static class Utils
     /// <summary>Writes JSON and leaves <paramref name="output"/> open.</summary>
     public static void SerializeToStream(object? input, Stream output, Encoding encoding, JsonSerializer serializer)
     {
-        using var writer = new JsonTextWriter(new StreamWriter(output, encoding, leaveOpen: true)) { ArrayPool = CharPool.Instance };
+        using var writer = new JsonTextWriter(new StreamWriter(output, encoding, BufferSize, leaveOpen: true)) { ArrayPool = CharPool.Instance };
         serializer.Serialize(writer, input);
     }
 

@@ -1,7 +1,7 @@
 using System.Buffers;
 using System.IO.Pipelines;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using System.Text;
 using Microsoft.AspNetCore.Http;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
@@ -109,8 +109,8 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
     {
         var request = Tessary.DeserializeRequest<T>(_key, vector, body);
         if (request?.ticket is null || !CryptographicOperations.FixedTimeEquals(
-                Encoding.UTF8.GetBytes(request.ticket),
-                Encoding.UTF8.GetBytes(deployment.CreateTicket(path, request.version, request.session, request.timestamp))))
+                MemoryMarshal.AsBytes(request.ticket.AsSpan()),
+                MemoryMarshal.AsBytes(deployment.CreateTicket(path, request.version, request.session, request.timestamp).AsSpan())))
             throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has a wrong ticket");
         return request;
     }
