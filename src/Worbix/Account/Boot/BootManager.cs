@@ -100,6 +100,23 @@ public sealed partial class BootManager : BehaviourBase
         User.IncrementLaunchCount();
     }
 
+    /// <summary>No navigation is there yet to hand on the back key.</summary>
+    protected override void OnUpdate()
+    {
+        if (!Host.Current.Keyboard.WasPressed(Key.Escape))
+        {
+            return;
+        }
+        if (Loomwerk.AlertViewManager.Instance is { IsShowingAlert: true } alerts)
+        {
+            alerts.DismissCurrentAlert();
+        }
+        else if (m_LoginViewController.IsActiveAndEnabled)
+        {
+            m_LoginViewController.Get<RectViewController>()!.OnBackButtonPressed();
+        }
+    }
+
     // ---- collecting what the game needs
 
     public void UpdateBootState(BootState bits)

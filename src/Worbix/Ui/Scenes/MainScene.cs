@@ -30,6 +30,7 @@ public static class MainScene
             stage.Object.Add<AdsManager>();
         }
         stage.Object.Add<PurchaseAssistant>();
+        stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
         stage.Object.Add<LocalNotifications>();

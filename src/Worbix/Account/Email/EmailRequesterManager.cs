@@ -1,0 +1,63 @@
+using SkylanceApi;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>Knows when it is time to ask a player without an email address for one.</summary>
+public sealed class EmailRequesterManager : BehaviourBase
+{
+    /// <summary>What players get for their address.</summary>
+    public const string REWARD_ADD_EMAIL_PRODUCT_NAME = "AddEmailReward";
+
+    private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
+
+    /// <summary>Without the setting nobody is asked.</summary>
+    private static AskForEmailSettings Settings =>
+        CommonMethodsExtended.Instance.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) ?? new();
+
+    protected override void OnStarted() => SetCheckInTime();
+
+    public bool HasEmail() => !string.IsNullOrWhiteSpace(UserMethodsExtended.Instance.corePlayerData.GetEmail());
+
+    public bool HasBeenRewarded() => UserMethodsExtended.Instance.HasInventory(REWARD_ADD_EMAIL_PRODUCT_NAME);
+
+    public bool ShouldShowLogOutPopup() => !HasEmail() && !HasBeenRewarded() && Settings.Enable;
+
+    public bool ShouldShowTimedPopup()
+    {
+        var state = State.GetOrCreateNew().AskForEmailUserState;
+        return !HasEmail()
+            && Settings is { Enable: true } settings
+            && state.CheckInTime is { } checkIn
+            && (DateTimeOffset.UtcNow - checkIn).TotalDays
+                >= (state.PopUpMode == PopUpType.NewUser ? settings.NewUserWaitingDays : settings.OldUserWaitingDays);
+    }
+
+    /// <summary>The waiting begins with the registration, for others with the first start that finds them without an address.</summary>
+    public void SetCheckInTime()
+    {
+        if (HasEmail() || !State.IsSet())
+        {
+            return;
+        }
+        if (ViewNavigationManager.FirstTimeUser)
+        {
+            CheckIn(PopUpType.NewUser);
+        }
+        else if (State.GetOrCreateNew().AskForEmailUserState.CheckInTime is null)
+        {
+            CheckIn(PopUpType.ExistingUser);
+        }
+    }
+
+    /// <summary>The player was asked: the waiting begins anew.</summary>
+    public void UpdateCheckInTime() => CheckIn(PopUpType.ExistingUser);
+
+    private static void CheckIn(PopUpType mode)
+    {
+        State.UpdateData(state => (state.AskForEmailUserState.PopUpMode, state.AskForEmailUserState.CheckInTime) = (mode, DateTimeOffset.UtcNow));
+        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(EmailRequesterManager));
+    }
+}

@@ -1,0 +1,58 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Account;
+
+public sealed class EmailRequestTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly EmailRequesterManager _manager = new();
+
+    public EmailRequestTests()
+    {
+        OfflineServices.Start();
+        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_NewUserWaitingDays":2,"m_OldUserWaitingDays":5,"m_Enable":true}""" }],
+        });
+        PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
+        _host.Scenes.Active.Add(_manager);
+    }
+
+    private static AskForEmailUserState State => PrivateUserStatePersistedData.Instance.GetOrCreateNew().AskForEmailUserState;
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(true, 47, false)]
+    [InlineData(true, 49, true)]
+    [InlineData(false, 49, false)]
+    [InlineData(false, 121, true)]
+    public void New_and_old_players_are_asked_after_their_own_time(bool isNew, int hours, bool asked)
+    {
+        ViewNavigationManager.FirstTimeUser = isNew;
+        State.CheckInTime = isNew ? DateTimeOffset.UnixEpoch : null;
+        _host.Frame();
+        Assert.False(_manager.ShouldShowTimedPopup());
+
+        State.CheckInTime -= TimeSpan.FromHours(hours);
+        Assert.Equal(asked, _manager.ShouldShowTimedPopup());
+    }
+
+    [Fact]
+    public void Whoever_has_an_address_is_left_alone()
+    {
+        UserMethodsExtended.Instance.corePlayerData.SetEmail("anouk@example.com");
+        _host.Frame();
+
+        Assert.Null(State.CheckInTime);
+        Assert.False(_manager.ShouldShowLogOutPopup());
+        UserMethodsExtended.Instance.corePlayerData.ClearMemoryAndFile();
+        Assert.True(_manager.ShouldShowLogOutPopup());
+        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME });
+        Assert.False(_manager.ShouldShowLogOutPopup());
+    }
+}
