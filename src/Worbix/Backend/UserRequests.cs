@@ -43,6 +43,10 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict) =>
         Send(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
+    /// <summary>The same while the player waits for it.</summary>
+    public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
+        SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
+
     public Task<SessionUser> UpdateUsername(string username, long userId) =>
         Send(new RequestUpdateUsername
         {

@@ -5,7 +5,7 @@ namespace SkylanceApi;
 /// <summary>Who and where the device is, as the server is told.</summary>
 public sealed class Utils(SkylanceConfig config)
 {
-    private const string DeviceIdKey = "DeviceId";
+    internal const string DeviceIdKey = "DeviceId";
 
     /// <summary>Made once for each installation.</summary>
     public string GetDeviceId()

@@ -63,9 +63,14 @@ public sealed partial class UserMethodsExtended
         return player;
     }
 
-    public Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate) => RequestUpdateUser(parametersToUpdate);
+    /// <summary>Unlike <see cref="UserMethods.RequestUpdateUser"/> it fails when the server can't be reached.</summary>
+    public async Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate)
+    {
+        UpdateLocalPlayerData(await Requests.UpdateUserOnce(GetUserId(), parametersToUpdate));
+        return CorePlayerData.GetOrCreateNew();
+    }
 
-    public Task<CorePlayerData> UpdateUserName(string userName) => RequestUpdateUser(new() { ["username"] = userName.Trim() });
+    public Task<CorePlayerData> UpdateUserName(string userName) => UpdateUser(new() { ["username"] = userName.Trim() });
 
     // ---- other players
 

@@ -1,4 +1,5 @@
 using Worbix.Engine;
+using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Tests.Backend;
@@ -47,6 +48,62 @@ public sealed class BootTests : RealServer
         WaitForMainScene();
     }
 
+    [Fact]
+    public void Whoever_logs_out_is_known_again_on_this_device()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("I agree");
+        WaitForMainScene();
+        var guest = UserMethodsExtended.Instance.GetUserId();
+        FilePersistantManager.SetSoundOff();
+
+        Host.Advance(0.5f);
+        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
+        Host.Advance(0.5f);
+        Fill("New name", "Juniper");
+        Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!);
+        Wait(() => UserMethodsExtended.Instance.corePlayerData.GetUsername() == "Juniper");
+        Host.Advance(0.5f);
+        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
+        Press("Log out");
+        Press("Juniper");
+        WaitForMainScene();
+
+        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Assert.True(FilePersistantManager.IsSoundOn());
+    }
+
+    [Fact]
+    public void An_account_is_made_once_and_opened_with_its_password_from_any_device()
+    {
+        StartServer();
+        StartGame();
+        Press("Create account");
+        Fill("Name", "Anouk");
+        Fill("Password", "1234");
+        PressLast("Create account");
+        Press("OK");
+        Fill("Password", "12345");
+        PressLast("Create account");
+        Press("Go on without");
+        Press("I agree");
+        WaitForMainScene();
+        var player = UserMethodsExtended.Instance.GetUserId();
+
+        StartGame(isNewDevice: true);
+        Press("Log in");
+        Fill("Name", "Anouk");
+        Fill("Password", "54321");
+        PressLast("Log in");
+        Press("OK");
+        Fill("Password", "12345");
+        PressLast("Log in");
+        WaitForMainScene();
+        Assert.Equal(player, UserMethodsExtended.Instance.GetUserId());
+    }
+
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
 
     private void Press(string text)
@@ -54,13 +111,29 @@ public sealed class BootTests : RealServer
         Wait(() => Find(text) is not null);
         Host.Advance(0.6f);
         Host.Click(Find(text)!);
+        Host.Advance(0.6f);
+    }
+
+    private void PressLast(string text) => Host.Click(Host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == text));
+
+    private void Fill(string placeholder, string text)
+    {
+        var field = Host.Scenes.FindAll<TextField>().Last(field => field.Placeholder == placeholder);
+        Host.Click(field);
+        field.Text = "";
+        Host.Keyboard.Type(text);
+        Host.Frame();
     }
 
     private Button? Find(string text) => Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(face => face.Text == text)?.Get<Button>();
 
-    private void StartGame()
+    private void StartGame(bool isNewDevice = false)
     {
         StartProgram();
+        if (isNewDevice)
+        {
+            App.DataPath += "2";
+        }
         Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(IntroScene.Name);

@@ -18,7 +18,8 @@ internal static class OfflineServices
         [
             UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
             GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance,
-            TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance, TrackingSettingsMethods.Instance,
+            TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance, UserStateMethodsExtended.Instance,
+            TrackingSettingsMethods.Instance,
         ];
         foreach (var service in services)
         {

@@ -36,6 +36,9 @@ internal static class GameViews
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
         Screen<SelectAvatarController>("AVATARS_TITLE", Back) with { Name = SelectAvatarController.ViewName },
+        Screen<SettingsMobileController>("Settings", Back),
+        Screen<SettingsAccountController>("SETTINGS_ACCOUNT", Back) with { Name = SettingsMobileController.AccountView, ClosesWithBack = false },
+        Screen<AboutController>("SETTINGS_ABOUT", Back) with { Name = SettingsMobileController.AboutView },
         Screen<BadgeView>("STATS_LABEL_BADGES", Back) with { Name = nameof(BadgeView) },
 
         // ---- over everything

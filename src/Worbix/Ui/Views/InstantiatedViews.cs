@@ -46,6 +46,8 @@ public sealed class InstantiatedViews : BehaviourBase
 
     // ---- looking up and preparing
 
+    public bool Has(string viewName) => m_ViewByName.ContainsKey(viewName);
+
     public SceneObject GetInstanceByType(Type viewType) => Prepared(m_ViewByType[viewType], null);
 
     public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(m_ViewByName[viewName], parent);

@@ -1,0 +1,39 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Which version this is, and where its people are.</summary>
+public sealed class AboutController : BehaviourBase
+{
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public AboutController()
+    {
+        var screen = Screen(
+            LoginViewController.Logo(),
+            Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin),
+            Column(Metrics.Gap,
+                GameLinks.Homepage.Length > 0 ? Button(Localize("ABOUT_HOMEPAGE"), OpenHomepage, Icons.Home).Sized(height: Metrics.ButtonHeight) : null,
+                GameLinks.FacebookPage.Length > 0 ? Button(Localize("ABOUT_FACEBOOK"), OpenFacebookPage, Icons.Like).Sized(height: Metrics.ButtonHeight) : null)
+                .At(96, 1240, 888, 280));
+        screen.Glow = 620;
+        this.With(screen);
+    }
+
+    protected override void OnCreated()
+    {
+        m_ViewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+
+    public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    public void OpenHomepage() => App.OpenLink(GameLinks.Homepage);
+
+    public void OpenFacebookPage() => App.OpenLink(GameLinks.FacebookPage);
+}

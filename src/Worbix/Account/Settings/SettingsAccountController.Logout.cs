@@ -1,0 +1,42 @@
+using SkylanceApi;
+using Worbix.Platform;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+public sealed partial class SettingsAccountController
+{
+    private const string ConsentKey = "HasShownCMP";
+
+    public void LogoutClicked()
+    {
+        if (!m_Loading)
+        {
+            Loading(true);
+            LogOut().LogFailure(nameof(SettingsAccountController));
+        }
+    }
+
+    public async Task LogOut()
+    {
+        await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
+        OnLogoutCompleted();
+    }
+
+    /// <summary>
+    /// Nothing of the player stays but the device's own marks: that it was asked for consent, and its id, by which the server
+    /// knows guests again.
+    /// </summary>
+    public static void OnLogoutCompleted()
+    {
+        var (consent, device) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId());
+        Preferences.DeleteAll();
+        Preferences.SetInt(ConsentKey, consent);
+        Preferences.SetText(Utils.DeviceIdKey, device);
+        Preferences.Save();
+        (ViewNavigationManager.Initialized, ViewNavigationManager.FirstTimeUser) = (false, false);
+        SignalBroker.Default.Publish(new Signals.OnUserLogOut());
+        SignalBroker.Default.Clear();
+        Host.Current.Scenes.Load(IntroScene.Name);
+    }
+}

@@ -1,0 +1,66 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+public sealed partial class SettingsMobileController
+{
+    internal const string AccountView = "SettingsAccountView";
+    internal const string AboutView = "AboutWorbixView";
+    private const string NotificationView = "SettingsNotificationView";
+    private const string BlockedUsersView = "BlockedUsersView";
+
+    private readonly PlainLabel accountSettings = Note();
+    private readonly Toggle soundToggle;
+    private readonly Toggle landscapeToggle;
+    private readonly Card m_LandscapeModeButton;
+    private readonly SettingsWidgetsController m_widgetsController = new();
+    private readonly Component _social;
+    private readonly Component _notifications;
+    private readonly Component _blocked;
+    private readonly Component _follow;
+    private readonly Component _tutorial;
+    private readonly Component _support;
+    private readonly Component _rating;
+
+    public SettingsMobileController()
+    {
+        soundToggle = Switch(changed: OnSoundButtonClicked);
+        landscapeToggle = Switch(changed: _ => OnRotationButtonClicked());
+        this.With(Screen(Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+            ListRow(Mark(Icons.Person), Name(Localize("SETTINGS_ACCOUNT")), accountSettings, Chevron()).OnClick(onClickAccountSettings),
+            ListRow(Mark(Icons.Sound), Name(Localize("SETTINGS_SOUND")), null, soundToggle),
+            m_LandscapeModeButton = ListRow(
+                Mark(Icons.Turn), Name(Localize("LANDSCAPE_MODE_NAME")), Note(Localize("LANDSCAPE_MODE_DESCRIPTION")), landscapeToggle),
+            _notifications = Way(Icons.Notifications, Localize("SETTINGS_NOTIFICATIONS"), onClickNotificationsSettings),
+            m_widgetsController,
+            _social = Section(Localize("SETTINGS_SOCIAL_HEADER").ToUpper()),
+            _blocked = Way(Icons.Block, Localize("SETTINGS_BLOCKED_USERS"), onClickBlockedUsers),
+            _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
+            Section(Localize("Help").ToUpper()),
+            _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
+            _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),
+            _rating = Way(Icons.Level, Localize("SETTINGS_RATING"), onClickGiveUsRating),
+            Way(Icons.Info, Localize("SETTINGS_ABOUT"), onClickAbout)).Fill(top: WorbixHeaderController.Height)));
+    }
+
+    /// <summary>Only what leads somewhere is offered.</summary>
+    private void ShowDestinations()
+    {
+        _notifications.SetActive(m_InstantiatedViews.Has(NotificationView));
+        _blocked.SetActive(m_InstantiatedViews.Has(BlockedUsersView));
+        _follow.SetActive(GameLinks.TwitterPage.Length > 0);
+        _social.SetActive(_blocked.Object.IsActive || _follow.Object.IsActive);
+        _tutorial.SetActive(Locator.FindReference<TutorialController>() is not null);
+        _support.SetActive(GameLinks.SupportAddress.Length > 0);
+        _rating.SetActive(Locator.FindReference<RateUsController>() is not null);
+    }
+
+    private static Icon Mark(Sprite shape) => Icon(shape, Tone.Second);
+
+    private static Card Way(Sprite icon, string text, Action clicked) => ListRow(Mark(icon), Name(text), null, Chevron()).OnClick(clicked);
+}

@@ -1,0 +1,94 @@
+using Worbix.Centre;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+/// <summary>The game's settings, and the ways to account, help and people.</summary>
+public sealed partial class SettingsMobileController : BehaviourBase
+{
+    private RectViewController m_ViewController = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    protected override void OnCreated()
+    {
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += Show;
+        m_ViewController.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
+        m_ViewController.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+    }
+
+    public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    private void Show()
+    {
+        accountSettings.Text = string.Format(
+            LocalizationManager.Localize("Currently logged in as X"), UserMethodsExtended.Instance.corePlayerData.GetUserNameStripped());
+        m_LandscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
+        landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
+        soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
+        m_widgetsController.Refresh();
+        ShowDestinations();
+        SettingsViewTracking.OnEnterSettingsScreen();
+    }
+
+    public void OnRotationButtonClicked() => OrientationHelper.SetRotationSetting(
+        landscapeToggle.IsOn ? ScreenRotationSetting.AutoRotate : ScreenRotationSetting.PortraitOnly);
+
+    public void OnSoundButtonClicked(bool isOn)
+    {
+        if (isOn)
+        {
+            FilePersistantManager.SetSoundOn();
+            SoundPlayer.soundPlayerInstance.UnMute();
+        }
+        else
+        {
+            FilePersistantManager.SetSoundOff();
+            SoundPlayer.soundPlayerInstance.Mute();
+        }
+    }
+
+    public void onClickAccountSettings() => m_InstantiatedViews.OpenViewOnClick(AccountView);
+
+    public void onClickNotificationsSettings() => m_InstantiatedViews.OpenViewOnClick(NotificationView);
+
+    public void onClickBlockedUsers() => m_InstantiatedViews.OpenViewOnClick(BlockedUsersView);
+
+    public void onClickAbout() => m_InstantiatedViews.OpenViewOnClick(AboutView);
+
+    public void onClickFollowUsOnTwitter() => App.OpenLink(GameLinks.TwitterPage);
+
+    public void onClickSendWorbixToYourFriends()
+    {
+    }
+
+    /// <summary>Opens a mail that already says what whoever reads it will ask for.</summary>
+    public void onClickSupport()
+    {
+        var player = UserMethodsExtended.Instance.corePlayerData;
+        string[] lines =
+        [
+            $"UserId: {player.GetUserId()}",
+            $"Version: {App.Version}",
+            $"Device: {Wire.Utils.GetDeviceModel()} {Wire.Utils.GetOperatingSystem()}",
+            $"Username: {player.GetUsername()}",
+            "Please, describe your request (in English) below",
+            "(type here):",
+            "",
+        ];
+        var body = string.Concat(lines.Select(static line => line + System.Environment.NewLine));
+        App.OpenLink($"mailto:{GameLinks.SupportAddress}?subject={Uri.EscapeDataString("Worbix Feedback")}&body={Uri.EscapeDataString(body)}");
+    }
+
+    public void onClickGiveUsRating() => Locator.FindReference<RateUsController>()?.Open();
+
+    public void onClickTutorial()
+    {
+        Noob.UpdateNoobAchievement(AchievementMethodsExtended.Instance);
+        Locator.FindReference<TutorialController>()?.OpenView(isFirstTime: false);
+    }
+}

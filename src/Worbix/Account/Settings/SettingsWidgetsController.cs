@@ -1,0 +1,96 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Account;
+
+/// <summary>The helpers below the board that the player owns. Two of them can be on.</summary>
+public sealed class SettingsWidgetsController : BehaviourBase
+{
+    /// <summary>As the settings show them, and as their changes are reported.</summary>
+    internal static readonly GameFeature[] All =
+        [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
+
+    private readonly Section headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").ToUpper());
+    private readonly WidgetToggle[] widgetToggles;
+
+    public SettingsWidgetsController()
+    {
+        Object.Add(new Stack { Gap = Metrics.Gap });
+        this.With(headerView);
+        widgetToggles = Array.ConvertAll(All, static feature => new WidgetToggle(feature));
+        foreach (var widget in widgetToggles)
+        {
+            this.With(widget);
+            widget.onToggleChanged += OnToggleChanged;
+        }
+    }
+
+    public void Refresh()
+    {
+        foreach (var widget in widgetToggles)
+        {
+            widget.RefreshState();
+            widget.SetActive(UserMethodsExtended.Instance.HasInventory(widget.feature));
+        }
+        headerView.SetActive(widgetToggles.Any(static widget => widget.Object.IsActive));
+        SetActive(headerView.Object.IsActive);
+    }
+
+    /// <summary>A third one takes the place of the second.</summary>
+    private void OnToggleChanged() => Array.ForEach(widgetToggles, static widget => widget.RefreshState());
+}
+
+/// <summary>Puts one helper below the board, or takes it away.</summary>
+public sealed class WidgetToggle : BehaviourBase
+{
+    private readonly Toggle toggle;
+
+    public WidgetToggle(GameFeature feature)
+    {
+        this.feature = feature;
+        toggle = Kit.Switch(changed: ToggleChanged);
+        var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
+        this.Sized(height: 128).With(Kit.ListRow(
+            new Picture { Sprite = info.icon, KeepsAspect = true },
+            Kit.Name(LocalizationManager.Localize(info.title)),
+            Kit.Note(LocalizationManager.Localize(info.subtitle)),
+            toggle).Fill());
+    }
+
+    public event Action? onToggleChanged;
+
+    public GameFeature feature { get; }
+
+    internal static bool IsOn(GameFeature feature) => FilePersistantManager.GetWidgetSlot1() == $"{feature}" || FilePersistantManager.GetWidgetSlot2() == $"{feature}";
+
+    public void RefreshState() => toggle.SetWithoutEvent(IsOn(feature));
+
+    public void ToggleChanged(bool on)
+    {
+        var name = $"{feature}";
+        if (!on)
+        {
+            if (FilePersistantManager.GetWidgetSlot1() == name)
+            {
+                FilePersistantManager.SetWidgetSlot1("");
+            }
+            if (FilePersistantManager.GetWidgetSlot2() == name)
+            {
+                FilePersistantManager.SetWidgetSlot2("");
+            }
+        }
+        else if (!IsOn(feature))
+        {
+            if (FilePersistantManager.GetWidgetSlot1().Length == 0)
+            {
+                FilePersistantManager.SetWidgetSlot1(name);
+            }
+            else
+            {
+                FilePersistantManager.SetWidgetSlot2(name);
+            }
+        }
+        onToggleChanged?.Invoke();
+    }
+}
