@@ -4,11 +4,10 @@ using Worbix.Ui;
 
 namespace Worbix.Emoji;
 
-/// <summary>Reads those emoji that texts of the game can show.</summary>
+/// <summary>Reads the emoji that texts of the game show. Skin tones are left out: the emoji without one stands for all.</summary>
 internal static partial class EmojiList
 {
-    // Signs of ordinary writing, and parts that only change the emoji before them.
-    private static readonly HashSet<string> Excluded = ["©", "®", "™", "♀", "♂", "⚕", "🏻", "🏼", "🏽", "🏾", "🏿"];
+    private static readonly HashSet<string> OrdinarySigns = ["©", "®", "™"];
 
     public static IEnumerable<(string Name, string Sequence, Category Category)> Read(string path)
     {
@@ -24,7 +23,7 @@ internal static partial class EmojiList
                 var sequence = string.Concat(entry.Groups["codes"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
                     .Select(code => char.ConvertFromUtf32(int.Parse(code, NumberStyles.HexNumber, CultureInfo.InvariantCulture))));
                 var known = WithoutVariants(sequence);
-                if (!Excluded.Contains(known) && EmojiText.RegexEmoji.Match(known).Length == known.Length)
+                if (!OrdinarySigns.Contains(known) && !Tone().IsMatch(known))
                 {
                     yield return (entry.Groups["name"].Value, sequence, category);
                 }
@@ -45,4 +44,7 @@ internal static partial class EmojiList
 
     [GeneratedRegex(@"^(?<codes>[0-9A-F ]+?)\s*; fully-qualified\s+# \S+ E[\d.]+ (?<name>.+)$")]
     private static partial Regex Entry();
+
+    [GeneratedRegex(@"\uD83C[\uDFFB-\uDFFF]")]
+    private static partial Regex Tone();
 }

@@ -13,7 +13,7 @@ public static class InlineSprites
     {
         InlinePictures.Find = static (_, name) => Find(name);
         // The emoji are read when a text first seems to hold one.
-        InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length);
+        InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length) is { } emoji ? EmojiDB.Instance.Picture(emoji) : null;
     }
 
     /// <summary>Texts name coins and chips by their place on the sheet (5 and 6, 3 on an older one) or by the number of their currency (1 and 8).</summary>

@@ -17,8 +17,9 @@ public sealed class EmojiTextTests : IDisposable
     [InlineData("Anouk von der Höhe, Ωμέγα", "Anouk von der Höhe, Ωμέγα")]
     [InlineData("gg 😀 well played", "gg 😀 well played")]
     [InlineData("❤️1️⃣🇳🇱", "❤1\u20E3🇳🇱")]
-    [InlineData("👍🏽", "👍")] // The tone isn't known by itself.
-    [InlineData("a🦄b𝒳c", "abc")] // Outside of what counts as an emoji.
+    [InlineData("👍🏽 👩🏽‍🚀", "👍 👩‍🚀")] // One picture for all skin tones.
+    [InlineData("so funny 🤣🦄🫠", "so funny 🤣🦄🫠")]
+    [InlineData("a𝒳b", "ab")]
     [InlineData("© 2020", " 2020")]
     [InlineData("", "")]
     public void Known_emoji_stay_and_others_go(string typed, string shown)

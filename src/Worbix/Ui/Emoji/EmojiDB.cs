@@ -7,9 +7,6 @@ public sealed class EmojiDB
 {
     private const string ResourcePath = "Resources/Prefabs/EmojisDB";
 
-    /// <summary>The longest sequence: two flag letters, each a pair of characters.</summary>
-    private const int MostCharacters = 4;
-
     private static readonly Lazy<EmojiDB> Loaded = new(static () => new EmojiDB(Assets.Open(ResourcePath)));
 
     private readonly ZipArchive? _archive;
@@ -17,6 +14,9 @@ public sealed class EmojiDB
     private readonly Dictionary<string, Emoji> _byUnicode = [];
     private readonly Dictionary<string, Emoji>.AlternateLookup<ReadOnlySpan<char>> _bySpan;
     private readonly Dictionary<Emoji, Sprite?> _pictures = [];
+
+    /// <summary>How long emoji can be that begin with a character. Ordinary letters aren't in it.</summary>
+    private readonly Dictionary<char, int> _longest = [];
 
     private EmojiDB(Stream? resource)
     {
@@ -37,14 +37,14 @@ public sealed class EmojiDB
     public IReadOnlyList<Emoji> GetEmojis(Category category) =>
         category == Category.All ? _emojis : [.. _emojis.Where(emoji => emoji.category == category)];
 
-    /// <summary>The emoji that a text begins with, as labels look for it.</summary>
-    public Sprite? Find(ReadOnlySpan<char> text, out int length)
+    /// <summary>The emoji that a text begins with; of those that begin alike, the longest.</summary>
+    public Emoji? Find(ReadOnlySpan<char> text, out int length)
     {
-        for (length = Math.Min(text.Length, MostCharacters); length > 0; length--)
+        for (length = Math.Min(text.Length, _longest.GetValueOrDefault(text[0])); length > 0; length--)
         {
             if (_bySpan.TryGetValue(text[..length], out var emoji))
             {
-                return Picture(emoji);
+                return emoji;
             }
         }
         return null;
@@ -72,6 +72,7 @@ public sealed class EmojiDB
             var emoji = new Emoji(name, unicode, counts[category] = counts.GetValueOrDefault(category) + 1, category);
             _emojis.Add(emoji);
             _byUnicode.TryAdd(unicode, emoji);
+            _longest[unicode[0]] = Math.Max(_longest.GetValueOrDefault(unicode[0]), unicode.Length);
         }
     }
 }

@@ -13,28 +13,42 @@ public static partial class EmojiText
         + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9-\u00AE]")]
     public static partial Regex RegexEmoji { get; }
 
+    /// <summary>What only changes the look of the emoji before it: variants and skin tones.</summary>
+    [GeneratedRegex(@"\uFE0F|\uD83C[\uDFFB-\uDFFF]")]
+    private static partial Regex Looks { get; }
+
     /// <summary>The text without emoji that can't be shown, and without any other character beyond the basic plane.</summary>
     public static string Parse(string value)
     {
-        // Selectors between two looks of a character stand inside key caps, too.
-        value = value.Replace("\uFE0F", "");
+        value = Looks.Replace(value, "");
         var shown = new StringBuilder(value.Length);
         var rest = 0;
-        foreach (var match in RegexEmoji.EnumerateMatches(value))
+        for (var i = 0; i < value.Length; i++)
         {
-            AppendLetters(shown, value.AsSpan(rest, match.Index - rest));
-            var sequence = value.Substring(match.Index, match.Length);
-            if (EmojiDB.Instance.IsEmoji(sequence))
+            if (EmojiDB.Instance.Find(value.AsSpan(i), out var length) is not null)
             {
-                shown.Append(sequence);
+                AppendLetters(shown, value.AsSpan(rest, i - rest));
+                shown.Append(value, i, length);
+                rest = i + length;
+                i = rest - 1;
             }
-            rest = match.Index + match.Length;
         }
         AppendLetters(shown, value.AsSpan(rest));
         return shown.ToString();
     }
 
     private static void AppendLetters(StringBuilder shown, ReadOnlySpan<char> letters)
+    {
+        var rest = 0;
+        foreach (var match in RegexEmoji.EnumerateMatches(letters))
+        {
+            AppendBasicPlane(shown, letters[rest..match.Index]);
+            rest = match.Index + match.Length;
+        }
+        AppendBasicPlane(shown, letters[rest..]);
+    }
+
+    private static void AppendBasicPlane(StringBuilder shown, ReadOnlySpan<char> letters)
     {
         foreach (var letter in letters)
         {

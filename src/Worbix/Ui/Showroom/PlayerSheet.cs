@@ -45,7 +45,7 @@ internal static class PlayerSheet
         ListRow(Shown(new AvatarImage { ShowsChips = true }), Emoji(Name()), Note("Captain"), Chevron()).At(48, 592, 984, 128),
         Coins().At(48, 780, 984, 300));
 
-    private static RichLabel Coins() => Paragraph("You won 250 <sprite=5> and 12 <sprite=6>. 🎉 Well played 👏❤️ 🇳🇱 <sprite=\"NavigationBarLogo\" name=\"logo\">");
+    private static RichLabel Coins() => Paragraph("You won 250 <sprite=5> and 12 <sprite=6>. 🎉 Well played 👏❤️ 🇳🇱 🤣 👩‍🚀 <sprite=\"NavigationBarLogo\" name=\"logo\">");
 
     private static AvatarImage Shown(AvatarImage avatar)
     {
