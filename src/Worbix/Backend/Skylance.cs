@@ -1,3 +1,4 @@
+using TessaryMultiplayer;
 using Worbix.GameServer;
 using Worbix.Services;
 using Worbix.Wire;
@@ -47,6 +48,8 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
 
     public ClientPushHandler ClientPushHandler { get; } = new();
 
+    public MultiplayerMethods Multiplayer { get; private set; } = null!;
+
     public Utils Utils { get; } = new(SkylanceConfig.Instance);
 
     public bool IsLoggedIn => !QueueExecutor.IsLoggedOut;
@@ -80,6 +83,7 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
         if (clearCache)
             TessaryCache.Clear();
         QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
+        Multiplayer.OnLogout();
         ForEach(module => module.OnLogout(clearPersistence));
     }
 
@@ -111,6 +115,8 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
             ClientGeneratedId = Utils.GetClientGeneratedId().Value,
             AdvertisingId = Utils.GetAdvertisingId(),
         };
+
+        Multiplayer = new MultiplayerMethods(QueueExecutor, TessaryCache);
 
         _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);

@@ -1,3 +1,5 @@
+using TessaryMultiplayer.MultiplayerEvent;
+
 namespace Worbix.Events;
 
 /// <summary>Questions about events and what the player won in them.</summary>
@@ -8,7 +10,7 @@ public static class EventUtils
         long userId, IEnumerable<MultiplayerEventParticipant<EventPlayerState>> participants, out int position)
     {
         var ranked = participants.OrderByDescending(static participant => participant.State.Score).ToList();
-        position = ranked.FindIndex(participant => participant.RoomParticipant.userId == userId) + 1;
+        position = ranked.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
         return position > 0;
     }
 

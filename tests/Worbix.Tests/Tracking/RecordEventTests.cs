@@ -1,4 +1,5 @@
 using SkylanceApi;
+using TessaryMultiplayer;
 using Tov.Core.Tracking;
 using Worbix.Events;
 using Worbix.Services;
@@ -46,7 +47,7 @@ public sealed class RecordEventTests : IDisposable
     [Fact]
     public void An_unreadable_room_does_not_disturb_the_game()
     {
-        Tracking.TrackEventGameStarted(new EventData(), new EventRoom(new MultiplayerRoom { gameState = new MultiplayerGameState { json = "{" } }));
+        Tracking.TrackEventGameStarted(new EventData(), Room(new MultiplayerGameState { json = "{" }));
 
         Assert.Empty(_probe.Sent);
     }
@@ -95,10 +96,9 @@ public sealed class RecordEventTests : IDisposable
     private static EventRoom Room(string endInUtc)
     {
         var end = new DateTimeOffset(DateTime.Parse(endInUtc), TimeSpan.Zero).ToUnixTimeMilliseconds();
-        return new EventRoom(new MultiplayerRoom
-        {
-            id = "room",
-            gameState = new MultiplayerGameState { json = $$$"""{"dictionaryState": {"willEndEventAtUtc": {{{end}}}}}""" },
-        });
+        return Room(new MultiplayerGameState { json = $$$"""{"dictionaryState": {"willEndEventAtUtc": {{{end}}}}}""" });
     }
+
+    private static EventRoom Room(MultiplayerGameState gameState) =>
+        new(null!, new RoomFromTessaryConnector(new MultiplayerRoom { id = "room", gameState = gameState }));
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using TessaryMultiplayer;
 using Tov.Core.Tracking;
 using Worbix.Events;
 using Worbix.Foundation;
@@ -107,7 +108,7 @@ public sealed class RoundTrackingTests : IDisposable
         Assert.All(_sent, sent => Assert.Equal(("1", "2"), (sent["happening_tier1_id"], sent["happening_tier2_id"])));
     }
 
-    private static EventRoom Room(params (long UserId, string State)[] players) => new(new MultiplayerRoom
+    private static EventRoom Room(params (long UserId, string State)[] players) => new(null!, new RoomFromTessaryConnector(new MultiplayerRoom
     {
         participants = [.. players.Select(player => new MultiplayerRoomParticipant { userId = player.UserId })],
         gameState = new MultiplayerGameState
@@ -120,7 +121,7 @@ public sealed class RoundTrackingTests : IDisposable
                 },
             }),
         },
-    });
+    }));
 
     private void Play(Game game, AbstractGameController.GameMode mode = AbstractGameController.GameMode.NormalGame)
     {

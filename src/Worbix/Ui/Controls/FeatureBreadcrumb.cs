@@ -50,15 +50,16 @@ public sealed class FeatureBreadcrumb : BehaviourBase
             || EventUtils.HasAnyReward(UserMethodsExtended.Instance.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
     }
 
-    private async void FetchEvents()
+    private void FetchEvents()
     {
         Locator.LocateFirst(out EventBackendBehaviour events);
-        var refresh = events.Refresh();
-        await Task.WhenAny(refresh);
-        if (this.IsAlive())
+        events.Refresh(result =>
         {
-            RefreshEvents(refresh.IsCompletedSuccessfully);
-        }
+            if (this.IsAlive())
+            {
+                RefreshEvents(!result.HasError());
+            }
+        });
     }
 
     private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();

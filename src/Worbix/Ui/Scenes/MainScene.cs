@@ -33,6 +33,7 @@ public static class MainScene
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
+        stage.Object.Add<EventBackendBehaviour>();
         stage.Object.Add<LocalNotifications>();
         stage.Object.Add<CrashlyticsInit>();
         stage.Object.Add<FirebaseMessaging>();

@@ -1,0 +1,32 @@
+using static TessaryMultiplayer.RoundBased.RoundBasedCommandName;
+
+namespace TessaryMultiplayer.RoundBased;
+
+/// <summary>Who plays a round-based game, and who still does: the server decides by it, and clients foresee what it will decide.</summary>
+public static class RoundBasedPlayers
+{
+    extension(ICommandInvocationStack stack)
+    {
+        public List<long> GetAllPlayers() =>
+        [
+            .. stack.GetAllAvailableInvocations(JoinGame).Select(static join => join.InvokerUserId)
+                .Concat(stack.GetAllAvailableInvocations(InviteToGame)
+                    .SelectMany(static invite => invite.GenericPayload.GetPayload<InviteToGameDictionaryPayload>().Invitees))
+                .Distinct(),
+        ];
+
+        public List<long> GetAllActivePlayers() => stack.GetAllPlayers().FindAll(stack.IsPlayerActive);
+
+        public bool IsPlayerActive(long userId) => !stack.EnumeratorFromTheEnd().Any(done => done.Command switch
+        {
+            Resign or DeclineGame => done.InvokerUserId == userId,
+            TimeoutRoundPlayer => done.GenericPayload.GetPayload<TimeoutRoundPlayerDictionaryPayload>().UserId == userId,
+            _ => false,
+        });
+
+        /// <summary>Who has played a later round is done with this one too.</summary>
+        public bool IsAllPlayersDoneWithRound(List<long> players, int roundIndex) => players.TrueForAll(player =>
+            stack.GetAllAvailableInvocations(SubmitRound).Exists(round =>
+                round.InvokerUserId == player && round.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex >= roundIndex));
+    }
+}

@@ -1,0 +1,11 @@
+namespace TessaryMultiplayer.MultiplayerEvent;
+
+public class MultiplayerEventPredictionMultiplayerEngine : PredictionMultiplayerEngine
+{
+    [PredictionCommand(CommandName.UpdateParticipantState)]
+    public void UpdateParticipantState(PredictionCommandContext context)
+    {
+        PutParticipantState(context.GetInvokerUserId(), context.GetPayload().GetByteArray());
+        context.SetPersistingCommandInvocation(false);
+    }
+}
