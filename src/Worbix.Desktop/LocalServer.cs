@@ -1,24 +1,38 @@
 using Tov.Core.Services;
+using Worbix.Engine;
 using Worbix.Server;
 using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
 /// <summary>The game server inside this process, for players whose settings name none elsewhere.</summary>
-internal sealed class LocalServer : IService, IAsyncDisposable
+internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment) : IService, IAsyncDisposable
 {
-    private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly Task<WorbixServer?> _start;
+    /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
+    private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
 
-    public LocalServer(string folder, Task<DeploymentSettings> deployment) => _start = StartAsync(folder, deployment);
+    private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private Task<WorbixServer?> _start = Task.FromResult<WorbixServer?>(null);
 
     public void Start() => _turn.TrySetResult();
 
     public async Task InitService()
     {
-        if (await _start is { } server)
+        while (true)
         {
-            DeploymentSettings.Current.Address = server.Address;
+            try
+            {
+                if (await (_start = StartAsync()) is { } server)
+                {
+                    DeploymentSettings.Current.Address = server.Address;
+                }
+                return;
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"The game server can't start: {exception.Message}");
+                await Task.Delay(Rest);
+            }
         }
     }
 
@@ -32,7 +46,7 @@ internal sealed class LocalServer : IService, IAsyncDisposable
         }
     }
 
-    private async Task<WorbixServer?> StartAsync(string folder, Task<DeploymentSettings> deployment)
+    private async Task<WorbixServer?> StartAsync()
     {
         await _turn.Task;
         return await deployment is { Address: null } settings

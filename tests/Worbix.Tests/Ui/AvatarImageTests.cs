@@ -81,6 +81,14 @@ public sealed class AvatarImageTests : IDisposable
 
         public bool IsInitialized => true;
 
+        public SocialAccount? Account => null;
+
+        public Task<SocialAccount?> LogIn() => Task.FromResult<SocialAccount?>(null);
+
+        public void LogOut()
+        {
+        }
+
         public Task<SocialPicture> GetProfilePicture(string userId) => (Asked[userId] = new()).Task;
     }
 }

@@ -1,4 +1,5 @@
 using Worbix.Look;
+using Worbix.Platform;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -22,7 +23,10 @@ public sealed partial class LoginViewController
                 Invitation(),
                 PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
                 Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
-                QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112)).Fill(),
+                QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
+                Outside.SocialNetwork.IsInitialized
+                    ? QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)
+                    : null).Fill(),
             m_LoginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
             m_ForgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
             m_CreateAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill();
@@ -34,6 +38,7 @@ public sealed partial class LoginViewController
             m_SpinningLoader = Loading().At(380, 1270, 320, 110).Hidden());
         screen.Glow = 620;
         this.Fill().With(screen);
+        Object.Add<FacebookLogin>();
     }
 
     /// <summary>The game's name, where the first screen has it too.</summary>

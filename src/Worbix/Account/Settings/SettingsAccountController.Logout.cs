@@ -19,6 +19,10 @@ public sealed partial class SettingsAccountController
 
     public async Task LogOut()
     {
+        if (Outside.SocialNetwork.Account is not null)
+        {
+            Outside.SocialNetwork.LogOut();
+        }
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         OnLogoutCompleted();
     }

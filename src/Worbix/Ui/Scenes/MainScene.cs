@@ -31,6 +31,8 @@ public static class MainScene
         }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<EmailRequesterManager>();
+        stage.Object.Add<ExperienceManager>();
+        stage.Object.Add<LevelExperienceAdjuster>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
         stage.Object.Add<EventBackendBehaviour>();

@@ -1,0 +1,85 @@
+using SkylanceApi;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>Brings players from an older ladder of levels to the same place on the present one, once for each player.</summary>
+public sealed class LevelExperienceAdjuster : BehaviourBase
+{
+    private const string JSON_TEXT_FILE_NAME = "gameConfigurationDec18";
+    private const string JSON_TEXT_FILE_PATH = "Configs/GameConfig";
+
+    /// <summary>Whoever owns this product has been through it.</summary>
+    private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
+
+    private ExperienceManager m_ExperienceManager = null!;
+
+    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_ExperienceManager);
+
+    protected override void OnStarted()
+    {
+        if (User.HasLocalUserData && GameConfigurationMethodsExtended.Instance.GameConfiguration is not null && !User.HasInventory(EXPERIENCE_MIGRATION))
+        {
+            AdjustExperience();
+        }
+    }
+
+    /// <summary>Nobody gains by it, and nobody loses the level.</summary>
+    private void AdjustExperience()
+    {
+        var (level, total, band) = (User.corePlayerData.GetUserLevel(), User.Experience, User.GetCurrentLevel());
+        var isOnBand = total >= band.minimumExperience && total <= band.maximumExperience;
+        if (!isOnBand && total - GetTarget(ReadOldLadder(), level, total, band) is > 0 and var surplus)
+        {
+            m_ExperienceManager.RemoveExperience(surplus, answer =>
+            {
+                Debug.Log($"User Experience :{(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
+                Debug.Log($"User Level :{(answer.user as WorbixSessionUser)?.userProgress?.userExperienceLevel}");
+                Confirm().LogFailure(nameof(LevelExperienceAdjuster));
+            });
+            return;
+        }
+        Confirm().LogFailure(nameof(LevelExperienceAdjuster));
+    }
+
+    /// <summary>As far into the present band as the player was into the old one. A level above the old ladder can't come from it.</summary>
+    internal static int GetTarget(IReadOnlyList<LevelConfiguration> oldLadder, int level, int total, GameLevelConfiguration band)
+    {
+        if (level > oldLadder.Count)
+        {
+            return total;
+        }
+        var oldMinimum = oldLadder.Take(level - 1).Sum(static old => old.m_DeltaExperience);
+        var width = oldLadder[Math.Max(level, 1) - 1].m_DeltaExperience;
+        var part = width == 0 ? 0 : Math.Clamp((total - oldMinimum) / (float)width, 0, 1);
+        return (int)MathF.Round(band.minimumExperience + (band.maximumExperience - band.minimumExperience) * part);
+    }
+
+    private static LevelConfiguration[] ReadOldLadder() =>
+        Assets.Text($"Resources/{JSON_TEXT_FILE_PATH}/{JSON_TEXT_FILE_NAME}") is { } json ? Json.Read<LevelConfiguration[]>(json) ?? [] : [];
+
+    private static async Task Confirm()
+    {
+        try
+        {
+            var commerce = CommerceMethodsExtended.Instance;
+            var product = commerce.GetProductWithName(EXPERIENCE_MIGRATION) ?? throw new InvalidOperationException("The product is missing.");
+            await commerce.PurchaseProduct(product, SkylanceConfig.CurrencyId.Coin, 1);
+            Debug.Log("Experience Adjusted Completed");
+        }
+        catch (Exception exception)
+        {
+            CrashlyticsWrapper.LogException(new Exception($"Experience migration failed: {exception.Message}"));
+        }
+    }
+}
+
+/// <summary>One level of the older ladder.</summary>
+public sealed class LevelConfiguration
+{
+    [Newtonsoft.Json.JsonProperty("deltaXP")]
+    public int m_DeltaExperience { get; set; }
+}

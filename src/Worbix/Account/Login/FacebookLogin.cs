@@ -1,0 +1,136 @@
+using SkylanceApi;
+using Worbix.Lobby;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>Logs the player in as whom the social network knows. Whoever is new gets a name from there.</summary>
+public sealed class FacebookLogin : BehaviourBase
+{
+    private const string NamelessName = "WorbixMaster";
+
+    private bool m_LoginInProgress;
+    private LoginViewController m_LoginViewController = null!;
+
+    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+
+    private static FacebookIntegration Network => FacebookIntegration.Instance!;
+
+    protected override void OnCreated() => m_LoginViewController = Get<LoginViewController>()!;
+
+    protected override void OnEnabled() => m_LoginInProgress = false;
+
+    public void LoginWithFacebookClicked()
+    {
+        m_LoginViewController.SetSpinningLoaderActive(true);
+        if (!m_LoginInProgress)
+        {
+            m_LoginInProgress = true;
+            m_LoginViewController.DisableButtons();
+            Network.Login(OnFacebookLoggedIn);
+        }
+    }
+
+    public void OnFacebookLoggedIn(bool success)
+    {
+        if (success && !User.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
+        {
+            Finish(User.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback);
+        }
+        else
+        {
+            End();
+        }
+    }
+
+    public void LoggedInSkylanceCallback(SessionUser? user, Error? error)
+    {
+        m_LoginViewController.SetSpinningLoaderActive(false);
+        if (error is null)
+        {
+            Network.userDontHaveUsername = false;
+            AcceptInvitations();
+            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        }
+        else if (error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME } && Network.Profile.Count > 0)
+        {
+            Network.userDontHaveUsername = true;
+            SetUsernameFromFBName();
+        }
+        else if (NameSuggestions.Of(error) is not [])
+        {
+            SelectUsernameFromSuggestions(error);
+        }
+        else
+        {
+            End();
+        }
+    }
+
+    public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
+
+    public void SetUsernameFromFBName() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name")));
+
+    public void SelectUsernameFromSuggestions(Error error) => RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]);
+
+    public void RegisterUserNameToFacebook(string userName)
+    {
+        m_LoginViewController.SetSpinningLoaderActive(true);
+        Finish(Register(userName), RegisterFacebookUserSkylanceCallback);
+    }
+
+    /// <summary>The first word, unless the name begins with a blank.</summary>
+    internal static string NameFrom(string? socialName) => socialName switch
+    {
+        null or "" => NamelessName,
+        _ when socialName.IndexOf(' ') is > 0 and var blank => socialName[..blank],
+        _ => socialName,
+    };
+
+    /// <summary>The registration opens no session, so a login follows.</summary>
+    private static async Task<SessionUser> Register(string userName)
+    {
+        var account = Outside.SocialNetwork.Account!;
+        await User.RegisterUsernameToFacebook(userName, account.UserId, account.AccessToken);
+        return await User.LoginWithFacebook(account.UserId, account.AccessToken);
+    }
+
+    private static void Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
+    {
+        Wait().LogFailure(nameof(FacebookLogin));
+
+        async Task Wait()
+        {
+            SessionUser player;
+            try
+            {
+                player = await login;
+            }
+            catch (SkylanceRequestException exception)
+            {
+                callback(null, exception.Error);
+                return;
+            }
+            callback(player, null);
+        }
+    }
+
+    /// <summary>Friends who have invited the player from the social network are waiting for a game.</summary>
+    private static void AcceptInvitations()
+    {
+        if (Network.FacebookIdsAppRequests.Count > 0 && User.HasLocalUserData)
+        {
+            GameMethodsExtended.Instance.AutoCreateGame([.. Network.FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
+            Network.FacebookIdsAppRequests.Clear();
+        }
+    }
+
+    private void End()
+    {
+        m_LoginInProgress = false;
+        m_LoginViewController.SetSpinningLoaderActive(false);
+        m_LoginViewController.EnableButtons();
+    }
+}
