@@ -2,6 +2,7 @@ using Worbix.Server.Clans;
 using Worbix.Server.Hosting;
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
+using Worbix.Server.Rooms;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Server.Teams;
@@ -70,10 +71,16 @@ internal static class Endpoints
         handler.Map<RemoteSettingsRequest>(settings.Read);
         handler.Map<RequestSettings>(settings.Read);
 
-        // Nothing is on yet, and no rooms are open.
-        handler.Map<HappeningsRequests.ListHappeningsRequest>((player, request) => new HappeningsResponses { instances = [] });
-        handler.Map<RequestMultiplayerRefresh>((player, request) =>
-            new MultiplayerRefreshResponse { rooms = [], receivedInvites = [], sentInvites = [] });
+        var eventBots = new EventBots(database, settings, boards, ratings);
+        var eventRules = new EventRules(eventBots);
+        var roomRecords = new RoomRecords(database, clock, players, RoomTemplate.ReadAll(Path.Combine(assets, "Server", "rooms.json")), new()
+        {
+            ["event_multiplayer"] = eventRules, ["leagues"] = eventRules, ["happenings"] = eventRules, ["round_based"] = new RoundRules(),
+        });
+        var happenings = new Happenings(Path.Combine(assets, "Server", "happenings.json"), clock);
+        handler.Map<HappeningsRequests.ListHappeningsRequest>(happenings.List);
+        var rooms = new Rooms.Rooms(database, clock, roomRecords, repetitions);
+        MapRooms(handler, rooms, new RoomMatchmaking(database, clock, roomRecords, rooms, eventBots, happenings, repetitions));
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         memberships.EnrolBots(Path.Combine(assets, "Server", "teams.json"));
@@ -206,6 +213,19 @@ internal static class Endpoints
         handler.Map<ClanRequests.RequestCreateClan>(changes.Create);
         handler.Map<ClanRequests.RequestExecuteActions>(changes.Execute);
         handler.Map<ClanRequests.ClanDeleteRequest>(changes.Delete);
+    }
+
+    private static void MapRooms(RequestHandler handler, Rooms.Rooms rooms, RoomMatchmaking matchmaking)
+    {
+        handler.Map<RequestMultiplayerRefresh>(rooms.Refresh);
+        handler.Map<RequestMultiplayerCreateRoom>(rooms.Create);
+        handler.Map<RequestMultiplayerInviteToRoom>(rooms.Invite);
+        handler.Map<RequestMultiplayerJoinRoom>(rooms.Join);
+        handler.Map<RequestMultiplayerDeclineRoomInvite>(rooms.Decline);
+        handler.Map<RequestMultiplayerLeaveRoom>(rooms.Leave);
+        handler.Map<RequestMultiplayerInvokeEngineCommands>(rooms.Invoke);
+        handler.Map<RequestStartMatchmaking>(matchmaking.Start);
+        handler.Map<RequestPeekMatchmaking>(matchmaking.Peek);
     }
 
     private static void MapTournaments(RequestHandler handler, TournamentRecords tournaments, TournamentRounds rounds)

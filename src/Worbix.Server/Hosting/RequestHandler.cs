@@ -52,7 +52,8 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
             var response = endpoint(path, vector, body);
-            response.status = "OK";
+            if (string.IsNullOrEmpty(response.status))
+                response.status = "OK";
             answer = Tessary.SerializeBody(_key, vector, response);
         }
         catch (Exception exception)

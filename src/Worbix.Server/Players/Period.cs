@@ -39,7 +39,8 @@ internal sealed record Period(string Retention, int Offset, long From, long To)
         long ToTimestamp(DateTime time) => new DateTimeOffset(time.Ticks, zone).ToUnixTimeMilliseconds();
     }
 
-    private static TimeSpan GetZone(Request request) =>
+    /// <summary>How far the player's own clock is from UTC.</summary>
+    public static TimeSpan GetZone(Request request) =>
         long.TryParse(request.localTimestamp, out var local) && long.TryParse(request.timestamp, out var utc)
         && TimeSpan.FromMinutes(Math.Round((local - utc) / 60_000.0)) is var zone && zone.Duration() <= FarthestZone
             ? zone

@@ -352,6 +352,47 @@ internal static class Schema
             PRIMARY KEY (message, account, emoji)
         ) STRICT, WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE rooms (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            template TEXT NOT NULL,
+
+            -- Players who look for the same get the same room. Null for rooms to which only invitations lead.
+            pool TEXT,
+            seats INTEGER NOT NULL,
+            state TEXT NOT NULL,
+            created INTEGER NOT NULL,
+
+            -- When the state last changed, apart from the commands in it.
+            changed INTEGER NOT NULL,
+            latest_command INTEGER NOT NULL DEFAULT 0,
+            finished INTEGER NOT NULL DEFAULT 0,
+
+            -- For a second player, before whom there is nothing to see.
+            waiting INTEGER NOT NULL DEFAULT 0
+        ) STRICT;
+        CREATE INDEX rooms_by_pool ON rooms (pool);
+
+        CREATE TABLE room_players (
+            room INTEGER NOT NULL REFERENCES rooms ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            has_left INTEGER NOT NULL DEFAULT 0,
+
+            -- So many rounds a bot has played there.
+            rounds INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (room, account)
+        ) STRICT;
+        CREATE INDEX room_players_by_account ON room_players (account, room);
+
+        CREATE TABLE room_invitations (
+            room INTEGER NOT NULL REFERENCES rooms ON DELETE CASCADE,
+            inviter INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            invitee INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            PRIMARY KEY (room, inviter, invitee)
+        ) STRICT, WITHOUT ROWID;
+        CREATE INDEX room_invitations_by_inviter ON room_invitations (inviter);
+        CREATE INDEX room_invitations_by_invitee ON room_invitations (invitee);
+        """,
     ];
 
     public static void Upgrade(Database database)

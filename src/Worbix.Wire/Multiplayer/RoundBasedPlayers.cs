@@ -7,6 +7,19 @@ public static class RoundBasedPlayers
 {
     extension(ICommandInvocationStack stack)
     {
+        /// <summary>
+        /// The round to be played now; null when the game is over. A round ends when all who still play have played it, and the game
+        /// after the last one, or when nobody is left to play against.
+        /// </summary>
+        public int? GetRound(int current, int rounds)
+        {
+            var players = stack.GetAllActivePlayers();
+            return players.Count < 2 ? null
+                : !stack.IsAllPlayersDoneWithRound(players, current) ? current
+                : current + 1 < rounds ? current + 1
+                : null;
+        }
+
         public List<long> GetAllPlayers() =>
         [
             .. stack.GetAllAvailableInvocations(JoinGame).Select(static join => join.InvokerUserId)

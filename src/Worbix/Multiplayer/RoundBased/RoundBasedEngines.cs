@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace TessaryMultiplayer.RoundBased;
 
-/// <summary>A round is over when all who still play have played it, and the game after the last one, or when nobody is left to play against.</summary>
 public sealed class RoundBasedPredictionMultiplayerEngine : PredictionMultiplayerEngine
 {
     [PredictionCommand(RoundBasedCommandName.SubmitRound)]
@@ -13,19 +12,12 @@ public sealed class RoundBasedPredictionMultiplayerEngine : PredictionMultiplaye
 
     private void MoveOn(ICommandInvocationStack stack)
     {
-        var players = stack.GetAllActivePlayers();
-        if (players.Count > 1)
-        {
-            var state = GetGenericState<RoundBasedDictionaryState>()!;
-            if (!stack.IsAllPlayersDoneWithRound(players, state.CurrentRoundIndex))
-                return;
-            if (state.CurrentRoundIndex + 1 < int.Parse(GetServerParameter("maxRounds")!, CultureInfo.InvariantCulture))
-            {
-                PutGenericState(state with { CurrentRoundIndex = state.CurrentRoundIndex + 1 });
-                return;
-            }
-        }
-        GetRoomAdapter().SetRoomStatus(MultiplayerMethods.FinishedGame);
+        var state = GetGenericState<RoundBasedDictionaryState>()!;
+        var rounds = int.Parse(GetServerParameter("maxRounds")!, CultureInfo.InvariantCulture);
+        if (stack.GetRound(state.CurrentRoundIndex, rounds) is not { } round)
+            GetRoomAdapter().SetRoomStatus(MultiplayerMethods.FinishedGame);
+        else if (round != state.CurrentRoundIndex)
+            PutGenericState(state with { CurrentRoundIndex = round });
     }
 }
 

@@ -1,0 +1,84 @@
+using System.Globalization;
+using TessaryMultiplayer;
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Server.Matches;
+using Worbix.Server.Storage;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>The server's own players take some of the places in an event, so that nobody competes alone.</summary>
+internal sealed class EventBots(Database database, GameSettings settings, Boards boards, Ratings ratings)
+{
+    private const int FewestRounds = 2;
+    private const int MostRounds = 5;
+
+    /// <summary>Fills half of the places with bots about as good as the player who comes first.</summary>
+    public void Enter(Room room, long player, int seats)
+    {
+        foreach (var bot in database.All(
+            $"""
+            SELECT id FROM accounts WHERE bot_rating IS NOT NULL
+            ORDER BY abs(bot_rating - {ratings.Get(player, language: 0)}) + abs(random() % 300) LIMIT {seats / 2}
+            """,
+            row => row.GetInt64(0)))
+        {
+            database.Execute($"INSERT INTO room_players (room, account) VALUES ({room.Id}, {bot})");
+            room.ChangePlayer(bot).MutableState.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState(0)));
+        }
+    }
+
+    /// <summary>Makes up for the rounds that the bots have played since somebody looked. Each spreads its rounds over the event.</summary>
+    public void Play(Room room, EventDictionaryState times)
+    {
+        var passed = Math.Min(1, (room.Now - times.StartedEventAtUtc) / (double)(times.WillEndEventAtUtc - times.StartedEventAtUtc));
+        var late = database.All(
+            $"""
+            SELECT account, bot_rating, rounds FROM room_players JOIN accounts ON id = account
+            WHERE room = {room.Id} AND bot_rating IS NOT NULL AND rounds < {MostRounds}
+            """,
+            row => (Bot: row.GetInt64(0), Rating: row.GetInt32(1), Played: row.GetInt32(2), Due: GetRounds(row.GetInt64(0), passed)))
+            .FindAll(bot => bot.Played < bot.Due);
+        if (late.Count == 0)
+            return;
+
+        var (isTotaliser, length) = GetRules(room);
+        foreach (var (bot, rating, played, due) in late)
+        {
+            var state = room.ChangePlayer(bot).MutableState;
+            var score = BytePayloadUtil.FromJson<EventPlayerState>(state).m_Score;
+            for (var round = played; round < due; round++)
+            {
+                var gained = PlayRound(rating, length);
+                score = isTotaliser ? score + gained : Math.Max(score, gained);
+            }
+
+            state.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState(score)));
+            database.Execute($"UPDATE room_players SET rounds = {due} WHERE room = {room.Id} AND account = {bot}");
+        }
+    }
+
+    /// <summary>So many rounds the bot has played when this share of the event has passed.</summary>
+    private static int GetRounds(long bot, double passed) =>
+        (int)((passed * (FewestRounds + (bot % (MostRounds - FewestRounds + 1)))) + (bot % 10 / 10.0));
+
+    private int PlayRound(int rating, int length)
+    {
+        var board = boards.Get(language: 0, Rounds.Count - 1, boards.PickSeed(language: 0));
+        return board.Judge(Matches.Bots.Play(board, rating, length)).Sum(move => move.TotalScore);
+    }
+
+    /// <summary>Whether all rounds count together or only the best, and how long they last.</summary>
+    private (bool IsTotaliser, int Length) GetRules(Room room)
+    {
+        var events = settings.Get<RepeatingEvents>("ScheduledRepeatingEvents");
+        var isTotaliser = events.m_Totaliser?.m_Id.ToString(CultureInfo.InvariantCulture) == room.GetParameter("eventId");
+        return (isTotaliser, 1000 * ((isTotaliser ? events.m_Totaliser : events.m_HighScore)?.m_RoundDuration ?? 120));
+    }
+
+    private sealed record RepeatingEvents(RepeatingEvent? m_HighScore, RepeatingEvent? m_Totaliser);
+
+    private sealed record RepeatingEvent(ulong m_Id, int m_RoundDuration);
+
+    /// <summary>A player's part in an event, as the game writes it.</summary>
+    private sealed record EventPlayerState(int m_Score, bool m_HasClaimedReward = false, object? m_SoloProgresses = null);
+}

@@ -1,0 +1,46 @@
+using TessaryMultiplayer;
+using TessaryMultiplayer.Leagues;
+using TessaryMultiplayer.MultiplayerEvent;
+using static Worbix.Server.Storage.Clocks;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>Players gather what they can until the event ends, and then collect their rewards.</summary>
+internal sealed class EventRules(EventBots bots) : GameRules
+{
+    /// <summary>Events begin with the hour, the day or the week (UTC), and weeks with a Monday. This was one.</summary>
+    private const long FirstMonday = 4 * Day;
+
+    public override object CreateState(RoomTemplate template, long now)
+    {
+        var start = now - ((now - FirstMonday) % template.Duration);
+
+        // The last moment still belongs to the day of the event.
+        var end = start + template.Duration - 1;
+        return new EventDictionaryState { StartedEventAtUtc = start, WillEndEventAtUtc = end, WillFinishAtUtc = end + template.TimeToClaim };
+    }
+
+    public override void Run(Room room, RoomCommand command)
+    {
+        if (command.Name != CommandName.UpdateParticipantState || room.IsFinished)
+            throw Refuse();
+
+        var player = room.ChangePlayer(command.Player);
+        player.MutableState.SetByteArray(command.Bytes.GetByteArray());
+        if (command.Named.GetPayloadOrNull<LeagueScoreUpdate>() is { } update)
+            player.MutableGenericState.SetPayload(new LeagueScoreReport { Score = update.TotalScore });
+    }
+
+    public override void MoveOn(Room room)
+    {
+        if (room.IsFinished || room.State.GenericState.Empty)
+            return;
+
+        var times = room.GetState<EventDictionaryState>();
+        bots.Play(room, times);
+        if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
+            room.Add(RoomCommand.OfGame(CommandName.EndEvent));
+        if (room.Now > times.WillFinishAtUtc)
+            room.Finish();
+    }
+}

@@ -1,0 +1,92 @@
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>What the server has on for a while, again and again.</summary>
+/// <param name="path">A JSON file.</param>
+/// <param name="clock">Tells the time.</param>
+internal sealed class Happenings(string path, TimeProvider clock)
+{
+    /// <summary>Nobody plans further ahead.</summary>
+    private const long LongestSearch = 60 * Clocks.Day;
+
+    private const int Minute = 60_000;
+
+    private readonly List<Happening> _happenings = Json.Read<List<Happening>>(File.ReadAllText(path))!;
+
+    public HappeningsResponses List(long player, HappeningsRequests.ListHappeningsRequest request)
+    {
+        var from = (request.SearchStartEpochSecondsClientTimeZone * 1000) - (long)Period.GetZone(request).TotalMilliseconds;
+        var to = from + Math.Clamp(request.SearchDurationSeconds * 1000, 0, LongestSearch);
+        return new HappeningsResponses
+        {
+            instances = [.. _happenings.SelectMany(happening => happening.Between(from, to).Select(number => Describe(happening, number)))],
+        };
+    }
+
+    /// <summary>Null when nothing of this id is on now.</summary>
+    public EventDictionaryState? FindRunning(string? instance)
+    {
+        var now = clock.EpochTimestamp;
+        return _happenings.SelectMany(happening => happening.Between(now, now)
+            .Where(number => happening.GetInstance(number) == instance)
+            .Select(number => new EventDictionaryState
+            {
+                StartedEventAtUtc = happening.GetStart(number),
+                WillEndEventAtUtc = happening.GetEnd(number),
+                WillFinishAtUtc = happening.GetEnd(number) + happening.TimeToClaim,
+            })).FirstOrDefault();
+    }
+
+    private ScheduledHappeningInstance Describe(Happening happening, long number)
+    {
+        var now = clock.EpochTimestamp;
+        var (start, end) = (happening.GetStart(number), happening.GetEnd(number));
+        return new ScheduledHappeningInstance
+        {
+            applicationId = 1,
+            id = happening.GetInstance(number),
+            happeningId = happening.Id,
+            name = happening.Name,
+            baseType = happening.BaseType,
+            type = happening.Type,
+            published = true,
+            startTimeUtcEpochMs = start,
+            currentTimeUtcEpochMs = now,
+            msUntilAnnounce = start - now,
+            msUntilRegistrationOpen = start - now,
+            msUntilRegistrationClosed = end - now,
+            msUntilStart = start - now,
+            msDuration = end - start,
+            msUntilRewardClaimStart = end - now,
+            msRewardClaimDuration = happening.TimeToClaim,
+            roomTemplateName = RoomMatchmaking.HappeningTemplate,
+            resources = [],
+        };
+    }
+
+    private sealed record Happening(
+        long Id, string Name, string BaseType, string Type, DateTimeOffset FirstStart, int MinutesBetweenStarts, int Minutes, int MinutesToClaim)
+    {
+        public long TimeToClaim => (long)MinutesToClaim * Minute;
+
+        private long Interval => (long)MinutesBetweenStarts * Minute;
+
+        public string GetInstance(long number) => $"{Id}-{number}";
+
+        public long GetStart(long number) => FirstStart.ToUnixTimeMilliseconds() + (number * Interval);
+
+        public long GetEnd(long number) => GetStart(number) + ((long)Minutes * Minute);
+
+        /// <summary>The numbers of the times that it is on in the span.</summary>
+        public IEnumerable<long> Between(long from, long to)
+        {
+            var first = (long)Math.Ceiling((from - GetEnd(0)) / (double)Interval);
+            for (var number = Math.Max(0, first); GetStart(number) <= to; number++)
+                yield return number;
+        }
+    }
+}

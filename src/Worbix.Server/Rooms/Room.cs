@@ -1,0 +1,70 @@
+using TessaryMultiplayer;
+
+namespace Worbix.Server.Rooms;
+
+/// <param name="Changed">When the state last changed, apart from the commands in it.</param>
+/// <param name="State">JSON text.</param>
+internal sealed record StoredRoom(
+    long Id, string Template, string State, bool IsPublic, long Created, long Changed, long LatestCommand, bool IsFinished);
+
+/// <summary>A room while a request works on it.</summary>
+internal sealed class Room(StoredRoom stored, RoomTemplate template, long now)
+{
+    private readonly MutableMultiplayerGameState _state = new(JsonMultiplayerGameState.FromJson(stored.State));
+
+    public StoredRoom Stored { get; } = stored;
+
+    public long Id => Stored.Id;
+
+    public RoomTemplate Template { get; } = template;
+
+    public long Now { get; } = now;
+
+    public IMultiplayerGameState State => _state;
+
+    /// <summary>Later with every request that changes something, so that clients can tell what they have missed.</summary>
+    public long Changed { get; private set; } = stored.Changed;
+
+    /// <summary>Later with every command.</summary>
+    public long LatestCommand { get; private set; } = stored.LatestCommand;
+
+    public bool IsFinished { get; private set; } = stored.IsFinished;
+
+    public string? GetParameter(string key) => State.GameMetadata.ClientParameters.Get(key);
+
+    public T GetState<T>() => State.GenericState.GetPayload<T>();
+
+    public void SetState(object state)
+    {
+        Touch();
+        _state.MutableGenericState.SetPayload(state);
+    }
+
+    public MutableParticipantState ChangePlayer(long player)
+    {
+        Touch();
+        return _state.MutableParticipantStates.GetMutableParticipantState(player);
+    }
+
+    public void Finish()
+    {
+        Touch();
+        IsFinished = true;
+    }
+
+    /// <summary>Notes what was done.</summary>
+    public void Add(RoomCommand command)
+    {
+        LatestCommand = Math.Max(Now, LatestCommand + 1);
+        _state.MutableCommandInvocationStack.AddCommandInvocation(new CommonCommandInvocation
+        {
+            Command = command.Name,
+            UtcTimeInMilliSeconds = LatestCommand,
+            InvokerUserId = command.Player,
+            GenericPayload = command.Named,
+            Payload = command.Bytes,
+        });
+    }
+
+    private void Touch() => Changed = Math.Max(Now, Stored.Changed + 1);
+}

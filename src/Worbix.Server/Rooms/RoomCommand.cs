@@ -1,0 +1,38 @@
+using TessaryMultiplayer;
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>Something done in a room, by a player or by the game itself.</summary>
+internal sealed record RoomCommand(string Name, long Player)
+{
+    public IGenericPayload Named { get; private init; } = new DictionaryGenericPayload();
+
+    public IPayload Bytes { get; private init; } = new ByteArrayPayload();
+
+    public static RoomCommand Read(long player, EngineCommand command)
+    {
+        var bytes = command.payload is null ? new ByteArrayPayload() : new ByteArrayPayload(Convert.FromBase64String(command.payload));
+        if (!bytes.Empty)
+        {
+            // Others will read it as JSON, and their games would stumble over anything else.
+            BytePayloadUtil.FromJson<object>(bytes);
+        }
+
+        return new RoomCommand(command.command ?? "", player)
+        {
+            Named = command.genericPayload is null
+                ? new DictionaryGenericPayload()
+                : new DictionaryGenericPayload(Json.Read<Dictionary<string, object?>>(command.genericPayload)!),
+            Bytes = bytes,
+        };
+    }
+
+    public static RoomCommand OfGame(string name, object? named = null)
+    {
+        var payload = new DictionaryGenericPayload();
+        if (named != null)
+            payload.SetPayload(named);
+        return new RoomCommand(name, CommonCommandInvocation.System) { Named = payload };
+    }
+}

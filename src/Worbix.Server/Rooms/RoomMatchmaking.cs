@@ -1,0 +1,94 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>Finds players a room with others who look for the same.</summary>
+internal sealed class RoomMatchmaking(
+    Database database, TimeProvider clock, RoomRecords records, Rooms rooms, EventBots bots, Happenings happenings, Repetitions repetitions)
+{
+    public const string HappeningTemplate = "happenings_matchmaker_template";
+
+    private const int MostSeats = 100;
+    private const int UsualSeats = 20;
+
+    /// <summary>Only players who tell the same of these meet.</summary>
+    private static readonly string[] Distinctions = ["eventId", "poolId", "happeningsInstanceId", "namespace", "locale"];
+
+    public MatchmakingResponse Start(long player, RequestStartMatchmaking request)
+    {
+        var id = repetitions.Once(player, request, () =>
+        {
+            var search = Read(request);
+            var (id, isMember) = Find(player, search);
+            if (isMember)
+            {
+                // What the player brings along is for a new start: it must not undo what they have reached.
+                return id;
+            }
+
+            if (id == 0)
+                id = Open(player, search);
+            else
+                database.Execute($"UPDATE rooms SET waiting = 0 WHERE id = {id}");
+            rooms.Enter(id, player);
+            rooms.Run(player, request, records.Find(id)!, request.matchmakerParameters?.commands);
+            return id;
+        });
+        return database.Any($"SELECT 1 FROM rooms WHERE id = {id} AND waiting") ? new MatchmakingResponse { status = "ongoing" } : Answer(id);
+    }
+
+    /// <summary>Tells which room the player would get; none when it would be a new one.</summary>
+    public MatchmakingResponse Peek(long player, RequestPeekMatchmaking request) => Answer(Find(player, Read(request)).Room);
+
+    private MatchmakingResponse Answer(long id) => id == 0 || records.Find(id) is not { } room
+        ? new MatchmakingResponse { status = "done", updatedRooms = [] }
+        : new MatchmakingResponse { status = "done", roomId = $"{id}", matchId = $"{id}", updatedRooms = [records.Read(room)] };
+
+    private Search Read(MatchmakingRequest request)
+    {
+        var template = records.GetTemplate(request.matchmakerTemplateName);
+        var parameters = Utils.ToDictionary(request.matchmakerParameters?.clientParameters) ?? [];
+        var state = template.Name == HappeningTemplate
+            ? happenings.FindRunning(parameters.GetValueOrDefault("happeningsInstanceId")) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND)
+            : records.GetRules(template).CreateState(template, clock.EpochTimestamp);
+
+        // An event that comes again is another one each time.
+        var occasion = template.IsForTwo ? null : state;
+        return new Search(
+            template, parameters, state, Json.Write(new { template.Name, occasion, by = Distinctions.Select(parameters.GetValueOrDefault) }),
+            template.IsForTwo ? 2
+            : int.TryParse(parameters.GetValueOrDefault("maxParticipants"), out var seats) ? Math.Clamp(seats, 1, MostSeats)
+            : UsualSeats);
+    }
+
+    private (long Room, bool IsMember) Find(long player, Search search) => database.First(
+        $"""
+        SELECT id, EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player} AND NOT has_left) AS is_member
+        FROM rooms
+        WHERE pool = {search.Pool} AND NOT finished AND (waiting OR {!search.Template.IsForTwo})
+            AND (EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player})
+                OR ((SELECT count(*) FROM room_players WHERE room = id AND NOT has_left) < seats
+                    AND NOT EXISTS (
+                        SELECT 1 FROM room_players JOIN blocked_users ON blocked_users.account IN ({player}, room_players.account)
+                        WHERE room = id AND blocked IN ({player}, room_players.account))))
+        ORDER BY is_member DESC, id
+        LIMIT 1
+        """,
+        row => (row.GetInt64(0), row.GetBoolean(1)));
+
+    private long Open(long player, Search search)
+    {
+        var room = records.Create(search.Template, search.Parameters, search.State, search.Pool, search.Seats);
+        if (search.Template.IsForTwo)
+            database.Execute($"UPDATE rooms SET waiting = 1 WHERE id = {room.Id}");
+        if (search.Template.GameType == "event_multiplayer")
+        {
+            bots.Enter(room, player, search.Seats);
+            records.Save(room);
+        }
+        return room.Id;
+    }
+
+    private sealed record Search(RoomTemplate Template, Dictionary<string, string?> Parameters, object State, string Pool, int Seats);
+}

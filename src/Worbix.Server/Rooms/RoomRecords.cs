@@ -1,0 +1,173 @@
+using System.Security.Cryptography;
+using System.Text;
+using TessaryMultiplayer;
+using Worbix.Server.Players;
+using Worbix.Server.Storage;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>Rooms in the database, and as they stand in answers.</summary>
+internal sealed class RoomRecords(
+    Database database, TimeProvider clock, PlayerRecords players, Dictionary<string, RoomTemplate> templates, Dictionary<string, GameRules> rules)
+{
+    public RoomTemplate GetTemplate(string? name) =>
+        templates.GetValueOrDefault(name ?? "") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    public GameRules GetRules(RoomTemplate template) => rules[template.GameType];
+
+    /// <param name="template">The kind of room.</param>
+    /// <param name="parameters">Told by the player who opens it.</param>
+    /// <param name="initialState">What its game begins with.</param>
+    /// <param name="pool">Players who look for the same get the same room. Null when only invitations lead there.</param>
+    /// <param name="seats">So many of them it can take.</param>
+    public Room Create(RoomTemplate template, Dictionary<string, string?>? parameters, object initialState, string? pool = null, int seats = 0)
+    {
+        var state = new MutableMultiplayerGameState(new JsonMultiplayerGameState())
+        {
+            GameMetadata = new CommonGameMetadata
+            {
+                ClientParameters = new DictionaryParameters(parameters),
+                ServerParameters = new DictionaryParameters(template.Rounds == 0 ? [] : new() { ["maxRounds"] = $"{template.Rounds}" }),
+            },
+        };
+        state.MutableGenericState.SetPayload(initialState);
+        var id = database.Insert(
+            $"""
+            INSERT INTO rooms (template, pool, seats, state, created, changed)
+            VALUES ({template.Name}, {pool}, {seats}, {new JsonMultiplayerGameState(state).ToJson()}, {clock.EpochTimestamp}, {clock.EpochTimestamp})
+            """);
+        return Find(id)!;
+    }
+
+    /// <summary>The room as it is by now; null when there is none.</summary>
+    public Room? Find(long id)
+    {
+        var stored = database.First(
+            $"SELECT template, state, pool, created, changed, latest_command, finished FROM rooms WHERE id = {id}",
+            row => new StoredRoom(
+                id, row.GetString(0), row.GetString(1), !row.IsDBNull(2), row.GetInt64(3), row.GetInt64(4), row.GetInt64(5), row.GetBoolean(6)));
+        if (stored is null || !templates.TryGetValue(stored.Template, out var template))
+            return null;
+
+        var room = new Room(stored, template, clock.EpochTimestamp);
+        GetRules(template).MoveOn(room);
+        return Save(room);
+    }
+
+    /// <summary>Stores what has changed.</summary>
+    /// <returns>The room as it is stored now.</returns>
+    public Room Save(Room room)
+    {
+        if (room.Changed == room.Stored.Changed && room.LatestCommand == room.Stored.LatestCommand)
+            return room;
+
+        var stored = room.Stored with
+        {
+            State = new JsonMultiplayerGameState(room.State).ToJson(),
+            Changed = room.Changed,
+            LatestCommand = room.LatestCommand,
+            IsFinished = room.IsFinished,
+        };
+        database.Execute(
+            $"""
+            UPDATE rooms SET state = {stored.State}, changed = {stored.Changed}, latest_command = {stored.LatestCommand}, finished = {stored.IsFinished}
+            WHERE id = {stored.Id}
+            """);
+        return new Room(stored, room.Template, room.Now);
+    }
+
+    public MultiplayerRoomParticipant ReadPlayer(long player) => ReadPlayer(players.Read(player));
+
+    /// <summary>All of the room, but of its game only what the client has missed.</summary>
+    public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
+    {
+        var members = database.All(
+            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid", row => (Id: row.GetInt64(0), HasLeft: row.GetBoolean(1)));
+        var records = players.Read(members.Select(member => member.Id)).ToDictionary(user => user.userId, ReadPlayer);
+        var md5 = GetDigest(room.Stored.State);
+        var record = new MultiplayerRoom
+        {
+            id = $"{room.Id}",
+            type = room.Template.Name,
+            roomStatus = room.IsFinished ? "finished" : "running",
+            visibility = room.Stored.IsPublic ? "public" : "private",
+            lastUpdatedInUtc = Math.Max(room.Changed, room.LatestCommand),
+            createdInUtc = room.Stored.Created,
+            participants = [.. members.Where(member => !member.HasLeft).Select(member => records[member.Id])],
+            participantHistory = [.. members.Where(member => member.HasLeft).Select(member => records[member.Id])],
+            gameId = $"{room.Id}",
+            gameType = room.Template.GameType,
+            gameState = new MultiplayerGameState { json = GetNews(room, known?.gameDataCacheTimestamps), md5Hex = md5 },
+            gameStateUpdatedTimestamp = room.Changed,
+            latestCommandInvocationTimestamp = room.LatestCommand,
+            cacheKey = $"{room.Id}",
+        };
+        record.cacheTimestamp = GetDigest(Json.Write(new
+        {
+            md5, record.roomStatus, told = record.participants.ConvertAll(member => member.timestamp), left = record.participantHistory.ConvertAll(member => member.userId),
+        }));
+        return record;
+    }
+
+    /// <summary>The same for clients that complete it from what they know of the room: they need not hear of players who are as before.</summary>
+    public MultiplayerRoom ReadNews(Room room, RoomCacheEntryMultiplayerRequest? known)
+    {
+        var record = Read(room, known);
+        if (known is null)
+            return record;
+        if (known.cacheTimestamp == record.cacheTimestamp)
+            return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
+
+        // All or none, so that they keep their order.
+        var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
+        if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
+            record.participants = [];
+        return record;
+    }
+
+    private static string GetNews(Room room, GameDataCacheTimestamps? known)
+    {
+        if (known is null)
+            return room.Stored.State;
+
+        var news = new JsonMultiplayerGameState(room.State)
+        {
+            CommandInvocationStack = new ListCommandInvocationStack(
+                room.State.CommandInvocationStack.TotalInvocations,
+                [
+                    .. room.State.CommandInvocationStack.EnumeratorFromTheBeginning()
+                        .Where(done => done.UtcTimeInMilliSeconds > known.latestCommandInvocationTimestamp),
+                ]),
+        };
+        if (room.Changed <= known.gameStateUpdatedTimestamp)
+        {
+            (news.GenericState, news.State) = (new DictionaryGenericPayload(), new ByteArrayPayload());
+            news.ParticipantStates = new DictionaryParticipantStates();
+        }
+        return news.ToJson();
+    }
+
+    private static MultiplayerRoomParticipant ReadPlayer(WorbixUser user)
+    {
+        var participant = new MultiplayerRoomParticipant
+        {
+            userId = user.userId,
+            username = user.username,
+            usernameForTag = user.userNameForTag,
+            usernameDigitTag = user.userNameDigitTag,
+            avatarId = user.avatarId2,
+            avatarUrl = user.applicationAvatarUrl,
+            publicReadState = user.publicClientReadState,
+            publicWriteState = user.publicClientReadWriteState,
+            metadata = [new("userLevel", $"{user.userProgress?.userExperienceLevel ?? 0}"), new("avatarId", $"{user.avatarId}")],
+        };
+
+        // Equal for equal records, whenever they are told.
+        participant.timestamp = Convert.ToInt64(GetDigest(Json.Write(participant))[..15], 16);
+        return participant;
+    }
+
+    private static string GetDigest(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+}

@@ -1,0 +1,22 @@
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>A kind of room.</summary>
+/// <param name="Name">Clients ask for rooms by it.</param>
+/// <param name="GameType">Says which rules hold.</param>
+/// <param name="Minutes">How long an event lasts, or how long a player may take for a round.</param>
+/// <param name="MinutesToClaim">So long after an event players can collect their rewards.</param>
+/// <param name="Rounds">Of a game that is played in rounds.</param>
+internal sealed record RoomTemplate(string Name, string GameType, int Minutes, int MinutesToClaim = 0, int Rounds = 0)
+{
+    public bool IsForTwo => Rounds > 0;
+
+    public long Duration => Minutes * 60_000L;
+
+    public long TimeToClaim => MinutesToClaim * 60_000L;
+
+    /// <param name="path">A JSON file.</param>
+    public static Dictionary<string, RoomTemplate> ReadAll(string path) =>
+        Json.Read<List<RoomTemplate>>(File.ReadAllText(path))!.ToDictionary(template => template.Name);
+}

@@ -1,0 +1,146 @@
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>What players do with rooms.</summary>
+internal sealed class Rooms(Database database, TimeProvider clock, RoomRecords records, Repetitions repetitions)
+{
+    /// <summary>Rooms whose game ended longer ago are not told any more.</summary>
+    private const long Remembered = Clocks.Week;
+
+    /// <summary>All rooms that the player has to do with. Of those that the client knows, only the news.</summary>
+    public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
+    {
+        var known = request.roomCacheEntries.Where(entry => entry.roomId != null).DistinctBy(entry => entry.roomId).ToDictionary(entry => entry.roomId!);
+        var rooms = database.All(
+            $"""
+            SELECT id FROM room_players JOIN rooms ON id = room
+            WHERE account = {player} AND NOT has_left AND NOT waiting AND (NOT finished OR changed > {clock.EpochTimestamp - Remembered})
+            ORDER BY id
+            """,
+            row => row.GetInt64(0));
+        return new MultiplayerRefreshResponse
+        {
+            rooms = [.. rooms.Select(Read)],
+            receivedInvites =
+            [
+                .. ReadInvitations($"SELECT room, inviter FROM room_invitations WHERE invitee = {player}")
+                    .Select(invite => new MultiplayerReceivedInvite { room = Read(invite.Room), inviter = records.ReadPlayer(invite.Other) }),
+            ],
+            sentInvites =
+            [
+                .. ReadInvitations($"SELECT room, invitee FROM room_invitations WHERE inviter = {player}")
+                    .Select(invite => new MultiplayerSentInvite { room = Read(invite.Room), invitee = records.ReadPlayer(invite.Other) }),
+            ],
+        };
+
+        MultiplayerRoom? Read(long id) =>
+            records.Find(id) is { } room ? records.ReadNews(room, known.GetValueOrDefault($"{id}")) : null;
+
+        List<(long Room, long Other)> ReadInvitations(FormattableString sql) => database.All(sql, row => (row.GetInt64(0), row.GetInt64(1)));
+    }
+
+    public MultiplayerRoomResponse Create(long player, RequestMultiplayerCreateRoom request)
+    {
+        var id = repetitions.Once(player, request, () =>
+        {
+            var template = records.GetTemplate(request.roomTemplateName);
+            var room = records.Create(
+                template, Utils.ToDictionary(request.initEngineParameters.clientParameters),
+                records.GetRules(template).CreateState(template, clock.EpochTimestamp));
+            Enter(room.Id, player);
+            Invite(room.Id, player, request.invitees);
+            Run(player, request, room, request.commands);
+            return room.Id;
+        });
+        return Answer(id);
+    }
+
+    public MultiplayerRoomResponse Invite(long player, RequestMultiplayerInviteToRoom request) =>
+        Change(player, request, FindOwn(player, request.roomId), room => Invite(room, player, request.invitees));
+
+    /// <summary>A room is open to whoever was invited.</summary>
+    public MultiplayerRoomResponse Join(long player, RequestMultiplayerJoinRoom request)
+    {
+        var id = FindInvited(player, request.roomId) ?? FindOwn(player, request.roomId);
+        return Change(player, request, id, room =>
+        {
+            database.Execute($"DELETE FROM room_invitations WHERE room = {room} AND invitee = {player}");
+            Enter(room, player);
+        });
+    }
+
+    /// <summary>An invitation that is gone already may be declined again.</summary>
+    public MultiplayerRoomResponse Decline(long player, RequestMultiplayerDeclineRoomInvite request) =>
+        FindInvited(player, request.roomId) is { } id
+            ? Change(player, request, id, room => database.Execute(
+                $"DELETE FROM room_invitations WHERE room = {room} AND inviter = {request.inviterUserId} AND invitee = {player}"))
+            : new MultiplayerRoomResponse { room = new MultiplayerRoom { id = request.roomId } };
+
+    public MultiplayerRoomResponse Leave(long player, RequestMultiplayerLeaveRoom request) =>
+        Change(player, request, FindOwn(player, request.roomId), room => database.Execute(
+            $"UPDATE room_players SET has_left = 1 WHERE room = {room} AND account = {player}"));
+
+    public MultiplayerRoomResponse Invoke(long player, RequestMultiplayerInvokeEngineCommands request)
+    {
+        var id = FindOwn(player, request.roomId);
+        Change(player, request, id, room =>
+        {
+            if (database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player} AND has_left"))
+                throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        });
+        return Answer(id, request.roomCacheEntry);
+    }
+
+    public void Enter(long room, long player) => database.Execute(
+        $"INSERT INTO room_players (room, account) VALUES ({room}, {player}) ON CONFLICT DO UPDATE SET has_left = 0");
+
+    /// <summary>Does in the room what the request says.</summary>
+    public void Run(long player, Request request, Room room, List<EngineCommand>? commands)
+    {
+        foreach (var command in commands ?? [])
+        {
+            // Of a player's own states, the one they made last stands, also when it arrives first.
+            if (command.command != CommandName.UpdateParticipantState || repetitions.IsLatest(player, request, $"room {room.Id}"))
+                records.GetRules(room.Template).Run(room, RoomCommand.Read(player, command));
+        }
+        records.Save(room);
+    }
+
+    private MultiplayerRoomResponse Change(long player, RoomRequest request, long id, Action<long> change)
+    {
+        repetitions.Once(player, request, () =>
+        {
+            change(id);
+            Run(player, request, records.Find(id)!, request.commands);
+            return true;
+        });
+        return Answer(id);
+    }
+
+    private MultiplayerRoomResponse Answer(long id, RoomCacheEntryMultiplayerRequest? known = null) =>
+        new() { room = records.Read(records.Find(id)!, known) };
+
+    /// <summary>Also a room that the player has left, for the request may come again.</summary>
+    private long FindOwn(long player, string? id) =>
+        long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player}")
+            ? room
+            : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+    private long? FindInvited(long player, string? id) =>
+        long.TryParse(id, out var room) && database.Any($"SELECT 1 FROM room_invitations WHERE room = {room} AND invitee = {player}")
+            ? room
+            : null;
+
+    /// <summary>Nobody hears from those whom they have blocked.</summary>
+    private void Invite(long room, long player, List<long>? invitees) => database.Execute(
+        $"""
+        INSERT OR IGNORE INTO room_invitations (room, inviter, invitee)
+        SELECT {room}, {player}, id FROM accounts
+        WHERE id IN (SELECT value FROM json_each({Json.Write(invitees ?? [])})) AND id <> {player} AND bot_rating IS NULL
+            AND NOT EXISTS (SELECT 1 FROM blocked_users WHERE account = accounts.id AND blocked = {player})
+            AND NOT EXISTS (SELECT 1 FROM room_players WHERE room = {room} AND account = accounts.id)
+        """);
+}

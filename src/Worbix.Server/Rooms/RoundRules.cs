@@ -1,0 +1,74 @@
+using TessaryMultiplayer;
+using TessaryMultiplayer.RoundBased;
+using static TessaryMultiplayer.RoundBased.RoundBasedCommandName;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>Players play some rounds against each other, each in their own time.</summary>
+internal sealed class RoundRules : GameRules
+{
+    public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState { TimeoutAt = now + template.Duration };
+
+    public override void Run(Room room, RoomCommand command)
+    {
+        if (room.IsFinished && command.Name != SetPlayerEndState)
+            return;
+
+        switch (command.Name)
+        {
+            case JoinGame:
+                if (!command.Bytes.Empty)
+                    room.ChangePlayer(command.Player).MutableState.SetByteArray(command.Bytes.GetByteArray());
+                break;
+            case SubmitRound:
+                var round = command.Named.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex;
+                if (round < 0 || round >= room.Template.Rounds)
+                    throw Refuse();
+                if (HasPlayed(room, command.Player, round))
+                    return;
+                break;
+            case InviteToGame:
+                command.Named.GetPayload<InviteToGameDictionaryPayload>();
+                break;
+            case DeclineGame:
+                command.Named.GetPayload<DeclineGameDictionaryPayload>();
+                break;
+            case Resign or SubmitQuality or SetInitialState or SetPlayerEndState or DoNotRecord:
+                break;
+            default:
+                throw Refuse();
+        }
+
+        room.Add(command);
+        if (command.Name is SubmitRound or Resign)
+            GoToNextRound(room);
+    }
+
+    public override void MoveOn(Room room)
+    {
+        var state = room.GetState<RoundBasedDictionaryState>();
+        if (room.IsFinished || room.Now < state.TimeoutAt)
+            return;
+
+        var done = room.State.CommandInvocationStack;
+        foreach (var player in done.GetAllActivePlayers().Where(player => !done.IsAllPlayersDoneWithRound([player], state.CurrentRoundIndex)))
+        {
+            room.Add(RoomCommand.OfGame(
+                TimeoutRoundPlayer, new TimeoutRoundPlayerDictionaryPayload { RoundIndex = state.CurrentRoundIndex, UserId = player }));
+        }
+        GoToNextRound(room);
+    }
+
+    private static bool HasPlayed(Room room, long player, int round) =>
+        room.State.CommandInvocationStack.GetAllAvailableInvocations(SubmitRound).Exists(played =>
+            played.InvokerUserId == player && played.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex == round);
+
+    private static void GoToNextRound(Room room)
+    {
+        var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;
+        if (room.State.CommandInvocationStack.GetRound(current, room.Template.Rounds) is not { } round)
+            room.Finish();
+        else if (round != current)
+            room.SetState(new RoundBasedDictionaryState { CurrentRoundIndex = round, TimeoutAt = room.Now + room.Template.Duration });
+    }
+}

@@ -1,0 +1,153 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+using TessaryMultiplayer;
+using TessaryMultiplayer.RoundBased;
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public class RoomTests
+{
+    [Fact]
+    public async Task AnEventEndsAndItsRoomClosesLater()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var join = new RequestStartMatchmaking
+        {
+            requestId = "join",
+            matchmakerTemplateName = "daily_event",
+            matchmakerParameters = new() { clientParameters = [new("eventId", "2"), new("maxParticipants", "20")], commands = [Update("""{"m_Score":7}""")] },
+        };
+        var id = (await anna.SendAsync(join)).roomId;
+        Assert.Equal(id, (await anna.SendAsync(join)).roomId);
+
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        var ended = Assert.Single(await RefreshAsync(anna))!;
+        var state = ReadState(ended);
+        Assert.Equal(("running", "end_event"), (ended.roomStatus, state.CommandInvocationStack.GetLastInvocation()!.Command));
+        var scores = state.ParticipantStates.GetAllParticipantState().Select(player => (int)BytePayloadUtil.FromJson<JObject>(player.State)["m_Score"]!).ToList();
+        Assert.Equal((11, 7), (scores.Count, scores[^1]));
+        Assert.All(scores, score => Assert.True(score > 0));
+
+        // The next day is another event, and nobody but the server ends one.
+        join.requestId = "again";
+        Assert.NotEqual(id, (await anna.SendAsync(join)).roomId);
+        await anna.SendRefusedAsync(Invoke(id, new EngineCommand { command = "end_event" }));
+
+        server.Clock.Ahead += TimeSpan.FromDays(8);
+        Assert.Equal("finished", (await RefreshAsync(anna)).Find(room => room!.id == id)!.roomStatus);
+        await anna.SendRefusedAsync(Invoke(id, Update("{}")));
+    }
+
+    [Fact]
+    public async Task ClientsHearOnlyTheNewsOfRoomsTheyKnow()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        Assert.Equal("ongoing", (await anna.SendAsync(Search())).status);
+        Assert.Empty(await RefreshAsync(anna));
+        var id = (await ben.SendAsync(Search())).roomId;
+        var known = Assert.Single(await RefreshAsync(anna))!;
+
+        Assert.Equal("CACHE_OK", Assert.Single(await RefreshAsync(anna, known))!.status);
+
+        await ben.SendAsync(Invoke(id, Round(0)));
+        var news = Assert.Single(await RefreshAsync(anna, known))!;
+        Assert.Empty(news.participants!);
+        var state = ReadState(news);
+        Assert.Equal((3, "submit_round"), (state.CommandInvocationStack.TotalInvocations, Assert.Single(state.CommandInvocationStack.GetAllAvailableInvocations()).Command));
+        Assert.True(state.GenericState.Empty);
+
+        static RequestStartMatchmaking Search() => new()
+        {
+            matchmakerTemplateName = "two_players",
+            matchmakerParameters = new() { clientParameters = [new("poolId", "en")], commands = [new() { command = "join_game", payload = "e30=" }] },
+        };
+    }
+
+    [Fact]
+    public async Task ARoundCountsOnceAndWhoMissesOneIsOut()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben, carl) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var create = new RequestMultiplayerCreateRoom
+        {
+            requestId = "create",
+            roomTemplateName = "two_players",
+            invitees = [ben.User!.userId],
+            commands = [new() { command = "join_game" }, new() { command = "invite_to_game", genericPayload = $$"""{"invitees":[{{ben.User.userId}}]}""" }],
+        };
+        var id = (await anna.SendAsync(create)).room!.id;
+        Assert.Equal(id, (await anna.SendAsync(create)).room!.id);
+
+        await carl.SendRefusedAsync(new RequestMultiplayerJoinRoom { roomId = id });
+        await carl.SendRefusedAsync(Invoke(id, Round(0)));
+        await ben.SendAsync(new RequestMultiplayerJoinRoom { roomId = id, commands = [new() { command = "join_game" }, Round(0)] });
+        await anna.SendAsync(Invoke(id, Round(0), Round(0)));
+        await anna.SendRefusedAsync(Invoke(id, Round(3)));
+        var room = (await anna.SendAsync(Invoke(id, Round(1)))).room!;
+        Assert.Equal((1, 6), (ReadState(room).GenericState.GetPayload<RoundBasedDictionaryState>().CurrentRoundIndex, ReadState(room).CommandInvocationStack.TotalInvocations));
+
+        server.Clock.Ahead += TimeSpan.FromDays(3.1);
+        var end = Assert.Single(await RefreshAsync(ben))!;
+        var last = ReadState(end).CommandInvocationStack.GetLastInvocation()!;
+        Assert.Equal(("finished", "timeout_round_player"), (end.roomStatus, last.Command));
+        Assert.Equal(ben.User.userId, last.GenericPayload.GetPayload<TimeoutRoundPlayerDictionaryPayload>().UserId);
+
+        await ben.SendAsync(new RequestMultiplayerLeaveRoom { roomId = id });
+        Assert.Empty(await RefreshAsync(ben));
+        Assert.Equal(ben.User.userId, Assert.Single(Assert.Single(await RefreshAsync(anna))!.participantHistory!).userId);
+    }
+
+    [Fact]
+    public async Task HappeningsCanBeJoinedWhileTheyAreOn()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var now = server.Clock.GetUtcNow();
+        var instances = (await anna.SendAsync(new HappeningsRequests.ListHappeningsRequest
+        {
+            SearchStartEpochSecondsClientTimeZone = now.ToUnixTimeSeconds(), SearchDurationSeconds = 14 * 86400,
+        })).instances!;
+        Assert.InRange(instances.Count, 2, 3);
+
+        server.Clock.Ahead += TimeSpan.FromMilliseconds(instances[1].msUntilStart + 60_000);
+        await anna.SendRefusedAsync(Join(instances[0].id!));
+        var room = Assert.Single((await anna.SendAsync(Join(instances[1].id!))).updatedRooms!);
+        Assert.Equal("happenings", room.gameType);
+
+        static RequestStartMatchmaking Join(string instance) => new()
+        {
+            matchmakerTemplateName = "happenings_matchmaker_template", matchmakerParameters = new() { clientParameters = [new("happeningsInstanceId", instance)] },
+        };
+    }
+
+    private static async Task<List<MultiplayerRoom?>> RefreshAsync(TestClient client, params MultiplayerRoom[] known) =>
+        (await client.SendAsync(new RequestMultiplayerRefresh
+        {
+            roomCacheEntries =
+            [
+                .. known.Select(room => new RoomCacheEntryMultiplayerRequest
+                {
+                    roomId = room.id,
+                    cacheKey = room.cacheKey,
+                    cacheTimestamp = room.cacheTimestamp,
+                    cachedParticipants = room.participants!.ConvertAll(participant => new UserIdTimeStampPair(participant.userId, participant.timestamp)),
+                    gameDataCacheTimestamps = new()
+                    {
+                        gameStateUpdatedTimestamp = room.gameStateUpdatedTimestamp, latestCommandInvocationTimestamp = room.latestCommandInvocationTimestamp,
+                    },
+                }),
+            ],
+        })).rooms!;
+
+    private static IMultiplayerGameState ReadState(MultiplayerRoom room) => JsonMultiplayerGameState.FromJson(room.gameState!.json!);
+
+    private static RequestMultiplayerInvokeEngineCommands Invoke(string? room, params EngineCommand[] commands) => new() { roomId = room, commands = [.. commands] };
+
+    private static EngineCommand Update(string state) =>
+        new() { command = "update_participant_state", payload = Convert.ToBase64String(Encoding.UTF8.GetBytes(state)) };
+
+    private static EngineCommand Round(int round) => new() { command = "submit_round", genericPayload = $$"""{"roundIndex":{{round}},"score":9.5}""", payload = "e30=" };
+}

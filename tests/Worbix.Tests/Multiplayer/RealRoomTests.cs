@@ -1,0 +1,138 @@
+using SkylanceApi;
+using TessaryMultiplayer;
+using TessaryMultiplayer.MultiplayerEvent;
+using TessaryMultiplayer.RoundBased;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.GameServer;
+using Worbix.Tests.Backend;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Multiplayer;
+
+/// <summary>Two players, each with a client of their own, meet in rooms of the real server.</summary>
+public sealed class RealRoomTests : RealServer
+{
+    [Fact]
+    public void Players_of_an_event_see_each_other_and_bots_compete_with_them()
+    {
+        var (anna, ben) = StartPlayers();
+        var (events1, events2) = (new GameEventBackend(anna), new GameEventBackend(ben));
+        var race = new EventData { m_Id = ulong.MaxValue, m_Mode = Mode.HighScore };
+        var room1 = Join(events1, "daily_event", race, new EventPlayerState { Score = 3 });
+        Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
+
+        // The player's own score shows at once, that of the other with the next refresh.
+        events1.SubmitScore(room1, 1_000_000, anna.GetSelfUserId());
+        Assert.Equal(1_000_000, room1.GetAllPlayerStates()[anna.GetSelfUserId()].Score);
+        foreach (var (player, events) in new[] { (anna, events1), (ben, events2) })
+        {
+            Refresh(player);
+            var room = Assert.Single(events.GetAllEvents());
+            Assert.Equal((EventStatus.Ongoing, $"{ulong.MaxValue}", 12), (room.GetStatus(), room.GetEventId(), room.GetAllParticipants().Count));
+            Assert.True(EventUtils.TryGetPlayerPositionInLeaderboard(anna.GetSelfUserId(), room.GetAllParticipants(), out var place));
+            Assert.Equal(1, place);
+        }
+
+        // Who comes back without knowing of the room keeps what they had reached.
+        Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
+
+        var ladder = Join(events2, "weekly_event", new EventData { m_Mode = Mode.SoloMode }, new EventPlayerState());
+        Assert.Equal(ben.GetSelfUserId(), Assert.Single(ladder.GetAllParticipants()).RoomParticipant.UserId);
+    }
+
+    [Fact]
+    public void A_game_of_rounds_goes_as_its_players_clients_foresee()
+    {
+        var (anna, ben) = StartPlayers();
+        var (games1, games2) = (new Games(anna), new Games(ben));
+        Await<Game>(done => games1.CreateNewRoomAndInviteFriend(
+            new RoomTemplateName("two_players"), "Anna", [new RoomParticipant { UserId = ben.GetSelfUserId() }], null, done));
+        Assert.Equal(ben.GetSelfUserId(), Assert.Single(anna.CurrentRefreshResult.SentInvites).Invitee.UserId);
+
+        Refresh(ben);
+        var invitation = Assert.Single(games2.GetAllReceivedInvites());
+        Assert.Equal(anna.GetSelfUserId(), invitation.GetOpponent()!.UserId);
+        Foresee(games2, done => invitation.AcceptInviteAndPlayRound("Ben", new Words(10), done));
+        for (var round = 0; round < 3; round++)
+        {
+            Foresee(games1, Next(anna, games1, round).PlayRound);
+            if (round < 2)
+                Foresee(games2, Next(ben, games2, round + 1).PlayRound);
+        }
+
+        Refresh(ben);
+        var end = Assert.Single(games2.GetAllCurrentRooms());
+        Assert.Equal((RoundStatus.Finished, 3, 3), (end.GetStatus(), end.GetMyRounds().Count, end.GetOpponentRounds().Count));
+        Assert.Equal("Anna", end.GetOpponentPlayerPayload());
+
+        Game Next(MultiplayerMethods player, Games games, int round)
+        {
+            Refresh(player);
+            var game = Assert.Single(games.GetAllCurrentRooms());
+            Assert.Equal((round, RoundStatus.NextRoundPlayable), (game.GetCurrentRoundIndex(), game.GetStatus()));
+            return game;
+        }
+    }
+
+    private static (int, RoundStatus, PlayerStatus) Describe(Game game) => (game.GetCurrentRoundIndex(), game.GetStatus(), game.GetMyPlayerStatus());
+
+    private void Foresee(Games games, Action<Words, Action<TessaryResult<Game>>?> play) => Foresee(games, done => play(new Words(10), done));
+
+    /// <summary>What the client shows when the player has acted is what the server answers.</summary>
+    private void Foresee(Games games, Action<Action<TessaryResult<Game>>> act)
+    {
+        var foreseen = default((int, RoundStatus, PlayerStatus));
+        var answered = Await<Game>(done =>
+        {
+            act(done);
+            foreseen = Describe(Assert.Single(games.GetAllCurrentRooms()));
+        });
+        Assert.Equal(foreseen, Describe(answered));
+    }
+
+    private EventRoom Join(GameEventBackend events, string template, EventData data, EventPlayerState state) =>
+        Await<EventRoom>(done => events.JoinOrCreateRoom(template, data, 20, state, room => done(TessaryResult<EventRoom>.CreateWithResult(room))));
+
+    private void Refresh(MultiplayerMethods player)
+    {
+        Wait(() => player.QueueExecutor.GetRequestsOut() == 0);
+        Await<RefreshResult>(player.Refresh);
+    }
+
+    private T Await<T>(Action<Action<TessaryResult<T>>> request)
+    {
+        TessaryResult<T>? result = null;
+        request(answer => result = answer);
+        Wait(() => result != null);
+        return result!.ThrowExceptionIfError("request").Result;
+    }
+
+    private (MultiplayerMethods, MultiplayerMethods) StartPlayers()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+
+        var second = new QueueExecutor(Server.Address, "key", new MemoryPersistence(), new EngineRequestHttpExecutor(), Skylance.SharedKey);
+        Host.Scenes.Active.Add(new Driver(second));
+        second.QueueRequest(new RequestRegister { user = new SessionUser { userNameForTag = "Ben", password = "secret", deviceId = "second" } }, (user, _) =>
+            (second.UserId, second.Session) = (user!.userId, user.session));
+        Wait(() => !second.IsLoggedOut);
+        return (Backend.Multiplayer, new MultiplayerMethods(second, new TessaryCache(new MemoryPersistence())));
+    }
+
+    private sealed class Driver(QueueExecutor executor) : BehaviourBase
+    {
+        protected override void OnUpdate() => executor.Update();
+    }
+
+    private sealed class Games(MultiplayerMethods multiplayer) : RoundBasedBackend<string, Words, Game>(multiplayer, new ClientPushHandler());
+
+    private sealed class Game(MultiplayerMethods multiplayer, IRoom room) : RoundBasedRoom<string, Words, Game>(multiplayer, room);
+
+    private sealed record Words(double Score) : IRoundBasedRound
+    {
+        public double GetScore() => Score;
+    }
+}
