@@ -8,27 +8,32 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 
-/// <summary>Shows an achievement that the player has completed.</summary>
+/// <summary>Shows an achievement that the player has completed, each of its levels on a page.</summary>
 public sealed class AchievementDetailsController : BehaviourBase
 {
     private static readonly string[] Numerals = ["", "I", "II", "III", "IV", "V"];
 
     private readonly PlainLabel m_MainDescription = Note(alignment: Alignment.Centre);
-    private readonly PlainLabel m_Title = Heading();
-    private readonly RichLabel m_Description = Paragraph(alignment: Alignment.Centre);
-    private readonly Picture m_Icon = new() { KeepsAspect = true };
+    private readonly PageRow m_Pages = new();
     private ViewNavigationManager m_NavigationManager = null!;
     private Action? m_OnCloseClicked;
+    private List<Achievement> m_Achievements = [];
+    private int _page;
     private bool _isOpen;
 
-    public AchievementDetailsController() => this.With(
-        Scrim(CloseAchievementsDetails),
-        Popup(
-            m_Icon.Sized(height: 260),
-            m_MainDescription.Sized(height: 52),
-            m_Title.Sized(height: 76),
-            m_Description,
-            Buttons(PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
+    public AchievementDetailsController()
+    {
+        m_Pages.Reached += page => _page = page;
+        this.With(
+            Scrim(CloseAchievementsDetails),
+            Popup(
+                m_MainDescription.Sized(height: 52),
+                m_Pages.Sized(height: 500),
+                m_Pages.Dots.Sized(height: 40),
+                Buttons(
+                    Button(LocalizationManager.Localize("SHARE"), ShareOnTwitter, Icons.Share),
+                    PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
+    }
 
     /// <summary>While one achievement is shown, no other is.</summary>
     /// <param name="achievements">All levels of one kind.</param>
@@ -45,6 +50,9 @@ public sealed class AchievementDetailsController : BehaviourBase
     }
 
     public void CloseAchievementsDetails() => m_NavigationManager.Pop();
+
+    public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
+        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(m_Achievements[_page])), callback: null);
 
     [Gallery("Achievement")]
     internal static Component Sample()
@@ -81,14 +89,33 @@ public sealed class AchievementDetailsController : BehaviourBase
 
     private void Show(List<Achievement> achievements)
     {
-        var methods = AchievementMethodsExtended.Instance;
-        var info = methods.GetAchievementInfoForAchievement(achievements[0].achievement);
-        var unlocked = methods.AmountOfUnlockedAchievements(achievements);
-        var level = achievements.FindLast(static level => level.IsCompleted) ?? achievements[0];
-        var title = LocalizationManager.Localize(info.title);
-        m_Icon.Sprite = info.iconBig;
-        m_MainDescription.Text = LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE");
-        m_Title.Text = achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
-        m_Description.Text = info.Describe(level);
+        m_Achievements = achievements;
+        var unlocked = Math.Max(1, AchievementMethodsExtended.Instance.AmountOfUnlockedAchievements(achievements));
+        m_MainDescription.Text = unlocked == 1
+            ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
+            : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), unlocked);
+        m_Pages.Show([.. achievements.Take(unlocked).Select(Page)]);
+        m_Pages.GetInParents<Surface>()!.InkContent();
+        m_Pages.Dots.SetActive(unlocked > 1);
+        _page = unlocked - 1;
+        m_Pages.TurnToLast();
     }
+
+    private Component Page(Achievement level)
+    {
+        var info = InfoOf(level);
+        return Column(20,
+            new Picture { Sprite = info.iconBig, KeepsAspect = true }.Sized(height: 260),
+            Heading(TitleOf(level)).Sized(height: 76),
+            Paragraph(info.Describe(level), Alignment.UpperCentre));
+    }
+
+    /// <summary>With the number of the level where there are several.</summary>
+    private string TitleOf(Achievement level)
+    {
+        var title = LocalizationManager.Localize(InfoOf(level).title);
+        return m_Achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
+    }
+
+    private static AchievementInfo InfoOf(Achievement level) => AchievementMethodsExtended.Instance.GetAchievementInfoForAchievement(level.achievement);
 }

@@ -9,7 +9,38 @@ namespace Worbix.Account;
 /// <summary>The player's own screens, and what they show of others.</summary>
 internal static class ProfileGallery
 {
+    private const long Own = 1;
+
     private static readonly string[] Names = ["Anouk", "Tobias", "Professor Hoot", "Marlow", "Pip", "Maximiliane von Hohenstein", "Kofi 🌴", "Ines"];
+
+    [Gallery("Profile")]
+    public static Component Profile() => Profile(static _ => { });
+
+    [Gallery("Profile, levels")]
+    public static Component Levels() => Profile(static profile => profile.ShowRewardsContent());
+
+    [Gallery("Profile, ranking")]
+    public static Component Ranking() => Profile(static profile => profile.ShowTopListContent());
+
+    [Gallery("Profile, awards")]
+    public static Component Awards() => Profile(static profile => profile.ShowAchievementsContent());
+
+    [Gallery("Profile, tournaments")]
+    public static Component Tournaments() => Profile(static profile => profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats());
+
+    [Gallery("Profile of a new player")]
+    public static Component Beginner() => Stage(static cache => cache.DoCache(new UserStatistics { statistics = [] }), OpenProfile);
+
+    [Gallery("Player")]
+    public static Component Other() => Stage(static _ => { }, static () =>
+    {
+        var player = Player(2);
+        player.teamDetails = new TeamDetails { icon = 1016, division = 3, name = "Inkwell" };
+        var details = Find<PlayerDetailControllerV2>();
+        details.Open(new WxUserWrapper(player));
+        details.GetInChildren<StatContentControllerV2>(includeInactive: true)!.SetupStatsView(Statistics(player.userId));
+        details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
+    });
 
     [Gallery("Previous opponents")]
     public static Component Opponents() => Stage(
@@ -24,6 +55,58 @@ internal static class ProfileGallery
 
     [Gallery("Avatars to buy")]
     public static Component Pack() => PickAvatar(AvatarSet.HalloweenAvatars);
+
+    private static Component Profile(Action<ProfileControllerV2> look) => Stage(Fill, () =>
+    {
+        OpenProfile();
+        look(Find<ProfileControllerV2>());
+    });
+
+    private static void OpenProfile() => Find<ProfileControllerV2>().Open();
+
+    private static void Fill(TessaryCache cache)
+    {
+        cache.DoCache(Statistics(Own));
+        cache.DoCache(new WorbixUserList { Language = FilePersistantManager.GetCurrentLanguage(), users = [.. Enumerable.Range(0, Names.Length).Select(Player)] });
+        cache.DoCache(new TournamentPlayerStats
+        {
+            userId = Own, bestRanking = 2, bestLeague = TournamentHelper.TOURNAMENT_DIVISION_ID103, dailyWinnerCounter = 3, weeklyWinnerCounter = 1,
+            playedRounds = 64, highestWeeklyScore = 5120, highestRoundScore = 934, highestRoundWordCount = 58, consecutivePromotionsCounter = 2,
+            longestWord = "plaited", bestWord = "quartz", bestWordScore = 96,
+        });
+        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeSilverExpert", count = 3 });
+        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeGoldRookie", count = 1 });
+        HeaderGallery.GiveProgress();
+        var achievements = new AchievementList
+        {
+            achievement = [.. Enum.GetValues<GameAchievement>().Where(static kind => kind > 0).SelectMany(static kind => Enumerable.Range(1, (int)kind % 3 * 2 + 1).Select(level => new Achievement
+            {
+                achievementId = 10 * (int)kind + level, name = $"{kind}", level = level, steps = 10 * level, pointValue = 10,
+                userAchievement = { stepsComplete = Math.Min(10 * level, (int)kind * 7 % 23), completed = 10 * level <= (int)kind * 7 % 23 },
+            }))],
+        };
+        AchievementMethodsExtended.Instance.SetAchievementsList(achievements);
+        AchievementMethodsExtended.Instance.MapSimilarAchievements(achievements);
+        AchievementMethodsExtended.Instance.RecalculateProgress();
+    }
+
+    private static UserStatistics Statistics(long userId) => new()
+    {
+        statistics =
+        [
+            new UserStatistic
+            {
+                userId = userId, language = 0, matchesPlayed = 142, won = 81, lost = 52, draw = 9, ranking = 1540, bestRanking = 1612,
+                bestScoreInRound = 934, bestScoreInMatch = 2310, mostWordsInRound = 61, winningStreak = 7, swipeDistance = 1234500,
+                longestWord = "plaiting", bestWord = "quartz", bestWordScore = 96,
+                rankingOverTime = [.. new[] { 1540, 1512, 1530, 1498, 1475, 1490, 1460 }.Select(static (ranking, number) => new UserRankingEntry
+                {
+                    ranking = ranking, timestamp = DateTimeOffset.UtcNow.AddDays(-2 * number - 1).ToUnixTimeMilliseconds(),
+                })],
+            },
+            new UserStatistic { userId = userId, language = 3, matchesPlayed = 12, won = 5, lost = 7, ranking = 1080, bestRanking = 1110 },
+        ],
+    };
 
     private static Component PickAvatar(AvatarSet set) => Stage(
         static _ => UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "AvatarPrize3", count = 1 }),
@@ -41,7 +124,8 @@ internal static class ProfileGallery
     {
         userId = number + 2,
         username = Names[number],
-        avatarId = number * 3 % 12,
+        avatarId = (number * 5 + 1) % 12,
+        ranking = 1700 - 130 * number,
         userProgress = new UserProgress { userExperienceLevel = 4 + 5 * number % 30 },
     };
 
@@ -51,7 +135,7 @@ internal static class ProfileGallery
         fill(OfflineServices.Start());
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser
         {
-            userId = 1, username = "Juniper", avatarId = 0, userProgress = new UserProgress { userExperience = 320, userExperienceLevel = 12 },
+            userId = Own, username = "Juniper", userProgress = new UserProgress { userExperience = 320, userExperienceLevel = 12 },
         });
         var stage = MainScene.Stage();
         stage.Invoke(open, 0.1f);

@@ -33,6 +33,7 @@ internal static class GameViews
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
         // ---- the player
+        Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
         Screen<SelectAvatarController>("AVATARS_TITLE", Back) with { Name = SelectAvatarController.ViewName },

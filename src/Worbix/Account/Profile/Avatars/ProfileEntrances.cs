@@ -1,7 +1,6 @@
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
@@ -11,8 +10,7 @@ public sealed class BadgeSection : BehaviourBase
 {
     private InstantiatedViews m_InstantiatedViews = null!;
 
-    public BadgeSection() => this.Sized(height: 128).With(
-        ListRow(Icon(Icons.Best, Tone.Gold), Name(Localize("STATS_LABEL_BADGES")), null, Chevron()).Fill().OnClick(OnClick));
+    public BadgeSection() => this.With(IconButton(Icons.Best, OnClick).Fill());
 
     public void OnClick()
     {

@@ -1,0 +1,123 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Who a player is: picture and name, and where he stands in tournaments and with his team.</summary>
+public sealed class ProfileViewPlayerInfo : BehaviourBase
+{
+    private readonly AvatarImage m_AvatarImage = new() { ShowsLevel = true, ShowsBadge = true };
+    private readonly PlainLabel m_Username;
+    private readonly Standing m_TournamentLeague = new(Icons.Leaderboard);
+    private readonly Standing m_TeamPlayTeam = new(Icons.Teams);
+    private IWxUser? _listeningFor;
+
+    /// <param name="isWide">Lies across the screen, or stands beside what is told about the player.</param>
+    public ProfileViewPlayerInfo(bool isWide)
+    {
+        m_Username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);
+        if (isWide)
+        {
+            this.With(
+                m_AvatarImage.At(Metrics.Margin, 8, 180, 180),
+                m_Username.At(268, 0, 560, 80),
+                Row(Metrics.Gap, m_TournamentLeague.Grow(), m_TeamPlayTeam.Grow()).At(268, 100, 764, 96));
+        }
+        else
+        {
+            this.With(
+                m_AvatarImage.Centred(240, 240, y: 180),
+                m_Username.Centred(560, 80),
+                Column(Metrics.Gap, m_TournamentLeague.Sized(height: 96), m_TeamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -190));
+        }
+    }
+
+    public void SetMyUserData(IWxUser user)
+    {
+        SetName(user);
+        var division = TournamentHelper.GetMyDivision();
+        var isPlaying = TournamentHelper.IsTournamentActive() || TournamentHelper.IsTournamentFinished();
+        m_TournamentLeague.Show(
+            division == -1 ? null : BadgeUtils.GetDivisionBadge(division).icon,
+            isPlaying ? TournamentHelper.GetDivisionName(division) : Localize("STATS_NO_TOURNAMENT"),
+            isPlaying ? Localize("FEATURE_TOURNAMENTS_NAME") : "");
+        StopListening();
+        _listeningFor = user;
+        TeamplayMethodsExtended.Instance.RegisterTeamListener(OnTeamReceived);
+    }
+
+    /// <summary>How others fare in tournaments isn't known.</summary>
+    public void SetOtherUserData(IWxUser user)
+    {
+        StopListening();
+        SetName(user);
+        ShowTeam(user, user.GetTeamName(), user.GetTeamDivision());
+        m_TournamentLeague.SetActive(false);
+    }
+
+    protected override void OnDestroyed() => StopListening();
+
+    private void StopListening()
+    {
+        _listeningFor = null;
+        TeamplayMethodsExtended.Instance.UnregisterTeamListener(OnTeamReceived);
+    }
+
+    /// <summary>The team itself is fresher than what is stored with the player.</summary>
+    private void OnTeamReceived(Team? team)
+    {
+        if (_listeningFor is { } user)
+        {
+            ShowTeam(user, team?.name ?? user.GetTeamName(), team?.division ?? user.GetTeamDivision());
+        }
+    }
+
+    private void SetName(IWxUser user)
+    {
+        m_Username.DoEmojiText(user.GetUserNameStripped());
+        m_AvatarImage.SetAvatar(user, 0, -1);
+    }
+
+    private void ShowTeam(IWxUser user, string? name, int division)
+    {
+        if (user.IsOnATeam())
+        {
+            m_TeamPlayTeam.Show(SpriteManager.GetTeamShirtFromId(user.GetTeamIcon()), name ?? "", TeamPlayHelper.GetDivisionName(division));
+        }
+        else
+        {
+            m_TeamPlayTeam.Show(null, Localize("STATS_NO_TEAM"), "");
+        }
+    }
+
+    /// <summary>A picture and two lines beside it.</summary>
+    private sealed class Standing : Component
+    {
+        private readonly Picture _picture = new() { KeepsAspect = true };
+        private readonly PlainLabel _title = Text("", Styles.Count);
+        private readonly PlainLabel _note = Note();
+        private readonly Sprite _none;
+
+        public Standing(Sprite none)
+        {
+            _none = none;
+            var lines = Column(0, _title.Sized(height: 48), _note.Sized(height: 42)).Grow();
+            lines.Alignment = Alignment.Left;
+            Object.Add(new Stack { IsHorizontal = true, Gap = 20, Alignment = Alignment.Left });
+            this.With(_picture.Sized(84, 84), lines);
+        }
+
+        /// <param name="picture">Null shows that there is none, in a faint colour.</param>
+        /// <param name="note">Empty: one line says it all.</param>
+        public void Show(Sprite? picture, string title, string note)
+        {
+            (_picture.Sprite, _picture.Colour) = (picture ?? _none, picture is null ? Palette.Text3 : SkiaSharp.SKColors.White);
+            (_title.Text, _note.Text) = (title, note);
+            _note.SetActive(note.Length > 0);
+        }
+    }
+}

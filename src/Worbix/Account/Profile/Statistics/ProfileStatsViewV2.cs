@@ -1,0 +1,70 @@
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>What a player has achieved in the games of one language.</summary>
+public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STATS_NO_GAMES_NOTE", PlayClassicMode)
+{
+    private UserStatistic? m_UserStats;
+
+    /// <param name="stat">Null when the player hasn't played yet.</param>
+    public void SetupView(UserStatistic? stat, bool ownStats)
+    {
+        m_UserStats = stat;
+        Clear();
+        if (stat is null)
+        {
+            ShowEmpty(ownStats);
+            return;
+        }
+        var chart = new ChartRankingProfileView();
+        chart.SetupChart(stat);
+        var outcomes = new GameStatsSliderCell();
+        outcomes.SetSlider(stat.won, stat.lost, stat.draw);
+
+        Add("STATS_LABEL_SKILL_LEVEL", Data("STATS_LABEL_CURRENT_RANKING", stat.ranking), chart);
+        Add("Game Statistics",
+            outcomes,
+            Data("STATS_LABEL_BEST_RANKING", stat.bestRanking),
+            Data("Highest round score", Points(stat.bestScoreInRound)),
+            Data("Highest game score", Points(stat.bestScoreInMatch)),
+            Data("Highest word count", stat.mostWordsInRound),
+            Data("STATS_LABEL_WIN_STREAK", stat.winningStreak),
+            Data("STATS_LABEL_SWIPE_DISTANCE", Distance(stat)),
+            Word("Longest word", stat.longestWord),
+            Word("Best word", stat.bestWord, stat.bestWordScore));
+        if (ownStats)
+        {
+            var opponents = new GameStatisticsCellControllerV2();
+            opponents.SetLabels(Localize("STATS_LABEL_PREVIOUS_OPPONENTS_STATS"), Localize("STATS_LABEL_VIEW_ALL"));
+            opponents.Clicked += GameStatisticsClicked;
+            Add("STATS_LABEL_PREVIOUS_OPPONENTS", opponents);
+        }
+    }
+
+    public void GameStatisticsClicked()
+    {
+        if (m_UserStats is { } stat)
+        {
+            Locator.LocateFirst(out GameStatisticsController opponents);
+            opponents.Open(stat.language);
+        }
+    }
+
+    public static void PlayClassicMode()
+    {
+        Locator.LocateFirst(out NewGameController newGame);
+        Locator.LocateFirst(out ViewNavigationManager navigation);
+        navigation.Push(newGame.Get<RectViewController>()!);
+    }
+
+    internal static string Points(int points) => string.Format(Localize("X points"), Numbers.Text(points));
+
+    /// <summary>In metres, of which the record holds hundredths.</summary>
+    internal static string Distance(UserStatistic stat) =>
+        $"{Numbers.Text((long)Math.Round(stat.swipeDistance / 100d))} {Localize("STATS_VALUE_METERS")}";
+}

@@ -1,0 +1,144 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>A player's statistics: of ordinary games for each language, of tournaments, and of games for a team.</summary>
+public sealed class StatContentControllerV2 : BehaviourBase
+{
+    private readonly Tabs _tabs;
+    private readonly StatisticsPager _pager = new StatisticsPager().Fill(top: 108);
+    private View[] _views = [];
+    private View _view;
+    private TournamentStatsView? m_Page;
+    private UserStatistics? m_UserStatistics;
+    private bool m_OwnStats;
+
+    public StatContentControllerV2()
+    {
+        _tabs = Tabs(tab => Show(_views[tab])).AlongTop(92, 0, Metrics.Margin);
+        this.With(_tabs, _pager);
+        OfferViews();
+    }
+
+    /// <summary>The player himself is shown, whether there are any statistics yet or not.</summary>
+    public bool IsOfPlayer { get; init; }
+
+    private enum View
+    {
+        Classic,
+        Tournament,
+        TeamPlay,
+    }
+
+    /// <summary>Begins with ordinary games, whatever was looked at before.</summary>
+    /// <param name="stats">Null while nothing is known.</param>
+    public void SetupClassicStatsView(UserStatistics? stats)
+    {
+        _view = View.Classic;
+        SetupStatsView(stats);
+    }
+
+    /// <summary>Takes fresher statistics. What the player is looking at stays.</summary>
+    public void SetupStatsView(UserStatistics? stats)
+    {
+        m_UserStatistics = stats;
+        m_OwnStats = IsOfPlayer || stats?.statistics is [var first, ..] && first.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+        OfferViews();
+        if (_view == View.Classic)
+        {
+            ShowClassicStats();
+        }
+    }
+
+    public void ShowClassicStats()
+    {
+        Select(View.Classic);
+        if (m_UserStatistics?.statistics is { Count: 0 })
+        {
+            _pager.ShowTogether(PageOf(null));
+        }
+        else
+        {
+            _pager.Show(m_UserStatistics, PageOf);
+        }
+    }
+
+    public void ShowTournamentStats()
+    {
+        Select(View.Tournament);
+        m_Page = new TournamentStatsView();
+        m_Page.SetupView(TournamentMethodsExtended.Instance.GetTournamentPlayerStatsFromCache(), m_OwnStats);
+        _pager.ShowTogether(m_Page);
+        LoadTournamentStats().LogFailure(nameof(StatContentControllerV2));
+    }
+
+    public void ShowTeamPlayStats()
+    {
+        Select(View.TeamPlay);
+        _pager.ShowTogether(Area(EmptyState(
+            Localize("STATS_EMPTY_TILES"), Localize("STATS_NO_TEAM_FIGURES"), Localize("STATS_NO_TEAM_FIGURES_NOTE")).AlongTop(208, 60)));
+    }
+
+    /// <summary>By now the player may look at something else.</summary>
+    public void TournamentStatsUpdated(TournamentGameResponse response)
+    {
+        if (m_Page.IsAlive())
+        {
+            m_Page.SetupView(response.playerStats, m_OwnStats);
+        }
+    }
+
+    public void SnapFinished(int activePage) => _pager.ShowLanguageOf(activePage);
+
+    /// <summary>Forgets who was shown, dots included.</summary>
+    public void DestroyPages() => _pager.Clear();
+
+    private ProfileStatsViewV2 PageOf(UserStatistic? statistic)
+    {
+        var page = new ProfileStatsViewV2();
+        page.SetupView(statistic, m_OwnStats);
+        return page;
+    }
+
+    private async Task LoadTournamentStats() => TournamentStatsUpdated(await TournamentMethodsExtended.Instance.GetTournamentPlayerStats());
+
+    private void Show(View view)
+    {
+        switch (view)
+        {
+            case View.Classic:
+                ShowClassicStats();
+                break;
+            case View.Tournament:
+                ShowTournamentStats();
+                break;
+            default:
+                ShowTeamPlayStats();
+                break;
+        }
+    }
+
+    /// <summary>How others fare in tournaments isn't known.</summary>
+    private void OfferViews()
+    {
+        _views = m_OwnStats ? [View.Classic, View.Tournament, View.TeamPlay] : [View.Classic, View.TeamPlay];
+        _tabs.Titles = [.. _views.Select(static view => Localize(view switch
+        {
+            View.Classic => "STATS_TAB_CLASSIC",
+            View.Tournament => "FEATURE_TOURNAMENTS_NAME",
+            _ => "TEAM_MAIN_CELL_TITLE",
+        }))];
+        Select(_views.Contains(_view) ? _view : View.Classic);
+    }
+
+    private void Select(View view)
+    {
+        _view = view;
+        _tabs.Selected = Array.IndexOf(_views, view);
+    }
+}

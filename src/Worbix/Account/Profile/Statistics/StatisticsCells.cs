@@ -1,0 +1,122 @@
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>A figure and what it means.</summary>
+public sealed class DataCellControllerV2 : BehaviourBase
+{
+    private readonly PlainLabel title = Note();
+    private readonly PlainLabel data = Text("", Styles.Count, Alignment.Right);
+
+    public DataCellControllerV2()
+    {
+        var row = Row(24, title.Grow(), data).Fill();
+        row.Padding = new Insets(36, 0, 36, 0);
+        this.Sized(height: 84).With(new ListLine().Fill().With(row));
+    }
+
+    public void SetLabels(string title, string data) => (this.title.Text, this.data.Text) = (title, data);
+}
+
+/// <summary>Leads to the statistics about opponents.</summary>
+public sealed class GameStatisticsCellControllerV2 : BehaviourBase
+{
+    private readonly PlainLabel m_txtTitle = Name();
+    private readonly PlainLabel m_txtViewAll = Note();
+
+    public GameStatisticsCellControllerV2() =>
+        this.Sized(height: 128).With(ListRow(Icon(Icons.History, Tone.Second), m_txtTitle, null, m_txtViewAll, Chevron()).Fill().OnClick(OnClicked));
+
+    public event Action? Clicked;
+
+    public void SetLabels(string title, string viewAll) => (m_txtTitle.Text, m_txtViewAll.Text) = (title, viewAll);
+
+    public void OnClicked() => Clicked?.Invoke();
+}
+
+/// <summary>Wins, draws and losses as parts of one bar.</summary>
+public sealed class GameStatsSliderCell : BehaviourBase
+{
+    private readonly OutcomeBar _bar = new();
+    private readonly PlainLabel _wins = Name();
+    private readonly PlainLabel _draws = Name(alignment: Alignment.Centre);
+    private readonly PlainLabel _losses = Name(alignment: Alignment.Right);
+
+    public GameStatsSliderCell() => this.Sized(height: 176).With(
+        _bar.AlongTop(24, 32, 36),
+        Part(_wins, "STATS_WINS", Alignment.Left),
+        Part(_draws, "STATS_DRAWS", Alignment.Centre),
+        Part(_losses, "STATS_LOSSES", Alignment.Right));
+
+    public void SetSlider(int won, int lost, int draw)
+    {
+        var total = Math.Max(1, won + lost + draw);
+        (_bar.Won, _bar.Lost) = ((float)won / total, (float)lost / total);
+        Show(_wins, won);
+        Show(_draws, draw);
+        Show(_losses, lost);
+    }
+
+    private static void Show(PlainLabel number, int count)
+    {
+        number.Text = Numbers.Text(count);
+        number.Object.Parent!.SetActive(count > 0);
+    }
+
+    private static Area Part(PlainLabel number, string key, Alignment alignment) =>
+        Area(number.AlongTop(52), Note(Localize(key), alignment).AlongTop(44, 50)).AlongTop(100, 68, 36);
+}
+
+/// <summary>A word on tiles, with its points where they are known.</summary>
+public sealed class WordCellController : BehaviourBase
+{
+    private const float LargestTile = 72;
+    private const float RoomForTiles = 760;
+
+    private readonly PlainLabel wordLabel = Note();
+    private readonly Stack letterContainer = Row(8);
+
+    public WordCellController() => this.Sized(height: 164).With(
+        new ListLine().Fill(),
+        wordLabel.AlongTop(44, 16, 36),
+        letterContainer.AlongTop(LargestTile, 68, 36));
+
+    /// <param name="score">0 shows none.</param>
+    public void SetWord(string label, string word, int score)
+    {
+        wordLabel.Text = label;
+        var side = MathF.Min(LargestTile, RoomForTiles / word.Length - letterContainer.Gap);
+        for (var i = 0; i < word.Length; i++)
+        {
+            var letter = new WordCellLetterController(side);
+            letter.SetLetter(word[i].ToString(), isLast: i == word.Length - 1, score);
+            letterContainer.With(letter);
+        }
+    }
+}
+
+/// <summary>One letter; the last one of a word is followed by the word's points.</summary>
+public sealed class WordCellLetterController : BehaviourBase
+{
+    private readonly Tile letterValue = Tile("");
+    private readonly Tag scoreValue = Tag(tone: Tone.Accent, textSize: 32);
+
+    public WordCellLetterController(float side)
+    {
+        Object.Add(new Stack { IsHorizontal = true, Gap = 16, Alignment = Alignment.Left });
+        this.With(letterValue.Sized(side, side), scoreValue.Hidden());
+    }
+
+    public void SetLetter(string letter, bool isLast, int score)
+    {
+        letterValue.Letter = letter;
+        scoreValue.Text = $"+{score}";
+        scoreValue.SetActive(isLast && score > 0);
+    }
+}
+
+/// <summary>Marks a page of statistics.</summary>
+public sealed class PageStatisticsCell : BehaviourBase;

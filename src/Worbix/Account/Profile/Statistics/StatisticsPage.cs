@@ -1,0 +1,73 @@
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>A page that is read from top to bottom: cells in cards, each card below its title. Without figures it says what to do.</summary>
+public abstract class StatisticsPage : BehaviourBase
+{
+    private readonly Area emptyStatsObject;
+    private readonly Button _play;
+    private readonly SceneObject contentParent;
+
+    private protected StatisticsPage(string emptyTitle, string emptyNote, Action play)
+    {
+        var scroll = Scroll(Metrics.Gap, new Insets(Metrics.Margin, 12, Metrics.Margin, 80)).Fill();
+        contentParent = scroll.Content!;
+        emptyStatsObject = Area(
+            EmptyState(Localize("STATS_EMPTY_TILES"), Localize(emptyTitle), Localize(emptyNote)).AlongTop(208, 60),
+            _play = PrimaryButton(Localize("Play"), play, Icons.Play).AlongTop(Metrics.ButtonHeight, 320, 280)).Fill();
+        this.With(scroll, emptyStatsObject.Hidden());
+    }
+
+    /// <param name="ownStats">Only the player himself can do something about it.</param>
+    private protected void ShowEmpty(bool ownStats)
+    {
+        emptyStatsObject.SetActive(true);
+        _play.SetActive(ownStats);
+    }
+
+    private protected void Clear()
+    {
+        emptyStatsObject.SetActive(false);
+        while (contentParent.Children is [.., var last])
+        {
+            last.DestroyNow();
+        }
+    }
+
+    private protected void Add(string titleKey, params ReadOnlySpan<Component?> cells)
+    {
+        contentParent.AddChild(Section(Localize(titleKey).ToUpperInvariant()));
+        contentParent.AddChild(Together(cells));
+    }
+
+    private protected static Card Together(params ReadOnlySpan<Component?> cells)
+    {
+        var card = Card(cells);
+        card.Object.Add<Stack>();
+        return card;
+    }
+
+    private protected static DataCellControllerV2 Data(string titleKey, string data)
+    {
+        var cell = new DataCellControllerV2();
+        cell.SetLabels(Localize(titleKey), data);
+        return cell;
+    }
+
+    private protected static DataCellControllerV2 Data(string titleKey, long data) => Data(titleKey, Numbers.Text(data));
+
+    private protected static WordCellController? Word(string titleKey, string? word, int score = 0)
+    {
+        if (string.IsNullOrEmpty(word))
+        {
+            return null;
+        }
+        var cell = new WordCellController();
+        cell.SetWord(Localize(titleKey), word.ToUpperInvariant(), score);
+        return cell;
+    }
+}

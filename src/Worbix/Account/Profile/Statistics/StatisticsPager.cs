@@ -1,0 +1,58 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+using static Worbix.Words.BoardConstants;
+
+namespace Worbix.Account;
+
+/// <summary>A page for each language that a player has played in, the most played first. Above them stands which one is in view.</summary>
+internal sealed class StatisticsPager : BehaviourBase
+{
+    /// <summary>The flag that stands for all languages.</summary>
+    private const int AllLanguages = 13;
+
+    private readonly Picture flagIcon = new() { KeepsAspect = true };
+    private readonly PlainLabel languageText = Text("", Styles.Count);
+    private readonly PageRow _pages = new PageRow().Fill(top: 76);
+    private UserStatistic[] _shown = [];
+
+    public StatisticsPager()
+    {
+        _pages.Reached += ShowLanguageOf;
+        this.With(
+            flagIcon.At(56, 10, 56, 56),
+            languageText.At(128, 10, 500, 56),
+            _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
+            _pages);
+    }
+
+    /// <param name="statistics">Null while nothing is known.</param>
+    public void Show(UserStatistics? statistics, Func<UserStatistic, Component> page)
+    {
+        _shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
+        _pages.Show([.. _shown.Select(page)]);
+        ShowLanguageOf(0);
+    }
+
+    /// <summary>A page about all languages.</summary>
+    public void ShowTogether(Component page)
+    {
+        _shown = [];
+        _pages.Show([page]);
+        ShowLanguage(AllLanguages, Localize("STATS_LABEL_ALL_LANGUAGES"));
+    }
+
+    public void ShowLanguageOf(int page)
+    {
+        if (_shown.ElementAtOrDefault(page) is { } statistic)
+        {
+            ShowLanguage(statistic.language, Localize(GetLanguageKeyForIndex(statistic.language)));
+        }
+    }
+
+    public void Clear() => _pages.Clear();
+
+    private void ShowLanguage(int flag, string name) => (flagIcon.Sprite, languageText.Text) = (SpriteManager.GetFlagFromLanguage(flag), name);
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>How a number went, the present at the right.</summary>
+public sealed class LineChart : Graphic
+{
+    private const float Left = 116;
+    private const float Right = 24;
+    private const float Top = 24;
+    private const float Bottom = 64;
+
+    private static readonly TextStyle Small = new(28, FontWeight.SemiBold);
+
+    public IReadOnlyList<long> Values { get; set => Set(ref field, value); } = [];
+
+    /// <summary>The numbers that lines run across the chart at, the highest first. They say how far the chart reaches.</summary>
+    public IReadOnlyList<long> Levels { get; set => Set(ref field, value); } = [];
+
+    /// <summary>What stands below some of the values, each with the value's index.</summary>
+    public IReadOnlyList<(int Value, string Text)> Marks { get; set => Set(ref field, value); } = [];
+
+    protected override bool IsCostly => true;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        if (Values.Count < 2 || Levels.Count < 2)
+        {
+            return;
+        }
+        var area = new SKRect(Left, Top, size.Width - Right, size.Height - Bottom);
+        foreach (var level in Levels)
+        {
+            var y = HeightOf(level, area);
+            canvas.Line(new SKPoint(area.Left, y), new SKPoint(area.Right, y), Palette.Line, 2);
+            canvas.Write(Numbers.Text(level), area.Left - 20, y, Small, Palette.Text3, SKTextAlign.Right);
+        }
+        foreach (var (value, text) in Marks)
+        {
+            canvas.Write(text, PlaceOf(value, area), area.Bottom + 38, Small, Palette.Text3, SKTextAlign.Center);
+        }
+
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(PlaceOf(0, area), HeightOf(Values[0], area));
+        for (var i = 1; i < Values.Count; i++)
+        {
+            builder.LineTo(PlaceOf(i, area), HeightOf(Values[i], area));
+        }
+        using var way = builder.Detach();
+        canvas.Trace(way, Palette.Accent, 6);
+        canvas.Disc(PlaceOf(Values.Count - 1, area), HeightOf(Values[^1], area), 11, Palette.Accent);
+    }
+
+    private float PlaceOf(int value, SKRect area) => area.Left + 20 + (area.Width - 40) * value / (Values.Count - 1);
+
+    private float HeightOf(long value, SKRect area) => area.Bottom - area.Height * (value - Levels[^1]) / Math.Max(1, Levels[0] - Levels[^1]);
+}

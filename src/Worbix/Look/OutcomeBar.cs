@@ -1,0 +1,24 @@
+using SkiaSharp;
+
+namespace Worbix.Look;
+
+/// <summary>How many games were won, from the left, and lost, from the right. Draws are the rest between them.</summary>
+public sealed class OutcomeBar : Graphic
+{
+    /// <summary>0 to 1.</summary>
+    public float Won { get; set => Set(ref field, value); }
+
+    /// <summary>0 to 1.</summary>
+    public float Lost { get; set => Set(ref field, value); }
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        var area = SKRect.Create(size);
+        canvas.Save();
+        canvas.ClipCorners(area, size.Height / 2);
+        canvas.Fill(area, 0, Won + Lost > 0 ? Palette.Text3 : Palette.Well);
+        canvas.Fill(area with { Right = size.Width * Won }, 0, Palette.Good);
+        canvas.Fill(area with { Left = size.Width * (1 - Lost) }, 0, Palette.Bad);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,107 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Account;
+
+public sealed class ProfileTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private ScriptedServices _services = null!;
+
+    public ProfileTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
+        _host.Advance(1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private ProfileControllerV2 Profile => Locator.FindObjectOfTypeAll<ProfileControllerV2>()!;
+
+    private PlayerDetailControllerV2 Details => Locator.FindObjectOfTypeAll<PlayerDetailControllerV2>()!;
+
+    private bool ShowsRanking => _host.Scenes.FindAll<TopListContentControllerV2>().Any();
+
+    [Fact]
+    public void The_way_back_from_a_player_in_the_ranking_leads_to_the_ranking_once()
+    {
+        Profile.ShowTopListContent();
+        _host.Advance(0.5f);
+        _host.Click(_host.Scenes.FindAll<TopListCellController>().First(cell => cell.Row == 0).GetInChildren<Button>()!);
+        _host.Advance(1);
+        Assert.Equal("Anouk", Details.User?.GetUserNameStripped());
+        Assert.False(ShowsRanking);
+
+        Back();
+        Assert.True(ShowsRanking);
+        Back();
+        Profile.Open();
+        _host.Advance(1);
+        Assert.False(ShowsRanking);
+    }
+
+    [Fact]
+    public void The_player_finds_himself_among_his_friends_as_soon_as_his_ranking_is_known()
+    {
+        _services = new ScriptedServices(_host);
+        Profile.ShowTopListContent();
+        _services.Advance(0.1f);
+
+        _services.Server.Answer(new WorbixUserList { users = [Friend("Anouk", 1600), Friend("Pip", 1200)] });
+        _services.Advance(0.1f);
+        _services.Server.Answer(new UserStatistic { userId = 1, ranking = 1400 });
+        _services.Advance(0.5f);
+
+        Assert.Equal(
+            ["Anouk", "Juniper", "Pip"],
+            _host.Scenes.FindAll<TopListCellController>().OrderBy(cell => cell.Row).Select(cell => cell.GetInChildren<AvatarImage>()!.Object.Parent!
+                .GetAllInChildren<PlainLabel>().ElementAt(1).Text));
+    }
+
+    [Fact]
+    public void Fresh_statistics_leave_the_tab_that_the_player_looks_at()
+    {
+        var statistics = Profile.GetInChildren<StatContentControllerV2>()!;
+        statistics.ShowTournamentStats();
+        statistics.SetupStatsView(new UserStatistics { statistics = [new UserStatistic { userId = 1 }] });
+        Assert.NotNull(_host.Scenes.Find<TournamentStatsView>());
+
+        statistics.ShowClassicStats();
+        Assert.Null(_host.Scenes.Find<TournamentStatsView>());
+        Assert.Single(_host.Scenes.FindAll<ProfileStatsViewV2>());
+    }
+
+    [Fact]
+    public void A_friendship_that_the_server_refuses_is_taken_back()
+    {
+        _services = new ScriptedServices(_host);
+        Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
+        _services.Advance(0.5f);
+        _services.Server.Answer(new UserStatistics { statistics = [] });
+        _services.Advance(0.1f);
+        _services.Server.Answer(new WorbixUserList { users = [] });
+        _services.Advance(0.5f);
+        var button = Details.Object.GetAllInChildren<Button>().First(static button => button.Get<ButtonFace>()?.Text == "Add friend");
+
+        _host.Click(button);
+        Assert.Equal("Remove friend", button.Face.Text);
+        _services.Advance(0.1f);
+        _services.Server.Answer("not now");
+        _services.Advance(0.1f);
+        Assert.Equal("Add friend", button.Face.Text);
+    }
+
+    private void Back()
+    {
+        _host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        _host.Advance(1);
+    }
+
+    private static WorbixUser Friend(string name, int ranking) => new() { userId = 100 + name.Length, username = name, ranking = ranking };
+}
