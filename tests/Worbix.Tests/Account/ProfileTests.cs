@@ -77,8 +77,10 @@ public sealed class ProfileTests : IDisposable
         Assert.Single(_host.Scenes.FindAll<ProfileStatsViewV2>());
     }
 
-    [Fact]
-    public void A_friendship_that_the_server_refuses_is_taken_back()
+    [Theory]
+    [InlineData("Add friend", "Remove friend")]
+    [InlineData("Block", "Unblock")]
+    public void What_the_server_refuses_is_taken_back(string before, string after)
     {
         _services = new ScriptedServices(_host);
         Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
@@ -87,14 +89,14 @@ public sealed class ProfileTests : IDisposable
         _services.Advance(0.1f);
         _services.Server.Answer(new WorbixUserList { users = [] });
         _services.Advance(0.5f);
-        var button = Details.Object.GetAllInChildren<Button>().First(static button => button.Get<ButtonFace>()?.Text == "Add friend");
+        var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == before);
 
         _host.Click(button);
-        Assert.Equal("Remove friend", button.Face.Text);
+        Assert.Equal(after, button.Face.Text);
         _services.Advance(0.1f);
         _services.Server.Answer("not now");
         _services.Advance(0.1f);
-        Assert.Equal("Add friend", button.Face.Text);
+        Assert.Equal(before, button.Face.Text);
     }
 
     private void Back()

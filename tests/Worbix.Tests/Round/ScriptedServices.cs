@@ -20,7 +20,7 @@ internal sealed class ScriptedServices
             _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
         SkylanceMethods[] services =
         [
-            GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
+            UserMethodsExtended.Instance, GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
         ];
         foreach (var service in services)
         {

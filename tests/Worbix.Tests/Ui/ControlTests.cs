@@ -36,21 +36,6 @@ public sealed class ControlTests : IDisposable
         Assert.Equal((ribbon is null, ribbon), (button.IsInteractable, button.GetInChildren<Tag>()?.Text));
     }
 
-    [Fact]
-    public void A_refused_block_is_taken_back()
-    {
-        _game["Home"].Object.Add<PlayerDetailControllerV2>().Open(new WxUserWrapper(new WorbixUser { userId = 7 }));
-        var block = new BlockButtonController();
-        _game["Home"].With(block);
-        var face = block.GetInChildren<ButtonFace>()!;
-        Assert.Equal("Block", face.Text);
-
-        // No server is there to agree.
-        block.BlockClicked();
-        _game.Host.Advance(0.1f);
-        Assert.Equal("Block", face.Text);
-    }
-
     [Theory]
     [InlineData(-400, 0)]
     [InlineData(60, 0.5f)]

@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
 using static Worbix.Engine.Ui;
@@ -18,15 +17,12 @@ internal static class ControlSheet
         var chat = new ChatButtonController();
         chat.SetGameChatNotification(3, new Game());
         var cells = Enumerable.Range(0, 4).Select(Language).ToArray();
-        var sheet = Screen(
+        return Screen(
             Area(chat.At(48, 60, 96, 96), new InfoPopupButton { message = "TEAM_INVITE_TITLE" }.At(220, 72, 72, 76), new LanguageButtonController().At(380, 60, 380, 96)).Fill(),
-            new BlockButtonController().At(48, 220, 480, 128),
-            Card([.. cells]).At(48, 400, 984, 432),
+            Card([.. cells]).At(48, 220, 984, 432),
             Row(12, Mode(Icons.Teams, Tone.Sky, "Teams", GameFeature.TeamPlay),
                 Mode(Icons.Event, Tone.Gold, "Events", GameFeature.Tournaments),
-                Mode(Icons.Board, Tone.Accent, "Courses", GameFeature.Course1)).At(48, 920, 984, 216));
-        sheet.Object.Add<PlayerDetailControllerV2>();
-        return sheet;
+                Mode(Icons.Board, Tone.Accent, "Courses", GameFeature.Course1)).At(48, 740, 984, 216));
     }
 
     [Gallery("Info, left")]
