@@ -8,8 +8,8 @@ using Worbix.Round;
 namespace Worbix.Benchmarks;
 
 /// <summary>
-/// The heaviest moments of a round: every word of the board is found, the time runs out, and all words are listed and scrolled
-/// through. Frames are drawn by the processor at 540 × 960.
+/// The heaviest moments of a round: it opens, every word of the board is found, the time runs out, and all words are listed and
+/// scrolled through. Frames are drawn by the processor at 540 × 960.
 /// </summary>
 internal static class RoundEndBenchmark
 {
@@ -31,8 +31,7 @@ internal static class RoundEndBenchmark
 
     private static void Play(HeadlessHost host)
     {
-        host.Scenes.Find<NewGameController>()!.PracticeModeClicked();
-        Advance(host, 3);
+        Report("The round opens", Math.Max(Frame(host, host.Scenes.Find<NewGameController>()!.PracticeModeClicked), Advance(host, 3)));
         var game = host.Scenes.Find<GameController>()!;
         var board = host.Scenes.Find<BoardController>()!;
         var result = GameResultData.Instance!;
@@ -68,6 +67,10 @@ internal static class RoundEndBenchmark
         if (host.Renderer.NeedsDrawing)
         {
             host.Renderer.Draw(Surface.Canvas);
+        }
+        else
+        {
+            host.Renderer.UseSpareTime();
         }
         return Time.Elapsed.TotalMilliseconds;
     }

@@ -133,6 +133,22 @@ public sealed class RendererTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Spare_time_prepares_what_would_hold_up_the_next_picture()
+    {
+        var plain = _layer.Object.AddChild(new Plain { Colour = SKColors.Red, Costs = true }.Centred(40, 40));
+        DrawIfNeeded();
+        plain.Colour = SKColors.Lime;
+        DrawIfNeeded();
+        _host.Renderer.UseSpareTime();
+        Assert.Equal(3, plain.Paints);
+
+        plain.Box.Anchored += new Vector2(10, 6);
+        DrawIfNeeded();
+        Assert.Equal(3, plain.Paints);
+        Assert.Equal(SKColors.Lime, ColourAt(new Vector2(275, 477)));
+    }
+
     private bool DrawIfNeeded()
     {
         _host.Frame();

@@ -21,6 +21,9 @@ public abstract class Graphic : Component
     /// <summary>Whether <see cref="Paint"/> takes long, with shadows or gradients, while the result seldom changes.</summary>
     protected internal virtual bool IsCostly => false;
 
+    /// <summary>Another graphic that paints the same, whose painted picture serves this one too.</summary>
+    protected virtual Graphic Twin => this;
+
     /// <summary>Draws the component below the object's children.</summary>
     protected internal abstract void Paint(SKCanvas canvas, SKSize size);
 
@@ -43,7 +46,7 @@ public abstract class Graphic : Component
         }
     }
 
-    internal void Draw(SKCanvas canvas, SKSize size, bool onProcessor) => _memory.Draw(canvas, size, onProcessor);
+    internal void Draw(SKCanvas canvas, SKSize size, bool onProcessor) => Twin._memory.Draw(canvas, size, onProcessor);
 
     internal void ForgetPaint() => _memory.Forget();
 }

@@ -4,7 +4,8 @@ namespace Worbix.Engine;
 
 /// <summary>
 /// What a graphic painted, for the pictures in which it stays the same. One that changes with every picture is painted straight
-/// away; the second time it is the same it is recorded, and, where the processor draws, a costly one is kept as pixels.
+/// away; the second time it is the same it is recorded, and, where the processor draws, a costly one is kept as pixels. That
+/// happens earlier when there is time for it.
 /// </summary>
 internal sealed class PaintMemory(Graphic graphic)
 {
@@ -18,6 +19,7 @@ internal sealed class PaintMemory(Graphic graphic)
     private SKImage? _pixels;
     private SKMatrix _drawnWith;
     private SKPointI _corner;
+    private bool _isWaiting;
 
     public void Draw(SKCanvas canvas, SKSize size, bool onProcessor)
     {
@@ -27,12 +29,33 @@ internal sealed class PaintMemory(Graphic graphic)
             _size = size;
             _drawnWith = canvas.TotalMatrix;
             Paint(canvas);
+            if (onProcessor && graphic.IsCostly && !_isWaiting)
+            {
+                _isWaiting = true;
+                Host.Current.Renderer.KeepLater(this);
+            }
             return;
         }
         _recording ??= Record();
         if (!onProcessor || !graphic.IsCostly || !DrawPixels(canvas))
         {
             canvas.DrawPicture(_recording);
+        }
+    }
+
+    /// <summary>Gets ready for the next picture, if nothing has changed since the last one.</summary>
+    public void Keep(SKCanvas scratch)
+    {
+        _isWaiting = false;
+        if (_size == Nothing || _pixels is not null)
+        {
+            return;
+        }
+        _recording ??= Record();
+        if (Rasterise(_drawnWith))
+        {
+            // The pixels come into being with the first drawing, however little of them it shows.
+            scratch.DrawImage(_pixels, 0, 0, SKSamplingOptions.Default);
         }
     }
 

@@ -9,7 +9,12 @@ public sealed class Renderer
     /// <summary>How many windows full of painted pixels may be kept: a screen takes two or three.</summary>
     private const int KeptPictures = 10;
 
+    /// <summary>Milliseconds of a frame without a new picture that may go into preparing the next one.</summary>
+    private const int SpareTime = 5;
+
     private readonly List<Layer> _layers = [];
+    private readonly Queue<PaintMemory> _toKeep = [];
+    private SKSurface? _scratch;
     private readonly SKPaint _fade = new();
     private readonly SKRoundRect _clipShape = new();
     private bool _isOnProcessor;
@@ -42,6 +47,21 @@ public sealed class Renderer
         NeedsDrawing = false;
         Paint(canvas);
     }
+
+    /// <summary>
+    /// For frames whose picture is the last one still: keeps some of what was painted, so that the next picture, when something
+    /// moves, doesn't have to wait for all of it.
+    /// </summary>
+    public void UseSpareTime()
+    {
+        for (var end = Environment.TickCount64 + SpareTime; _toKeep.Count > 0 && Environment.TickCount64 < end;)
+        {
+            _scratch ??= SKSurface.Create(new SKImageInfo(1, 1));
+            _toKeep.Dequeue().Keep(_scratch.Canvas);
+        }
+    }
+
+    internal void KeepLater(PaintMemory painted) => _toKeep.Enqueue(painted);
 
     /// <summary>The picture as it stands, at the screen's pixel size.</summary>
     public SKImage Snapshot()

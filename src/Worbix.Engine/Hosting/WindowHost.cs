@@ -42,6 +42,10 @@ public sealed unsafe class WindowHost : Host
             {
                 Draw();
             }
+            else
+            {
+                Renderer.UseSpareTime();
+            }
             EndFrame();
             WaitForNextFrame();
         }

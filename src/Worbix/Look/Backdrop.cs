@@ -14,7 +14,12 @@ public sealed class Backdrop : Graphic
             Centre, Radius, [Palette.Ground, Palette.GroundMiddle, Palette.GroundEdge], [0, 0.48f, 1], SKShaderTileMode.Clamp),
     };
 
+    private static readonly Backdrop Plain = new();
+
     protected override bool IsCostly => true;
+
+    /// <summary>Most screens have the same ground, so a new one finds it painted.</summary>
+    protected override Graphic Twin => Glow > 0 ? this : Plain;
 
     /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
     public float Glow { get; set => Set(ref field, value); }

@@ -29,6 +29,9 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
         (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
         || !string.IsNullOrEmpty(Data.UsernameForTag);
 
+    /// <summary>Plays under the name that the server gave to a guest.</summary>
+    public bool IsUnnamedGuest() => Data.Username?.StartsWith($"guest_{Data.UserId}", StringComparison.Ordinal) == true;
+
     public string? GetEmail() => Data.Email;
 
     public string? GetPassword() => Data.Password;

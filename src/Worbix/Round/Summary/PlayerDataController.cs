@@ -43,15 +43,16 @@ public sealed class PlayerDataController : BehaviourBase
     /// <summary>Framed in gold.</summary>
     public bool IsLeading { set => avatarImage.IsLeading = value; }
 
+    /// <summary>False for players who only have the name that the server made up.</summary>
+    private static bool HasOwnName =>
+        CoreSessionPlayerPersistedData.Instance.HasUsername() && !CoreSessionPlayerPersistedData.Instance.IsUnnamedGuest();
+
     public Sprite? Picture => avatarImage.Picture;
 
     public void SetPlayerData(IWxUser user)
     {
         m_User = user;
-        // A guest has no name yet, or one that the server made up.
-        username.Text = Localize(user is WxCoreUserWrapper && !CoreSessionPlayerPersistedData.Instance.HasUsername()
-            ? "STATS_YOU"
-            : user.GetUserNameStripped());
+        username.Text = Localize(user is WxCoreUserWrapper && !HasOwnName ? "STATS_YOU" : user.GetUserNameStripped());
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }
