@@ -25,10 +25,7 @@ public sealed partial class BootManager : BehaviourBase
     private ForceUpdate m_ForceUpdate = null!;
     private BootState m_BootState;
 
-    public BootManager() => this.Fill().With(Screen(
-        LoginViewController.Logo(),
-        LoginViewController.Invitation(),
-        Loading().At(380, 1270, 320, 110)));
+    public BootManager() => this.Fill().With(Splash());
 
     /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
     [Flags]
@@ -115,6 +112,14 @@ public sealed partial class BootManager : BehaviourBase
         {
             m_LoginViewController.Get<RectViewController>()!.OnBackButtonPressed();
         }
+    }
+
+    /// <summary>What the player sees until the login is asked for or the game opens.</summary>
+    internal static Component Splash()
+    {
+        var screen = Screen(LoginViewController.Logo(), LoginViewController.Invitation(), Loading().At(380, 1270, 320, 110));
+        screen.Glow = 620;
+        return screen;
     }
 
     // ---- collecting what the game needs

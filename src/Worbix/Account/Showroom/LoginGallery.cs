@@ -6,6 +6,13 @@ namespace Worbix.Account;
 /// <summary>Everything a player can see before the game itself.</summary>
 internal static class LoginGallery
 {
+    [Gallery("Splash")]
+    public static Component Splash()
+    {
+        LocalizationManager.Init();
+        return BootManager.Splash();
+    }
+
     [Gallery("Login")]
     public static Component Login() => Showing(static _ => { });
 
