@@ -33,6 +33,14 @@ public static partial class Kit
     public static Button RoundButton(Sprite icon, Action? clicked = null, ButtonKind kind = ButtonKind.Secondary) =>
         Press(new ButtonFace { Icon = icon, Kind = kind, IsRound = true }, clicked);
 
+    /// <summary>Closes a popup from its upper right corner.</summary>
+    public static Button CloseButton(Action close)
+    {
+        var button = RoundButton(Icons.Close, close).AtRight(32, 32, 68, 72);
+        button.Object.Add(new LayoutItem { IsIgnored = true });
+        return button;
+    }
+
     /// <summary>A way into a part of the game: an icon on a coloured plate above its name. 237 × 216.</summary>
     public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => Press(
         new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(237, 216).With(

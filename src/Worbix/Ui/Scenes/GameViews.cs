@@ -42,6 +42,16 @@ internal static class GameViews
         Screen<AboutController>("SETTINGS_ABOUT", Back) with { Name = SettingsMobileController.AboutView },
         Screen<BadgeView>("STATS_LABEL_BADGES", Back) with { Name = nameof(BadgeView) },
 
+        // ---- teams
+        Screen<TeamViewController>("TEAM_MAIN_CELL_TITLE", Back, Settings),
+        Screen<TeamSettingsController>("TEAM_SETTINGS_TITLE", Back),
+        Screen<ChooseOpponentController>("TEAMPLAY_CHOOSE_OPPONENT_TITLE", Back),
+        Screen<TeamGameSummaryController>("", Back),
+        Screen<TeamInviteController>("TEAM_INVITE_WORBIX_FRIENDS_TITLE", Back),
+        Modal<TeamInfoViewController>(),
+        Modal<TeamMemberInfoController>(),
+        Modal<TeamPromoteDemotePopup>(),
+
         // ---- over everything
         Modal<AchievementDetailsController>(),
         Modal<InfoPopupController>(),

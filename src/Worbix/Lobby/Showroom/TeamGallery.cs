@@ -1,0 +1,92 @@
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Lobby;
+
+/// <summary>The screens of team play, with Juniper as the captain of the Inkwells.</summary>
+internal static class TeamGallery
+{
+    private const long OwnTeam = 3;
+    private static readonly string[] Names = ["Juniper", "Tobias", "Anouk", "Professor Hoot", "Marlow", "Pip", "Ingrid", "Otis"];
+    private static readonly string[] TeamNames = ["Paper Tigers", "Vowel Movement", "Inkwells", "The Consonants", "Lexicon Artists", "Quick Brown Foxes", "Alphabet Soup"];
+
+    [Gallery("Team")]
+    public static Component Team() => Opened<TeamViewController>(static team => team.Open());
+
+    [Gallery("Team, league")]
+    public static Component League() => Opened<TeamViewController>(static team =>
+    {
+        team.Open();
+        team.Invoke(team.GetInChildren<TopBarButtonsController>()!.RightClicked, 0.5f);
+    });
+
+    [Gallery("Team, another one")]
+    public static Component Info() =>
+        Opened<TeamInfoViewController>(static popup => popup.Open(TeamplayMethodsExtended.Instance.TeamLeague!.teams![3], mustShow: true));
+
+    [Gallery("Team, member")]
+    public static Component Member() =>
+        Opened<TeamMemberInfoController>(static popup => popup.Open(TeamplayMethodsExtended.Instance.Team!.members![1], hideMemberActions: false));
+
+    private static Component Opened<T>(Action<T> open) where T : Component
+    {
+        Give();
+        var stage = MainScene.Stage();
+        stage.Invoke(() => open(Locator.FindReference<T>()!), 0.4f);
+        return stage;
+    }
+
+    private static void Give()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        var cache = OfflineServices.Start();
+        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser
+        {
+            userId = 1, username = Names[0], avatarId = 0, teamDetails = new TeamDetails { teamId = OwnTeam, name = TeamNames[2], icon = 1014, division = 2 },
+        });
+        HeaderGallery.GiveProgress();
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceApi.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
+        var league = NewLeague();
+        cache.DoCache(league);
+        cache.DoCache(league.teams![2]);
+        TeamplayMethodsExtended.Instance.OnLogin(new SkylanceApi.LoginResult(1, Names[0], SkylanceApi.LoginType.Tessary));
+    }
+
+    private static TeamLeague NewLeague() => new()
+    {
+        division = 2,
+        startDate = CommonHelper.GetCurrentUnixTimeInMilliSeconds() - 2 * 86_400_000,
+        teams = [.. TeamNames.Select(static (_, place) => NewTeam(place))],
+    };
+
+    private static Team NewTeam(int place) => new()
+    {
+        teamId = place + 1,
+        name = TeamNames[place],
+        icon = 1012 + place,
+        division = 2,
+        captainId = place + 1 == OwnTeam ? 1 : 100,
+        leagueId = 5,
+        privacy = 1,
+        description = "We play after supper. New members are welcome, whatever their level.",
+        stats = new LeagueStats { score = 940 - 117 * place, position = place + 1, played = 31, won = 19 - place, lost = 12 + place },
+        members = [.. Enumerable.Range(0, 4).Select(member => NewMember(place, member))],
+    };
+
+    private static TeamMember NewMember(int team, int member) => new()
+    {
+        user = new WorbixUser
+        {
+            userId = team + 1 == OwnTeam ? member + 1 : 100 + 10 * team + member,
+            username = Names[(member + (team == 2 ? 0 : team + 2)) % Names.Length],
+            avatarId = (team + 1 == OwnTeam ? 0 : team) + member,
+            userProgress = new UserProgress { userExperienceLevel = 12 + 3 * member },
+            teamDetails = new TeamDetails { teamId = team + 1, name = TeamNames[team], icon = 1012 + team, division = 2 },
+        },
+        stats = new LeagueStats { score = 310 - 85 * member, played = 12 - member, won = 8 - member, lost = 4 },
+        memberStatistics = new UserStatistic { speed = 0.82, accuracy = 0.64, creativity = 0.45 },
+    };
+}

@@ -1,0 +1,67 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>The league of the player's team: its division and prize, and how all teams stand.</summary>
+public sealed class LeagueViewController : BehaviourBase
+{
+    private const int CoinsPerDivision = 1000;
+
+    private readonly Picture avatarLeague = new() { KeepsAspect = true };
+    private readonly PlainLabel titleLeauge = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel subtitleLeague = Note();
+    private readonly PlainLabel _place = Text("", Styles.Title, Alignment.Right);
+    private readonly PlainLabel day = Note(alignment: Alignment.Right);
+    private readonly Stack scrollContent = Column(8);
+    private readonly Area _league;
+    private readonly Area _noLeagueCover = EmptyState("HMM", Localize("TEAM_NO_LEAGUE_TITLE"), Localize("TEAM_NO_LEAGUE_NOTE"));
+
+    public LeagueViewController()
+    {
+        scrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 360);
+        this.With(
+            _league = Area(
+                Scroll(scrollContent).Fill(top: 208),
+                Card(
+                    avatarLeague.At(28, 20, 144, 144),
+                    titleLeauge.Fill(196, 28, 220, 84),
+                    subtitleLeague.Fill(196, 100, 28, 36),
+                    _place.AtRight(36, 24, 190, 64),
+                    day.AtRight(36, 96, 190, 48)).AlongTop(184, 0, Metrics.Margin)).Fill(),
+            _noLeagueCover.Centred(984, 208).Hidden());
+    }
+
+    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
+
+    public void ShowLeagueView()
+    {
+        DestroyCells();
+        var league = Service.Team is { teamId: not -1 } ? Service.TeamLeague : null;
+        _league.SetActive(league is not null);
+        _noLeagueCover.SetActive(league is null);
+        if (league is null)
+        {
+            return;
+        }
+        CreateCells(league.teams ?? []);
+        avatarLeague.Sprite = SpriteManager.GetLeagueTrophy(league.division);
+        titleLeauge.Text = GetDivisionName(league.division);
+        subtitleLeague.Text = string.Format(Localize("WINNING_TEAM_GETS_COINS"), Numbers.Text(GetDivisionReward(league.division)));
+        _place.Text = Service.Team!.stats is { } stats ? $"{stats.position}/{league.teams?.Count}" : "…";
+        day.Text = $"{Localize("TEAM_LEAGUE_DAY")} {CommonHelper.GetCurrentDay(league.startDate)}/7";
+    }
+
+    public void DestroyCells() => scrollContent.Clear();
+
+    public void CreateCells(List<Team> teams) => scrollContent.ShowRanking(teams);
+
+    public static string GetDivisionName(int division) => TeamPlayHelper.GetDivisionName(division);
+
+    /// <summary>What the winning team gets, in coins.</summary>
+    public static int GetDivisionReward(int division) => division * CoinsPerDivision;
+}

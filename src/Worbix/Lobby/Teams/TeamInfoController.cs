@@ -1,0 +1,158 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>A team with its place in the league and its six members, for the team's own screen and for a popup.</summary>
+public sealed class TeamInfoController : BehaviourBase
+{
+    public const float Height = 1104;
+
+    private readonly Gradient divisionBackgroundGradient = new() { Corner = Metrics.CellCorner };
+    private readonly Picture teamAvatar = new() { KeepsAspect = true };
+    private readonly PlainLabel teamName = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel teamDescription = Note(alignment: Alignment.UpperLeft);
+    private readonly PlainLabel teamWinsLosses = Text("", Styles.Count);
+    private readonly PlainLabel _place = Figure();
+    private readonly PlainLabel teamChips = Figure();
+    private readonly PlainLabel day = Figure();
+    private readonly Card placeTextObject;
+    private readonly Card _day;
+    private readonly TeamPlayerAvatarController[] members = [.. Enumerable.Range(0, TeamPlayHelper.MaxMemberCount).Select(static _ => new TeamPlayerAvatarController())];
+    private int _position;
+    private int _teams;
+    private bool _isLoadingLeague;
+
+    public TeamInfoController()
+    {
+        teamDescription.Wraps = true;
+        placeTextObject = Fact("TEAM_INFO_PLACE", _place);
+        _day = Fact("TEAM_LEAGUE_DAY", day);
+        this.With(
+            divisionBackgroundGradient.At(0, 4, 200, 200).With(teamAvatar.Centred(160, 160)),
+            Area(Area(
+                teamName.AlongTop(72),
+                teamDescription.AlongTop(92, 70),
+                teamWinsLosses.AlongTop(44, 164)).Fill(left: 232)).AlongTop(208),
+            Row(Metrics.Gap, placeTextObject, Fact("TEAM_INFO_CHIPS", teamChips), _day).AlongTop(132, 232),
+            Places(members.AsSpan(0, 3)).AlongTop(344, 388),
+            Places(members.AsSpan(3, 3)).AlongTop(344, 756));
+    }
+
+    /// <summary>In the popup any team is shown: how it did, and the day of the league, are left out.</summary>
+    public bool teamInfoPopup { get; init; }
+
+    public void ResetTeamData()
+    {
+        _isLoadingLeague = true;
+        (_position, _teams) = (0, 0);
+        (teamName.Text, teamDescription.Text, teamWinsLosses.Text, day.Text, teamChips.Text) = ("", "", "", "", "0");
+        teamAvatar.Sprite = SpriteManager.GetDefaultTeamShirt();
+        placeTextObject.SetActive(false);
+        _day.SetActive(false);
+        members[0].SetUserData(new TeamMember(), 0);
+        foreach (var place in members.AsSpan(1))
+        {
+            place.SetVacantPlayer();
+        }
+    }
+
+    public void SetTeamData(Team team)
+    {
+        teamName.DoEmojiText(team.name);
+        teamDescription.DoEmojiText(team.description);
+        teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
+        if (!teamInfoPopup)
+        {
+            teamWinsLosses.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), team.stats?.won ?? 0) + "   "
+                + string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), team.stats?.lost ?? 0);
+        }
+        teamChips.Text = Numbers.Text(team.stats?.score ?? 0);
+        DivisionGradient.SetGradientToDivision(divisionBackgroundGradient, team.division);
+        _position = team.stats?.position ?? 0;
+        placeTextObject.SetActive(team.leagueId != -1);
+        ShowPlace();
+    }
+
+    public void SetLeagueData(TeamLeague league)
+    {
+        _isLoadingLeague = false;
+        _teams = league.teams?.Count ?? 0;
+        placeTextObject.SetActive(true);
+        ShowPlace();
+        _day.SetActive(!teamInfoPopup);
+        day.Text = $"{CommonHelper.GetCurrentDay(league.startDate)}/7";
+    }
+
+    /// <summary>The player first, then the others.</summary>
+    public void SetPlayerDataTeamView()
+    {
+        var player = TeamPlayHelper.GetPlayerTeamMember();
+        members[0].SetUserData(player, player.stats?.score ?? 0);
+        SetPlayerData(1, TeamPlayHelper.GetAllOtherMembers(), TeamPlayHelper.IsTeamCaptain());
+    }
+
+    public void SetPlayerDataTeamPopup(Team team) => SetPlayerData(
+        0, team.members ?? [], TeamPlayHelper.IsTeamCaptain() && team.teamId == TeamplayMethodsExtended.Instance.Team!.teamId);
+
+    /// <param name="isMyTeam">The player can invite somebody to the free places.</param>
+    public void SetPlayerData(int startIndex, List<TeamMember> teamMembers, bool isMyTeam)
+    {
+        for (var place = startIndex; place < members.Length; place++)
+        {
+            if (teamMembers.ElementAtOrDefault(place - startIndex) is { } member)
+            {
+                members[place].SetUserData(member, member.stats?.score ?? 0);
+            }
+            else if (isMyTeam)
+            {
+                members[place].SetInvitePlayer();
+            }
+            else
+            {
+                members[place].SetVacantPlayer();
+            }
+        }
+    }
+
+    /// <summary>The members as a league knows them have newer results.</summary>
+    public void UpdatePlayerScores(Team team)
+    {
+        foreach (var place in members)
+        {
+            if (place.Username() is { } name && team.members?.Find(member => member.user?.username == name) is { } member)
+            {
+                place.SetUserData(member, member.stats?.score ?? 0);
+            }
+        }
+    }
+
+    /// <summary>There is no league to wait for.</summary>
+    public void StopSpinner()
+    {
+        _isLoadingLeague = false;
+        ShowPlace();
+    }
+
+    private static PlainLabel Figure() => Text("", Styles.Title, Alignment.Centre);
+
+    private static Card Fact(string name, PlainLabel figure) => Card(
+        Caption(Localize(name).ToUpper(), Alignment.Centre).AlongTop(40, 18, 12),
+        figure.AlongBottom(64, 10, 12)).Sized(0).Grow();
+
+    private static Stack Places(ReadOnlySpan<TeamPlayerAvatarController> places)
+    {
+        var row = Row(Metrics.Gap);
+        foreach (var place in places)
+        {
+            row.With(place.Sized(0).Grow());
+        }
+        return row;
+    }
+
+    private void ShowPlace() => _place.Text = _teams > 0 ? $"{_position}/{_teams}" : _isLoadingLeague ? "…" : "–";
+}

@@ -1,0 +1,85 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>Shows a member of a team. The captain can remove a member of the own team, or hand the team over.</summary>
+public sealed class TeamMemberInfoController : BehaviourBase
+{
+    private readonly TeamMemberCardController m_TeamMemberCardController = new();
+    private readonly Stack bottomSection;
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private TeamMember? m_TeamMember;
+
+    public TeamMemberInfoController() => this.With(
+        Scrim(ClosePopup),
+        Popup(
+            m_TeamMemberCardController.Sized(height: TeamMemberCardController.Height),
+            bottomSection = Buttons(
+                Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
+                Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
+            CloseButton(ClosePopup)));
+
+    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
+
+    public void Open(TeamMember teamMember, bool hideMemberActions)
+    {
+        SetupWithTeamMember(teamMember, hideMemberActions);
+        m_NavigationManager.Push(m_ViewController);
+    }
+
+    public void SetupWithTeamMember(TeamMember teamMember, bool hideMemberActions)
+    {
+        m_TeamMember = teamMember;
+        bottomSection.SetActive(
+            !hideMemberActions && TeamPlayHelper.IsTeamCaptain() && teamMember.user?.userId != TeamPlayHelper.GetUserId());
+        m_TeamMemberCardController.SetupWithTeamMember(teamMember, 0);
+    }
+
+    public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
+    {
+        Tracking.TrackTeamPlayKickedPlayer($"{member}");
+        return Teams.KickFromTeam(team, member);
+    });
+
+    public void OnClickPromote() => Ask("TEAM_PROMOTE_CAPTAIN_ALERT", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
+    {
+        Tracking.TrackTeamPlayPromotedToCaptain($"{member}");
+        return Teams.ResignCaptain(team, member);
+    });
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        m_ViewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+
+    private void Ask(string question, string confirm, Func<long, long, Task> act)
+    {
+        if (m_TeamMember?.user is { } user)
+        {
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                titleText = string.Format(Localize($"{question}_TITLE"), user.usernameStripped),
+                bodyText = string.Format(Localize($"{question}_DESCRIPTION"), user.usernameStripped),
+                confirmButtonText = Localize(confirm),
+                cancelButtonText = Localize("Cancel"),
+                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)),
+            });
+        }
+    }
+
+    private async void CloseAfter(Task request)
+    {
+        if (await request.OrConnectionError() && m_NavigationManager.IsActiveView(m_ViewController))
+        {
+            ClosePopup();
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Lobby;
+
+/// <summary>Begins a team game for those who can pay the smallest bet, and goes on with the one that is running.</summary>
+public sealed class TeamPlayButton : BehaviourBase
+{
+    private readonly Button m_button;
+
+    public TeamPlayButton(Action clicked) => this.With(m_button = Kit.PrimaryButton("", clicked, Icons.Play).Fill());
+
+    public int m_minimumChips { get; init; } = BettingGroup.SmallestBet;
+
+    private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
+
+    public void OnWillShow()
+    {
+        var isRunning = TeamPlayHelper.HasActiveTeamGame();
+        m_button.IsInteractable = isRunning || Commerce.AvailableChips >= m_minimumChips;
+        m_button.Face.Text = Localize(isRunning ? "TUTORIAL_BUTTON_CONTINUE" : m_button.IsInteractable ? "Play" : "TEAM_NOT_ENOUGH_CHIPS");
+    }
+
+    protected override void OnStarted()
+    {
+        Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated += OnWalletUpdated;
+        OnWillShow();
+    }
+
+    protected override void OnDestroyed() => Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated -= OnWalletUpdated;
+
+    private void OnWalletUpdated(SkylanceApi.WalletData wallet) => OnWillShow();
+}

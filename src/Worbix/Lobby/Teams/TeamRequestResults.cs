@@ -1,0 +1,36 @@
+using SkylanceApi;
+using Worbix.Ui;
+
+namespace Worbix.Lobby;
+
+/// <summary>What follows when the team screens have asked the server for something.</summary>
+internal static class TeamRequestResults
+{
+    extension(Task request)
+    {
+        /// <summary>Waits for the answer. Without one the player is told, and the result is false.</summary>
+        public async Task<bool> OrConnectionError()
+        {
+            try
+            {
+                await request;
+                return true;
+            }
+            catch (SkylanceRequestException)
+            {
+                RectViewController.ShowConnectionErrorPopup();
+                return false;
+            }
+        }
+    }
+
+    extension(ViewNavigationManager navigation)
+    {
+        /// <summary>The way back from a new team leads home, not to the search for one.</summary>
+        public void ShowTeamInstead()
+        {
+            Locator.FindReference<TeamViewController>()!.Open();
+            navigation.ClearStackExceptRootAndCurrent();
+        }
+    }
+}
