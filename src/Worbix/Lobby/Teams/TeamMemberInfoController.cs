@@ -40,13 +40,14 @@ public sealed class TeamMemberInfoController : BehaviourBase
         m_TeamMemberCardController.SetupWithTeamMember(teamMember, 0);
     }
 
-    public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
+    public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT_TITLE", "TEAM_KICK_MEMBER_ALERT_DESCRIPTION", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
     {
         Tracking.TrackTeamPlayKickedPlayer($"{member}");
         return Teams.KickFromTeam(team, member);
     });
 
-    public void OnClickPromote() => Ask("TEAM_PROMOTE_CAPTAIN_ALERT", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
+    public void OnClickPromote() => Ask(
+        "TEAM_PROMOTE_CAPTAIN_ALERT_TITLE", "TEAM_PROMOTE_CAPTAIN_ALERT_DESCRIPTION", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
     {
         Tracking.TrackTeamPlayPromotedToCaptain($"{member}");
         return Teams.ResignCaptain(team, member);
@@ -60,14 +61,14 @@ public sealed class TeamMemberInfoController : BehaviourBase
         Locator.LocateFirst(out m_NavigationManager);
     }
 
-    private void Ask(string question, string confirm, Func<long, long, Task> act)
+    private void Ask(string title, string body, string confirm, Func<long, long, Task> act)
     {
         if (m_TeamMember?.user is { } user)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
-                titleText = string.Format(Localize($"{question}_TITLE"), user.usernameStripped),
-                bodyText = string.Format(Localize($"{question}_DESCRIPTION"), user.usernameStripped),
+                titleText = string.Format(Localize(title), user.usernameStripped),
+                bodyText = string.Format(Localize(body), user.usernameStripped),
                 confirmButtonText = Localize(confirm),
                 cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)),
