@@ -1,4 +1,6 @@
+using Worbix.Services;
 using Worbix.Ui;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 
@@ -38,6 +40,7 @@ public sealed class PopupStoreSetting
 public static class FetchCellConfigHelper
 {
     private static readonly Dictionary<string, CellConfig> Configs = [];
+    private static readonly Dictionary<string, CellListConfig> Lists = [];
 
     public static void Register(string name, CellConfig config) => Configs[name] = config;
 
@@ -48,6 +51,20 @@ public static class FetchCellConfigHelper
             return config;
         }
         Debug.LogWarning($"Trying to fetch {name} , without success.");
+        return null;
+    }
+
+    /// <summary>The offers for players who lack a currency. New players have one more for coins.</summary>
+    public static CellListConfig? FetchListProduct(CurrencyId currencyType) => FetchListProduct(
+        currencyType == CurrencyId.Coin && CommerceMethodsExtended.Instance.HasProduct("WelcomePackBundle") ? "1b" : $"{(int)currencyType}");
+
+    public static CellListConfig? FetchListProduct(string currency)
+    {
+        if (Lists.TryGetValue(currency, out var list))
+        {
+            return list;
+        }
+        Debug.LogWarning($"Trying to fetch {currency} list product, without success.");
         return null;
     }
 }

@@ -43,11 +43,3 @@ public enum PurchaseReason
     PopupShop,
     TeamplayWager,
 }
-
-public enum PurchaseResult
-{
-    Success,
-    NotEnoughCurrency,
-    ServerException,
-    IAPFailed,
-}

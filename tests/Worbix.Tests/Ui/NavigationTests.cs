@@ -1,5 +1,6 @@
 using Worbix.Engine;
 using Worbix.Foundation;
+using Worbix.Shop;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
@@ -128,7 +129,7 @@ public sealed class NavigationTests : IDisposable
     public void The_back_key_reaches_the_topmost_thing_only()
     {
         _game.Push("Lobby");
-        _game.Popups.CreateCellView(new Shop.CellListConfig { title = "Offers" });
+        _game.Popups.CreateCellView(new CellListConfig { title = "Offers" });
         RectViewController.ShowConnectionErrorPopup();
         _game.Host.Advance(0.5f);
 

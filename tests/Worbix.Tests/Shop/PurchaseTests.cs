@@ -1,0 +1,94 @@
+using SkylanceApi;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Tests.Backend;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Shop;
+
+public sealed class PurchaseTests : RealServer
+{
+    private readonly List<string> _finished = [];
+    private PurchaseAssistant _assistant = null!;
+
+    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
+
+    [Fact]
+    public void Orders_run_one_after_the_other()
+    {
+        StartShopping();
+        Order("ChipsPack1");
+        Order("AddOneCoin", 5);
+        Order("WidgetWordCount");
+        _assistant.Purchase();
+        _assistant.Purchase();
+
+        Wait(() => _finished.Count == 3);
+        Assert.Equal(["ChipsPack1 Success 90", "AddOneCoin Success 95", "WidgetWordCount Success 45"], _finished);
+        Assert.False(_assistant.IsPurchasing);
+    }
+
+    [Fact]
+    public void A_failure_drops_whatever_waits()
+    {
+        StartShopping();
+        Order("Invented");
+        Order("AddOneCoin");
+        _assistant.Purchase();
+        Order("AvatarPack1");
+        Order("AddOneCoin");
+        _assistant.Purchase();
+        _assistant.Purchase();
+
+        Assert.Equal(["Invented ServerException 100", "AvatarPack1 NotEnoughCurrency 100"], _finished);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_does_not_block_the_queue()
+    {
+        StartShopping();
+        _assistant.AddPurchaseOrder("SpendOneCoin", PurchaseReason.None, static _ => throw new InvalidOperationException(), false);
+        Order("SpendOneCoin");
+        _assistant.Purchase();
+
+        Wait(() => _finished.Count == 1);
+        Assert.Equal(["SpendOneCoin Success 98"], _finished);
+    }
+
+    [Fact]
+    public void Whoever_closes_a_popup_takes_back_only_what_waits()
+    {
+        StartShopping();
+        Order("SpendOneCoin");
+        _assistant.Purchase();
+        Order("SpendOneCoin", 50);
+        _assistant.RemoveLastPurchaseOrderMade();
+        _assistant.RemoveLastPurchaseOrderMade();
+
+        Wait(() => !_assistant.IsPurchasing);
+        Assert.Equal(["SpendOneCoin Success 99"], _finished);
+    }
+
+    [Fact]
+    public void A_wager_changes_only_this_device()
+    {
+        StartShopping();
+        CommerceMethodsExtended.Instance.AddToLocalWallet(CurrencyId.Chips, 60);
+        Order("TeamPlayWagerFee", 50, isLocalOnly: true);
+        _assistant.Purchase();
+
+        Assert.Equal(10, CommerceMethodsExtended.Instance.AvailableChips);
+        Assert.Equal(0, Wait(Backend.CommerceMethods.RequestGetBalance(CurrencyId.Chips))!.Amount);
+    }
+
+    private void StartShopping()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        _assistant = Host.Scenes.Active.Add(new PurchaseAssistant());
+    }
+
+    private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(
+        product, count, PurchaseReason.None, result => _finished.Add($"{product} {result} {Coins}"), isLocalOnly);
+}
