@@ -76,11 +76,13 @@ internal static class Endpoints
         var roomRecords = new RoomRecords(database, clock, players, RoomTemplate.ReadAll(Path.Combine(assets, "Server", "rooms.json")), new()
         {
             ["event_multiplayer"] = eventRules, ["leagues"] = eventRules, ["happenings"] = eventRules, ["round_based"] = new RoundRules(),
+            [RoundRules.AgainstRecording] = new RecordedRoundRules(),
         });
         var happenings = new Happenings(Path.Combine(assets, "Server", "happenings.json"), clock);
         handler.Map<HappeningsRequests.ListHappeningsRequest>(happenings.List);
-        var rooms = new Rooms.Rooms(database, clock, roomRecords, repetitions);
-        MapRooms(handler, rooms, new RoomMatchmaking(database, clock, roomRecords, rooms, eventBots, happenings, repetitions));
+        var rooms = new RoomChanges(database, clock, roomRecords, repetitions);
+        MapRooms(handler, rooms, new RoomMatchmaking(
+            database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, repetitions));
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         memberships.EnrolBots(Path.Combine(assets, "Server", "teams.json"));
@@ -215,7 +217,7 @@ internal static class Endpoints
         handler.Map<ClanRequests.ClanDeleteRequest>(changes.Delete);
     }
 
-    private static void MapRooms(RequestHandler handler, Rooms.Rooms rooms, RoomMatchmaking matchmaking)
+    private static void MapRooms(RequestHandler handler, RoomChanges rooms, RoomMatchmaking matchmaking)
     {
         handler.Map<RequestMultiplayerRefresh>(rooms.Refresh);
         handler.Map<RequestMultiplayerCreateRoom>(rooms.Create);

@@ -28,6 +28,9 @@ internal sealed record RoomCommand(string Name, long Player)
         };
     }
 
+    public static RoomCommand Copy(ICommandInvocation done) =>
+        new(done.Command, done.InvokerUserId) { Named = done.GenericPayload, Bytes = done.Payload };
+
     public static RoomCommand OfGame(string name, object? named = null)
     {
         var payload = new DictionaryGenericPayload();

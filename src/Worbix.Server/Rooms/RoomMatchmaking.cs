@@ -5,7 +5,8 @@ namespace Worbix.Server.Rooms;
 
 /// <summary>Finds players a room with others who look for the same.</summary>
 internal sealed class RoomMatchmaking(
-    Database database, TimeProvider clock, RoomRecords records, Rooms rooms, EventBots bots, Happenings happenings, Repetitions repetitions)
+    Database database, TimeProvider clock, RoomRecords records, RoomChanges rooms, EventBots bots, Recordings recordings,
+    Happenings happenings, Repetitions repetitions)
 {
     public const string HappeningTemplate = "happenings_matchmaker_template";
 
@@ -20,6 +21,9 @@ internal sealed class RoomMatchmaking(
         var id = repetitions.Once(player, request, () =>
         {
             var search = Read(request);
+            if (search.Template.GameType == RoundRules.AgainstRecording)
+                return recordings.Open(player, search.Template, search.Parameters);
+
             var (id, isMember) = Find(player, search);
             if (isMember)
             {
@@ -35,7 +39,9 @@ internal sealed class RoomMatchmaking(
             rooms.Run(player, request, records.Find(id)!, request.matchmakerParameters?.commands);
             return id;
         });
-        return database.Any($"SELECT 1 FROM rooms WHERE id = {id} AND waiting") ? new MatchmakingResponse { status = "ongoing" } : Answer(id);
+        return id == 0 ? new MatchmakingResponse { status = "failed" }
+            : database.Any($"SELECT 1 FROM rooms WHERE id = {id} AND waiting") ? new MatchmakingResponse { status = "ongoing" }
+            : Answer(id);
     }
 
     /// <summary>Tells which room the player would get; none when it would be a new one.</summary>

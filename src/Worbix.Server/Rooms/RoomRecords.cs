@@ -84,7 +84,8 @@ internal sealed class RoomRecords(
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
         var members = database.All(
-            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid", row => (Id: row.GetInt64(0), HasLeft: row.GetBoolean(1)));
+            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid",
+            row => (Id: row.GetInt64(0), HasLeft: row.GetBoolean(1)));
         var records = players.Read(members.Select(member => member.Id)).ToDictionary(user => user.userId, ReadPlayer);
         var md5 = GetDigest(room.Stored.State);
         var record = new MultiplayerRoom
@@ -106,7 +107,10 @@ internal sealed class RoomRecords(
         };
         record.cacheTimestamp = GetDigest(Json.Write(new
         {
-            md5, record.roomStatus, told = record.participants.ConvertAll(member => member.timestamp), left = record.participantHistory.ConvertAll(member => member.userId),
+            md5,
+            record.roomStatus,
+            present = record.participants.ConvertAll(member => member.timestamp),
+            left = record.participantHistory.ConvertAll(member => member.userId),
         }));
         return record;
     }

@@ -5,8 +5,11 @@ using static TessaryMultiplayer.RoundBased.RoundBasedCommandName;
 namespace Worbix.Server.Rooms;
 
 /// <summary>Players play some rounds against each other, each in their own time.</summary>
-internal sealed class RoundRules : GameRules
+internal class RoundRules : GameRules
 {
+    /// <summary>The type of games whose other player has played long ago.</summary>
+    public const string AgainstRecording = "recorded_round_based";
+
     public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState { TimeoutAt = now + template.Duration };
 
     public override void Run(Room room, RoomCommand command)
@@ -41,7 +44,7 @@ internal sealed class RoundRules : GameRules
 
         room.Add(command);
         if (command.Name is SubmitRound or Resign)
-            GoToNextRound(room);
+            GoToNextRound(room, command);
     }
 
     public override void MoveOn(Room room)
@@ -56,19 +59,42 @@ internal sealed class RoundRules : GameRules
             room.Add(RoomCommand.OfGame(
                 TimeoutRoundPlayer, new TimeoutRoundPlayerDictionaryPayload { RoundIndex = state.CurrentRoundIndex, UserId = player }));
         }
-        GoToNextRound(room);
+        GoToNextRound(room, null);
     }
 
-    private static bool HasPlayed(Room room, long player, int round) =>
-        room.State.CommandInvocationStack.GetAllAvailableInvocations(SubmitRound).Exists(played =>
-            played.InvokerUserId == player && played.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex == round);
-
-    private static void GoToNextRound(Room room)
+    /// <param name="room">The room of the game.</param>
+    /// <param name="command">What the last player did; null when time ran out.</param>
+    protected virtual void GoToNextRound(Room room, RoomCommand? command)
     {
         var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;
         if (room.State.CommandInvocationStack.GetRound(current, room.Template.Rounds) is not { } round)
             room.Finish();
         else if (round != current)
             room.SetState(new RoundBasedDictionaryState { CurrentRoundIndex = round, TimeoutAt = room.Now + room.Template.Duration });
+    }
+
+    private static bool HasPlayed(Room room, long player, int round) =>
+        room.State.CommandInvocationStack.GetAllAvailableInvocations(SubmitRound).Exists(played =>
+            played.InvokerUserId == player && played.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex == round);
+}
+
+/// <summary>A single player plays against rounds that are there already, and takes all the time in the world.</summary>
+internal sealed class RecordedRoundRules : RoundRules
+{
+    public override object CreateState(RoomTemplate template, long now) => new RoundBasedDictionaryState();
+
+    public override void MoveOn(Room room)
+    {
+    }
+
+    protected override void GoToNextRound(Room room, RoomCommand? command)
+    {
+        if (command?.Name == SubmitRound)
+        {
+            var state = room.GetState<RoundBasedDictionaryState>();
+            room.SetState(state with { CurrentRoundIndex = state.CurrentRoundIndex + 1 });
+        }
+        if (command?.Name == Resign || room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex >= room.Template.Rounds)
+            room.Finish();
     }
 }

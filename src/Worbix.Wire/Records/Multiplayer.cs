@@ -59,7 +59,7 @@ public sealed class MultiplayerRoom : CachedResponse
     public long createdInUtc { get; set; }
     public List<MultiplayerRoomParticipant>? participants { get; set; }
 
-    /// <summary>Everybody who ever took part.</summary>
+    /// <summary>Those who have left.</summary>
     public List<MultiplayerRoomParticipant>? participantHistory { get; set; }
 
     public string? gameId { get; set; }

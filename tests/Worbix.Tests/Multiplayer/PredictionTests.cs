@@ -65,8 +65,9 @@ public sealed class PredictionTests
     {
         var anna = new RoomParticipant { UserId = Anna };
         var start = Snapshot("round_based");
+        var ben = new RoomParticipant { UserId = Ben };
         var invited = AsyncPredictionHandler.InviteToRoom(
-            start, Anna, new() { RoomId = "A", Invitees = [new RoomParticipant { UserId = Ben }, new RoomParticipant { UserId = Ben }, new UserIdParticipant(3)], InvokedCommands = [] });
+            start, Anna, new() { RoomId = "A", Invitees = [ben, ben, new UserIdParticipant(3)], InvokedCommands = [] });
         Assert.Same(invited.Rooms.Single(), Assert.Single(invited.SentInvites).Room);
         Assert.Empty(start.SentInvites);
 

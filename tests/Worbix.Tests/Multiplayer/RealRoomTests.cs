@@ -34,6 +34,12 @@ public sealed class RealRoomTests : RealServer
             Assert.Equal(1, place);
         }
 
+        // Screens that ask at the same time are all answered.
+        var heard = 0;
+        for (var i = 0; i < 2; i++)
+            anna.Refresh(_ => heard++);
+        Wait(() => heard == 2);
+
         // Who comes back without knowing of the room keeps what they had reached.
         Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
 
@@ -47,24 +53,34 @@ public sealed class RealRoomTests : RealServer
         var (anna, ben) = StartPlayers();
         var (games1, games2) = (new Games(anna), new Games(ben));
         Await<Game>(done => games1.CreateNewRoomAndInviteFriend(
-            new RoomTemplateName("two_players"), "Anna", [new RoomParticipant { UserId = ben.GetSelfUserId() }], null, done));
+            new RoomTemplateName("two_players"), "Anna", [new RoomParticipant { UserId = ben.GetSelfUserId() }],
+            new Dictionary<string, string?> { ["namespace"] = "en" }, done));
         Assert.Equal(ben.GetSelfUserId(), Assert.Single(anna.CurrentRefreshResult.SentInvites).Invitee.UserId);
 
         Refresh(ben);
         var invitation = Assert.Single(games2.GetAllReceivedInvites());
         Assert.Equal(anna.GetSelfUserId(), invitation.GetOpponent()!.UserId);
-        Foresee(games2, done => invitation.AcceptInviteAndPlayRound("Ben", new Words(10), done));
-        for (var round = 0; round < 3; round++)
+        Foresee(games2, invitation, done => invitation.AcceptInviteAndPlayRound("Ben", new Words(10), done));
+        for (var round = 0; round < 2; round++)
         {
-            Foresee(games1, Next(anna, games1, round).PlayRound);
-            if (round < 2)
-                Foresee(games2, Next(ben, games2, round + 1).PlayRound);
+            Play(games1, Next(anna, games1, round));
+            Play(games2, Next(ben, games2, round + 1));
         }
+        var last = Next(anna, games1, 2);
+        Foresee(games1, last, done => last.PlayRoundAndSubmitFinalGameQuality(new Words(10), 12, done));
 
         Refresh(ben);
         var end = Assert.Single(games2.GetAllCurrentRooms());
         Assert.Equal((RoundStatus.Finished, 3, 3), (end.GetStatus(), end.GetMyRounds().Count, end.GetOpponentRounds().Count));
         Assert.Equal("Anna", end.GetOpponentPlayerPayload());
+
+        // Ben plays against what Anna has played.
+        var recorded = Await<Game>(done => games2.FindRoundBasedRecording(
+            [new RoomTemplateName("two_players")], "en", RecordingQualityPayload.Create(10, 5), done));
+        Assert.Equal((true, "Anna", 3), (recorded.IsRecordedGame(), recorded.GetOpponentPlayerPayload(), recorded.GetOpponentRounds().Count));
+        for (var round = 0; round < 3; round++)
+            Play(games2, recorded);
+        Assert.Equal(RoundStatus.Finished, recorded.GetStatus());
 
         Game Next(MultiplayerMethods player, Games games, int round)
         {
@@ -77,16 +93,16 @@ public sealed class RealRoomTests : RealServer
 
     private static (int, RoundStatus, PlayerStatus) Describe(Game game) => (game.GetCurrentRoundIndex(), game.GetStatus(), game.GetMyPlayerStatus());
 
-    private void Foresee(Games games, Action<Words, Action<TessaryResult<Game>>?> play) => Foresee(games, done => play(new Words(10), done));
+    private void Play(Games games, Game game) => Foresee(games, game, done => game.PlayRound(new Words(10), done));
 
     /// <summary>What the client shows when the player has acted is what the server answers.</summary>
-    private void Foresee(Games games, Action<Action<TessaryResult<Game>>> act)
+    private void Foresee(Games games, Game game, Action<Action<TessaryResult<Game>>> act)
     {
         var foreseen = default((int, RoundStatus, PlayerStatus));
         var answered = Await<Game>(done =>
         {
             act(done);
-            foreseen = Describe(Assert.Single(games.GetAllCurrentRooms()));
+            foreseen = Describe(games.GetRoom(game.Id!)!);
         });
         Assert.Equal(foreseen, Describe(answered));
     }
@@ -94,11 +110,7 @@ public sealed class RealRoomTests : RealServer
     private EventRoom Join(GameEventBackend events, string template, EventData data, EventPlayerState state) =>
         Await<EventRoom>(done => events.JoinOrCreateRoom(template, data, 20, state, room => done(TessaryResult<EventRoom>.CreateWithResult(room))));
 
-    private void Refresh(MultiplayerMethods player)
-    {
-        Wait(() => player.QueueExecutor.GetRequestsOut() == 0);
-        Await<RefreshResult>(player.Refresh);
-    }
+    private void Refresh(MultiplayerMethods player) => Await<RefreshResult>(player.Refresh);
 
     private T Await<T>(Action<Action<TessaryResult<T>>> request)
     {

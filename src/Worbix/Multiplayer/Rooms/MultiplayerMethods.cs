@@ -126,6 +126,7 @@ public sealed partial class MultiplayerMethods
     /// <summary>Forgets all rooms: they were those of the player who left.</summary>
     public void OnLogout()
     {
+        _refreshCallbacks = null;
         MultiplayerGameStateUtils.ClearCache();
         var result = CurrentRefreshResult;
         foreach (var room in result.Rooms
@@ -186,7 +187,9 @@ public sealed partial class MultiplayerMethods
 
     private void Send(
         Request<MultiplayerRoomResponse> request, List<AsyncInvokedCommand>? commands, Action<TessaryResult<IRoom>>? callback,
-        Action<MultiplayerRoom>? take) =>
+        Action<MultiplayerRoom>? take)
+    {
+        _refreshCallbacks = null;
         QueueExecutor.QueueRequest(request, (answer, error) =>
         {
             HandleResponseForCommands(commands, error);
@@ -200,6 +203,7 @@ public sealed partial class MultiplayerMethods
                 callback?.Invoke(TessaryResult<IRoom>.CreateWithError(error ?? new Error("The server told no room.")));
             }
         });
+    }
 
     private void Match(
         MatchmakingRequest request, StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback,
@@ -212,6 +216,7 @@ public sealed partial class MultiplayerMethods
                 clientParameters = Worbix.Wire.Utils.ToKeyValueArray(matchmaker.ClientParameters), commands = ToEngineCommands(matchmaker.Commands),
             }
             : null;
+        _refreshCallbacks = null;
         QueueExecutor.QueueRequest(request, (answer, error) =>
         {
             if (error != null)

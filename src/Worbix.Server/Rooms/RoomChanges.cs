@@ -5,7 +5,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Rooms;
 
 /// <summary>What players do with rooms.</summary>
-internal sealed class Rooms(Database database, TimeProvider clock, RoomRecords records, Repetitions repetitions)
+internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRecords records, Repetitions repetitions)
 {
     /// <summary>Rooms whose game ended longer ago are not told any more.</summary>
     private const long Remembered = Clocks.Week;
@@ -13,7 +13,7 @@ internal sealed class Rooms(Database database, TimeProvider clock, RoomRecords r
     /// <summary>All rooms that the player has to do with. Of those that the client knows, only the news.</summary>
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
-        var known = request.roomCacheEntries.Where(entry => entry.roomId != null).DistinctBy(entry => entry.roomId).ToDictionary(entry => entry.roomId!);
+        var known = request.roomCacheEntries.ToLookup(entry => entry.roomId);
         var rooms = database.All(
             $"""
             SELECT id FROM room_players JOIN rooms ON id = room
@@ -37,7 +37,7 @@ internal sealed class Rooms(Database database, TimeProvider clock, RoomRecords r
         };
 
         MultiplayerRoom? Read(long id) =>
-            records.Find(id) is { } room ? records.ReadNews(room, known.GetValueOrDefault($"{id}")) : null;
+            records.Find(id) is { } room ? records.ReadNews(room, known[$"{id}"].FirstOrDefault()) : null;
 
         List<(long Room, long Other)> ReadInvitations(FormattableString sql) => database.All(sql, row => (row.GetInt64(0), row.GetInt64(1)));
     }
