@@ -2,10 +2,12 @@ using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Foundation;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Ui;
+using Worbix.Wire;
 
 namespace Worbix.Tests.Account;
 
@@ -97,6 +99,24 @@ public sealed class ProfileTests : IDisposable
         _services.Server.Answer("not now");
         _services.Advance(0.1f);
         Assert.Equal(before, button.Face.Text);
+    }
+
+    [Fact]
+    public void Unblocking_a_player_leads_back()
+    {
+        _services = new ScriptedServices(_host);
+        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = 1, blockedUsers = [105] });
+        _host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(BlockedUserListController.ViewName);
+        _services.Advance(0.5f);
+        _services.Server.Answer(new UserList { user = [Friend("Anouk", 0)] });
+        _services.Advance(0.1f);
+
+        _host.Click(Assert.Single(_host.Scenes.FindAll<UserCellController>()).Object.GetAllInChildren<Button>().Last());
+        _services.Advance(0.1f);
+        _services.Server.Answer(new WorbixSessionUser { userId = 1 });
+        _services.Advance(0.5f);
+        Assert.Empty(_host.Scenes.FindAll<BlockedUserListController>());
+        Assert.Empty(UserMethodsExtended.Instance.GetBlockedUserIds());
     }
 
     private void Back()

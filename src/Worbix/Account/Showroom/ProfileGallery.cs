@@ -47,6 +47,16 @@ internal static class ProfileGallery
         static cache => cache.DoCache(new OpponentStatsList { opponentStatistics = [.. Enumerable.Range(0, Names.Length).Select(Against)] }),
         static () => Find<GameStatisticsController>().Open(0));
 
+    [Gallery("Blocked players")]
+    public static Component Blocked() => Stage(static _ => { }, static () =>
+    {
+        Find<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName);
+        Find<BlockedUserListController>().Show([Player(1), Player(5)]);
+    });
+
+    [Gallery("Blocked players, none")]
+    public static Component NobodyBlocked() => Stage(static _ => { }, static () => Find<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName));
+
     [Gallery("Avatars to choose from")]
     public static Component Avatars() => PickAvatar(AvatarSet.MaleAvatars);
 

@@ -36,6 +36,7 @@ internal static class GameViews
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
+        Screen<BlockedUserListController>("SETTINGS_BLOCKED_USERS", Back) with { Name = BlockedUserListController.ViewName },
         Screen<SelectAvatarController>("AVATARS_TITLE", Back) with { Name = SelectAvatarController.ViewName },
         Screen<SettingsMobileController>("Settings", Back),
         Screen<SettingsAccountController>("SETTINGS_ACCOUNT", Back) with { Name = SettingsMobileController.AccountView, ClosesWithBack = false },

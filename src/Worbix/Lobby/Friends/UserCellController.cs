@@ -1,0 +1,91 @@
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>A player in a list, and the one thing that the list offers to do about him. A press beside it leads to his details.</summary>
+public sealed class UserCellController : TableCell
+{
+    public const float Height = 144;
+
+    private readonly AvatarImage _avatarImage = new();
+    private readonly PlainLabel playerName = Name();
+    private readonly Button playButton;
+    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
+    private IWxUser? m_User;
+    private bool m_CanAccessProfile = true;
+
+    public UserCellController()
+    {
+        playButton = Button(clicked: OnPlayClicked).Sized(220, 92);
+        this.With(ListRow(_avatarImage, playerName, null, playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked));
+    }
+
+    /// <summary>The button was pressed, in this row.</summary>
+    public event Action<int>? onUserCellClicked;
+
+    public void SetCellForWxFriend(IWxUser user, bool alreadyInvited, bool addFriend)
+    {
+        SetGenericDataCell(user);
+        Offer(addFriend ? "Add" : "Play", alreadyInvited ? "Invited" : IsUserBlocked(user.GetUserId()) ? "Blocked" : null);
+    }
+
+    public void SetCellForBlockedWxFriend(IWxUser user, bool blocked)
+    {
+        SetGenericDataCell(user);
+        Offer(blocked ? "OPPONENT_STATS_UNBLOCK_BUTTON" : "OPPONENT_STATS_BLOCK_BUTTON");
+    }
+
+    public void SetCellForWxTeamFriend(IWxUser user, bool alreadyInvited, bool alreadyInTeam, bool addFriend)
+    {
+        SetGenericDataCell(user);
+        m_CanAccessProfile = false;
+        Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited" : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY" : null);
+    }
+
+    public void SetCellForFacebookFriend(WorbixUser user, bool alreadyInvited)
+    {
+        SetGenericDataCell(new WxUserWrapper(user));
+        SetCellForFacebook(alreadyInvited, teamInvite: false);
+    }
+
+    public void SetCellForFacebook(bool alreadyInvited, bool teamInvite) => Offer(teamInvite ? "Invite" : "Play", alreadyInvited ? "Invited" : null);
+
+    public void SetCellPreviousOpponent(IWxUser user, bool invited, bool isBlocked)
+    {
+        SetGenericDataCell(user);
+        Offer("Play", invited ? "Invited" : isBlocked ? "Blocked" : null);
+    }
+
+    public void SetGenericDataCell(IWxUser user)
+    {
+        (m_User, m_CanAccessProfile) = (user, true);
+        _avatarImage.SetAvatar(user, 0, -1);
+        playerName.DoEmojiText(user.GetUserNameStripped());
+    }
+
+    public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);
+
+    public void CellClicked()
+    {
+        if (m_CanAccessProfile && m_User is { } user && user.GetUserId() != -1)
+        {
+            m_PlayerDetailController.Open(user);
+        }
+    }
+
+    public static bool IsUserBlocked(long opponentId) => UserMethodsExtended.Instance.GetBlockedUserIds().Contains(opponentId);
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_PlayerDetailController);
+
+    /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
+    private void Offer(string key, string? obstacle = null)
+    {
+        playButton.Face.Text = Localize(obstacle ?? key);
+        playButton.IsInteractable = obstacle is null;
+    }
+}
