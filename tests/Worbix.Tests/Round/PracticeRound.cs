@@ -15,8 +15,9 @@ internal sealed class PracticeRound : IDisposable
 {
     private static readonly string[] Letters = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())];
 
-    public PracticeRound()
+    public PracticeRound(int width = 540, int height = 960)
     {
+        Host = new HeadlessHost(width, height);
         LocalizationManager.SetUpLocalizer("en");
         Host.Scenes.Active.Add(new Skylance());
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
@@ -25,7 +26,7 @@ internal sealed class PracticeRound : IDisposable
         Open();
     }
 
-    public HeadlessHost Host { get; } = new(540, 960);
+    public HeadlessHost Host { get; }
 
     public GameController Controller => Find<GameController>();
 

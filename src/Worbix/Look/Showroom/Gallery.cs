@@ -5,7 +5,7 @@ namespace Worbix.Look;
 /// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
 public static class Gallery
 {
-    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920)];
+    private static readonly (int ShortSide, int LongSide)[] Sizes = [(360, 640), (540, 960), (1080, 1920)];
 
     /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
     public static IReadOnlyDictionary<string, Func<Component>> Screens { get; } = Assembly.GetExecutingAssembly().GetTypes()
@@ -21,8 +21,10 @@ public static class Gallery
         LongTexts.AreShown = withLongTexts;
         foreach (var (name, build) in Screens.Where(screen => screen.Key.StartsWith(start, StringComparison.OrdinalIgnoreCase)))
         {
-            foreach (var (width, height) in Sizes)
+            var isLandscape = build.Method.GetCustomAttribute<GalleryAttribute>()!.IsLandscape;
+            foreach (var (shortSide, longSide) in Sizes)
             {
+                var (width, height) = isLandscape ? (longSide, shortSide) : (shortSide, longSide);
                 Draw(build, width, height, Path.Combine(folder, $"{name} {width}x{height}.png"));
             }
         }
@@ -31,6 +33,7 @@ public static class Gallery
     private static void Draw(Func<Component> build, int width, int height, string path)
     {
         using var host = new HeadlessHost(width, height);
+        host.Screen.Orientations = width > height ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");

@@ -30,7 +30,6 @@ public sealed partial class GameController
         _boardController.SetButtonData(_board.tiles, _board.points);
         _boardController.SetTileAppearance(_board.bonus);
         FindAllWords();
-        _wordcount.Total = Result.allWords.Count;
     }
 
     private void TakeServerBoard()

@@ -1,4 +1,7 @@
+using System.Numerics;
+using Worbix.Events;
 using Worbix.Look;
+using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -7,16 +10,22 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
+    /// <summary>Cards shrink to this, around their middle, to fit beside the board.</summary>
+    private const float Narrow = 0.825f;
+
     private readonly Component _content;
+    private readonly Card _head = new() { Corner = Metrics.LeadCorner };
+    private readonly ClockFace _clock;
     private readonly ScoreController _score;
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
     private readonly Card _pauseView;
-    private readonly WordcountWidgetController _wordcount;
     private readonly WordController _word;
     private readonly BoardController _boardController;
     private readonly TeamPlaySectionController _teams = new();
+    private readonly DashboardController _dashboard;
+    private readonly WidgetController widgetControllerLandscape;
 
     public override TimeController TimeController { get; }
 
@@ -29,31 +38,92 @@ public sealed partial class GameController
         var picture = new BoardPicture();
         _boardController = picture.Object.Add(new BoardController { gameController = this });
         picture.Object.Add(new BoardInputController());
-        var clock = Clock(m_Time);
-        TimeController = clock.Object.Add(new TimeController());
-        clock.Object.Add(new CountdownController { Board = picture });
+        _clock = Clock(m_Time);
+        TimeController = _clock.Object.Add(new TimeController());
+        _clock.Object.Add(new CountdownController { Board = picture });
         var score = Score();
         _score = score.Object.Add(new ScoreController());
         var comments = new CommentController { Target = score };
         comments.Arrived += () => _score.UpdateScoreLabel(Result.totalScore);
+        (WidgetController, _dashboard) = CreateDashboard();
+        (widgetControllerLandscape, var column) = CreateColumn();
 
         this.Fill().With(_content = Screen(
-            new Card { Corner = Metrics.LeadCorner }.At(48, 72, 984, 148).With(
+            _head.With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 score.At(42, 54, 200, 84),
                 InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
-            clock.At(434, 40, 212, 212),
-            _boardContainer = Area(picture.Fill()).At(48, 540, 984, 984),
+            _clock,
+            _boardContainer = Area(picture.Fill()),
             _pauseView = Card(
                 Heading(Localize("ROUND_PAUSED")).AlongTop(80, 300),
-                PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).At(48, 540, 984, 984).Hidden(),
-            (_wordcount = new WordcountWidgetController()).At(48, 1572, 480, 240),
-            new SpeedometerWidgetController().At(552, 1572, 480, 240),
-            _teams.At(48, 1828, 984, 72),
-            _word = new WordController(comments).At(48, 273, 984, 247),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton).AtRight(48, 428, 96, 96)));
-        WidgetController = Object.Add(new WidgetController { widgets = [.. this.Object.GetAllInChildren<BaseWidgetController>(includeInactive: true)] });
+                PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).Hidden(),
+            _dashboard.At(48, 1572, 984, 328),
+            column,
+            _word = new WordController(comments),
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)));
+        Object.Add(new ResponsiveLayout(Place));
+        Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
+    }
+
+    /// <summary>Below the board: two widgets, and who plays for the teams.</summary>
+    private (WidgetController, DashboardController) CreateDashboard()
+    {
+        var teams = Area(_teams.Fill()).AlongBottom(72);
+        teams.Object.Add(new LayoutItem { IsIgnored = true });
+        var widgets = BaseWidgetController.CreateAll();
+        var (first, second) = (FreePlace(Icons.Words), FreePlace(Icons.Speed));
+        var items = Row(Metrics.Gap, teams).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
+        (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
+        var bar = Area(items).Fill();
+        var dashboard = new DashboardController
+        {
+            m_dashboardConfigurations = [new(DashboardController.DashboardMode.Game, [teams, .. widgets]), new(DashboardController.DashboardMode.Hidden)],
+            m_widgetNavBar = bar,
+            m_widgetParent = items,
+            EmptyHolders = (first, second),
+        };
+        return (bar.Object.Add(new WidgetController { widgets = widgets }), dashboard.With(bar));
+    }
+
+    /// <summary>Beside the board, on a screen that lies on its side.</summary>
+    private static (WidgetController, VerticalWidgetView) CreateColumn()
+    {
+        var widgets = BaseWidgetController.CreateAll();
+        var column = Column(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240))).Fill();
+        var view = new VerticalWidgetView { m_contentRect = column, m_allWidgets = widgets }.With(column).OnItsSide(1434, 4, 480, 504);
+        view.Box.Scale = new Vector2(Narrow);
+        return (view.Object.Add(new WidgetController { widgets = widgets }), view);
+    }
+
+    private static Card FreePlace(Sprite icon)
+    {
+        var picture = Icon(icon);
+        picture.Colour = Palette.Line;
+        return Card(picture.Centred(104, 104)).Sized(480, 240);
+    }
+
+    private void Place(bool isLandscape)
+    {
+        _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
+        _word.Box.Scale = new Vector2(isLandscape ? 0.44f : 1);
+        if (isLandscape)
+        {
+            _clock.OnItsSide(140, 48, 212, 212);
+            _head.OnItsSide(6, 290, 480, 148);
+            _word.OnItsSide(-204, 440, 900, 247);
+            _zoom.OnItsSide(198, 936, 96, 96);
+            _boardContainer.OnItsSide(468, 48, 984, 984);
+            _pauseView.OnItsSide(468, 48, 984, 984);
+            return;
+        }
+        _head.At(48, 72, 984, 148);
+        _clock.At(434, 40, 212, 212);
+        _word.At(48, 273, 984, 247);
+        _zoom.AtRight(48, 428, 96, 96);
+        _boardContainer.At(48, 540, 984, 984);
+        _pauseView.At(48, 540, 984, 984);
     }
 
     /// <summary>Practice earns no chips, and ends when the player likes.</summary>

@@ -78,5 +78,7 @@ public sealed partial class GameController
         TimeController.TimeIsOut = null;
         TimeController.OnTick = null;
         boosters.Clear();
+        // The next round asks again which widgets the player wants.
+        _dashboard.SetMode(DashboardController.DashboardMode.Hidden);
     }
 }

@@ -80,6 +80,7 @@ public sealed partial class GameController
         Result.totalScore += move.TotalScore;
         _word.UpdateMovingLabels(move.TotalScore);
         WidgetController.WordFound(move.Word, move.TotalScore);
+        widgetControllerLandscape.WordFound(move.Word, move.TotalScore);
         if (isPracticeMode)
         {
             return;
@@ -99,6 +100,7 @@ public sealed partial class GameController
     {
         _ticksPassed++;
         WidgetController.Tick();
+        widgetControllerLandscape.Tick();
         if (!isPracticeMode)
         {
             MarkSpeed(elapsedTime);

@@ -17,7 +17,10 @@ internal static class PlayGallery
     }
 
     [Gallery("Round")]
-    public static Component Round() => Playing(static board => board.ReleaseTouch(), 5);
+    public static Component Round() => Playing(static board => board.ReleaseTouch(), 5, GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1);
+
+    [Gallery("Round on its side", IsLandscape = true)]
+    public static Component OnItsSide() => Playing(static _ => { }, 1, GameFeature.WidgetWordCount, GameFeature.WidgetEqualizerSpeedometer);
 
     [Gallery("Round, tracing")]
     public static Component Tracing() => Playing(static _ => { }, 1);
@@ -27,6 +30,26 @@ internal static class PlayGallery
     {
         var stage = Playing(static board => board.ReleaseTouch(), 1);
         stage.Invoke(() => stage.GetInChildren<TimeController>()!.StartCountDownTimer(3.3f), 2.5f);
+        return stage;
+    }
+
+    [Gallery("Round against an opponent")]
+    public static Component AgainstOpponent()
+    {
+        OfflineServices.Start();
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
+        var stage = Start();
+        ChooseWidgets(GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer);
+        stage.Invoke(() =>
+        {
+            SampleRound.Play();
+            var game = SampleRound.Game();
+            (game.round, game.rounds![1].player1Done) = (1, false);
+            stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, AbstractGameController.GameMode.NormalGame);
+            stage.Run(Trace(stage, static board => board.ReleaseTouch(), 3));
+            // The clock stands still for a second; what follows happened long ago.
+            stage.Invoke(() => Array.ForEach(new int[120], _ => stage.GetInChildren<WidgetController>()!.Tick()), 3.2f);
+        }, 0.1f);
         return stage;
     }
 
@@ -54,26 +77,39 @@ internal static class PlayGallery
     }
 
     /// <summary>Traces the longest words of the board, each up to its end.</summary>
-    private static Component Playing(Action<BoardController> end, int words)
+    private static Component Playing(Action<BoardController> end, int words, params GameFeature[] widgets)
     {
         var stage = Start();
-        stage.Invoke(() => stage.Run(Play()), 0.1f);
-        return stage;
-
-        IEnumerator Play()
+        ChooseWidgets(widgets);
+        stage.Invoke(() =>
         {
             stage.GetInChildren<NewGameController>()!.PracticeModeClicked();
-            yield return Wait.Seconds(1.5f);
-            var board = stage.GetInChildren<BoardController>()!;
-            foreach (var move in GameResultData.Instance!.listAllMoves.OrderByDescending(static move => move.Sequence.Count).Take(words).ToArray())
+            stage.Run(Trace(stage, end, words));
+        }, 0.1f);
+        return stage;
+    }
+
+    private static IEnumerator Trace(Component stage, Action<BoardController> end, int words)
+    {
+        yield return Wait.Seconds(1.5f);
+        var board = stage.GetInChildren<BoardController>()!;
+        foreach (var move in GameResultData.Instance!.listAllMoves.OrderByDescending(static move => move.Sequence.Count).Take(words).ToArray())
+        {
+            foreach (var tile in move.Sequence)
             {
-                foreach (var tile in move.Sequence)
-                {
-                    board.TrySelect(board.tileArray[tile]);
-                }
-                end(board);
-                yield return Wait.Seconds(0.42f);
+                board.TrySelect(board.tileArray[tile]);
             }
+            end(board);
+            yield return Wait.Seconds(0.42f);
+        }
+    }
+
+    private static void ChooseWidgets(params GameFeature[] widgets)
+    {
+        if (widgets is [var first, var second])
+        {
+            FilePersistantManager.SetWidgetSlot1($"{first}");
+            FilePersistantManager.SetWidgetSlot2($"{second}");
         }
     }
 }

@@ -16,6 +16,24 @@ public abstract class ResponsiveView : BehaviourBase
     public abstract void SetLayout(bool isLandscape);
 }
 
+/// <summary>Calls a screen that places its parts itself, with whether it lies on its side.</summary>
+public sealed class ResponsiveLayout(Action<bool> place) : ResponsiveView
+{
+    public override void SetLayout(bool isLandscape) => place(isLandscape);
+}
+
+public static class LandscapePlacing
+{
+    private static readonly Vector2 Drawing = new(1920, 1080);
+
+    extension<T>(T part) where T : Component
+    {
+        /// <summary>At a distance from the upper left corner of a drawing 1920 wide and 1080 high, in the middle of the screen.</summary>
+        public T OnItsSide(float x, float y, float width, float height) =>
+            part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
+    }
+}
+
 /// <summary>Larger or smaller.</summary>
 public sealed class ResponsiveScale : ResponsiveView
 {

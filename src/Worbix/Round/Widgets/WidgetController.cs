@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>Keeps the small displays around the board informed.</summary>
+/// <summary>Keeps the widgets of one layout informed. Those that are not shown hear nothing.</summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }
@@ -26,16 +26,5 @@ public sealed class WidgetController : BehaviourBase
                 widget.WordFound(word, wordScore);
             }
         }
-    }
-}
-
-public abstract class BaseWidgetController : BehaviourBase
-{
-    public virtual void Tick()
-    {
-    }
-
-    public virtual void WordFound(string word, int wordScore)
-    {
     }
 }

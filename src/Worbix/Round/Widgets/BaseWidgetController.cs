@@ -1,0 +1,30 @@
+using Worbix.Services;
+
+namespace Worbix.Round;
+
+/// <summary>A small live display beside the board. Players own some, and choose two. Each begins anew when it appears.</summary>
+public abstract class BaseWidgetController : BehaviourBase
+{
+    public int ticksPassed { get; protected set; }
+
+    /// <summary>The player has put it into one of his two places.</summary>
+    public bool IsWanted => GetFeature().ToString() is var name
+        && (FilePersistantManager.GetWidgetSlot1() == name || FilePersistantManager.GetWidgetSlot2() == name);
+
+    public virtual void Tick()
+    {
+    }
+
+    public virtual void WordFound(string word, int wordScore)
+    {
+    }
+
+    /// <summary>What the player owns it as.</summary>
+    public abstract GameFeature GetFeature();
+
+    /// <summary>One of each.</summary>
+    internal static BaseWidgetController[] CreateAll() =>
+    [
+        new WordcountWidgetController(), new SpeedometerWidgetController(), new FunkySpeedometerWidgetController(), new PeepingtomWidgetController(),
+    ];
+}

@@ -1,0 +1,95 @@
+using Worbix.Ui;
+
+namespace Worbix.Round;
+
+/// <summary>A bar of small displays. Each screen says by a mode what it holds.</summary>
+public sealed class DashboardController : BehaviourBase
+{
+    public enum DashboardMode
+    {
+        Default,
+        TeamPlay,
+        Game,
+        Hidden,
+    }
+
+    /// <summary>What the bar holds in one mode. Widgets among it are shown if the player wants them.</summary>
+    public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
+
+    private DashboardMode m_currentMode;
+
+    public required DashboardModeOption[] m_dashboardConfigurations { get; init; }
+
+    /// <summary>The bar itself.</summary>
+    public required Component m_widgetNavBar { get; init; }
+
+    /// <summary>Holds the items of all modes.</summary>
+    public required Component m_widgetParent { get; init; }
+
+    /// <summary>They fill the places that are left free, the first one before the second.</summary>
+    public required (Component First, Component Second) EmptyHolders { get; init; }
+
+    /// <summary>On its side, the screen of a round has room for the widgets elsewhere.</summary>
+    public void SetMode(DashboardMode mode)
+    {
+        m_currentMode = mode;
+        if (mode == DashboardMode.Game && OrientationHelper.IsLandscape)
+        {
+            m_widgetParent.SetActive(false);
+            m_widgetNavBar.SetActive(false);
+            return;
+        }
+        m_widgetParent.SetActive(true);
+        switch (Array.Find(m_dashboardConfigurations, option => option.mode == mode))
+        {
+            case { items: [] }:
+                DisableAllWidgets();
+                break;
+            case { } option:
+                m_widgetNavBar.Object.CustomActivate(true);
+                Show(option.items);
+                break;
+        }
+    }
+
+    public void DisableAllWidgets()
+    {
+        foreach (var item in m_widgetParent.Object.Children)
+        {
+            item.SetActive(false);
+        }
+        m_widgetNavBar.Object.CustomActivate(false);
+    }
+
+    public void OnAspectRatioChange()
+    {
+        if (m_currentMode == DashboardMode.Game)
+        {
+            SetMode(DashboardMode.Game);
+        }
+    }
+
+    protected override void OnStarted() => OrientationHelper.OnAspectRatioChange += OnAspectRatioChange;
+
+    protected override void OnDestroyed() => OrientationHelper.OnAspectRatioChange -= OnAspectRatioChange;
+
+    /// <summary>What is shown already stays, so that its figures go on.</summary>
+    private void Show(Component[] items)
+    {
+        var shown = 0;
+        foreach (var child in m_widgetParent.Object.Children)
+        {
+            if (!Array.Exists(items, item => item.Object == child))
+            {
+                child.SetActive(false);
+            }
+            else if (!child.IsActive && child.Get<BaseWidgetController>() is not { IsWanted: false })
+            {
+                child.CustomActivate(true);
+            }
+            shown += child.IsActive ? 1 : 0;
+        }
+        EmptyHolders.First.SetActive(shown < 3);
+        EmptyHolders.Second.SetActive(shown < 2);
+    }
+}

@@ -1,0 +1,53 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Ten bars that light up with the player's speed and fade when he slows down, the topmost one last.</summary>
+public sealed class FunkySpeedometerWidgetController : BaseWidgetController
+{
+    private const int Beat = 10;
+    private const int PerBar = 20;
+
+    private readonly Equalizer _equalizer;
+    private readonly double[] values = new double[Equalizer.Bars];
+    private readonly RecentRate _rate = new();
+    private int speed;
+
+    public FunkySpeedometerWidgetController() => this.With(Card(
+        Caption(Localize("WIDGET_TEMPO")).At(36, 30, 408, 40),
+        _equalizer = new Equalizer().At(36, 84, 408, 120)).Fill());
+
+    public override GameFeature GetFeature() => GameFeature.WidgetEqualizerSpeedometer;
+
+    public override void Tick()
+    {
+        ticksPassed++;
+        var rate = ticksPassed <= RecentRate.LastTick ? _rate.At(ticksPassed, GameResultData.Instance!.numberOfRightWords) : null;
+        var isOnBeat = ticksPassed % Beat == 0;
+        if (isOnBeat)
+        {
+            speed = rate ?? speed;
+        }
+        var lit = Math.Min(speed / PerBar, values.Length);
+        if (isOnBeat)
+        {
+            values.AsSpan(0, lit).Fill(1);
+        }
+        Fade(lit);
+        _equalizer.Light(values);
+    }
+
+    protected override void OnEnabled() => (ticksPassed, speed) = (0, 0);
+
+    private void Fade(int lit)
+    {
+        var top = Math.Max(0, Array.FindLastIndex(values, static value => value > 0));
+        for (var bar = lit; bar < values.Length; bar++)
+        {
+            values[bar] = Math.Max(0, values[bar] - (top - bar) switch { 0 => 0.05, 1 => 0.06, 2 => 0.07, _ => 0.1 });
+        }
+    }
+}

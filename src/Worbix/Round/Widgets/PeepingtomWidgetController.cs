@@ -1,0 +1,81 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Words;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>What the opponent had at the same moment of his round, if he has played it already.</summary>
+public sealed class PeepingtomWidgetController : BaseWidgetController
+{
+    private readonly PlainLabel wordcountText;
+    private readonly PlainLabel _standing;
+    private readonly Group canvasGroup;
+    private readonly Queue<GameRoundMove> opponentMoves = [];
+    private bool checkedForOpponentMove;
+    private int opponentScore;
+
+    public PeepingtomWidgetController()
+    {
+        this.With(Card(
+            Caption(Localize("WIDGET_OPPONENT")).At(36, 30, 408, 40),
+            wordcountText = Text("0", Styles.Figure).At(36, 66, 408, 100),
+            _standing = Note().At(36, 170, 408, 44)).Fill());
+        canvasGroup = Object.Add<Group>();
+    }
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    public override GameFeature GetFeature() => GameFeature.WidgetGhostScore;
+
+    public override void Tick()
+    {
+        ticksPassed++;
+        if (!checkedForOpponentMove)
+        {
+            FindMoves();
+        }
+        var now = ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
+        while (opponentMoves.TryPeek(out var move) && move.TimeOffset <= now)
+        {
+            opponentMoves.Dequeue();
+            opponentScore += Result.board!.TotalScoreForSequence(move.Sequence);
+            wordcountText.Text = Numbers.Text(opponentScore);
+        }
+        var isLeading = opponentScore < Result.totalScore;
+        wordcountText.Colour = isLeading ? Palette.Good : Palette.BadLight;
+        _standing.Text = Localize(isLeading ? "WIDGET_OPPONENT_BEHIND" : "WIDGET_OPPONENT_AHEAD");
+    }
+
+    protected override void OnEnabled()
+    {
+        (ticksPassed, opponentScore, checkedForOpponentMove) = (0, 0, false);
+        opponentMoves.Clear();
+        (wordcountText.Text, _standing.Text) = ("0", "");
+        ShowOpponent(true);
+    }
+
+    /// <summary>Without their times, moves say nothing about this moment.</summary>
+    private void FindMoves()
+    {
+        checkedForOpponentMove = true;
+        var moves = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound?.OpponentMoves ?? [] : [];
+        if (!moves.Exists(static move => move.TimeOffset > 0))
+        {
+            ShowOpponent(false);
+            return;
+        }
+        foreach (var move in moves.OrderBy(static move => move.TimeOffset))
+        {
+            opponentMoves.Enqueue(move);
+        }
+    }
+
+    private void ShowOpponent(bool isKnown)
+    {
+        wordcountText.SetActive(isKnown);
+        _standing.SetActive(isKnown);
+        canvasGroup.Alpha = isKnown ? 1 : 0.5f;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Worbix.Round;
+
+/// <summary>How fast words were found in the last ten seconds.</summary>
+internal sealed class RecentRate
+{
+    /// <summary>Widgets watch no round for longer.</summary>
+    public const int LastTick = 200 * (int)TimeController.ticksPerSecond - 1;
+
+    private const int Window = 10;
+    private const int Highest = 200;
+
+    /// <summary>For a word a second.</summary>
+    private const double Unit = 240;
+
+    /// <summary>The words found up to each second of the round.</summary>
+    private readonly int[] wordCountSlots = new int[200];
+
+    /// <summary>Null in the first second.</summary>
+    public int? At(int tick, int found)
+    {
+        var second = tick / (int)TimeController.ticksPerSecond;
+        wordCountSlots[second] = found;
+        var start = Math.Max(0, second - Window);
+        return second > start ? (int)Math.Min(Highest, (double)(found - wordCountSlots[start]) / (second - start) * Unit) : null;
+    }
+}

@@ -1,0 +1,23 @@
+using Worbix.Ui;
+
+namespace Worbix.Round;
+
+/// <summary>The widgets one below the other, for a screen that lies on its side.</summary>
+public sealed class VerticalWidgetView : ResponsiveView
+{
+    public required Component m_contentRect { get; init; }
+
+    public required BaseWidgetController[] m_allWidgets { get; init; }
+
+    public override void SetLayout(bool isLandscape)
+    {
+        m_contentRect.SetActive(isLandscape);
+        if (isLandscape)
+        {
+            foreach (var widget in m_allWidgets)
+            {
+                widget.Object.CustomActivate(widget.IsWanted);
+            }
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Words;
+
+namespace Worbix.Tests.Round;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly PracticeRound _round = new(1280, 720);
+
+    public void Dispose() => _round.Dispose();
+
+    [Fact]
+    public void The_two_widgets_that_the_player_chose_are_shown_in_each_layout()
+    {
+        Assert.Empty(Shown());
+
+        Reopen(GameFeature.WidgetWordCount, GameFeature.WidgetGhostScore);
+        Assert.Equal([GameFeature.WidgetWordCount, GameFeature.WidgetGhostScore], Shown());
+
+        Reopen(GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore);
+        Assert.Equal([GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore], Shown());
+
+        OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: true);
+        Assert.Equal([GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore], Shown());
+        Assert.False(_round.Controller.WidgetController.IsActiveAndEnabled);
+
+        OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: false);
+        Assert.Equal([GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore], Shown());
+        Assert.True(_round.Controller.WidgetController.IsActiveAndEnabled);
+    }
+
+    [Theory]
+    [InlineData(29, 3, null)]
+    [InlineData(180, 3, 120)]
+    [InlineData(180, 40, 200)]
+    public void The_speed_is_that_of_the_last_seconds(int tick, int found, int? rate) => Assert.Equal(rate, new RecentRate().At(tick, found));
+
+    [Fact]
+    public void Words_older_than_ten_seconds_no_longer_count_for_the_speed()
+    {
+        var rate = new RecentRate();
+        rate.At(150, 5);
+        Assert.Equal(48, rate.At(450, 7));
+    }
+
+    [Theory]
+    [InlineData("1000,1500", 29, "0")]
+    [InlineData("1000,1500", 30, "4")]
+    [InlineData("1000,1500", 45, "7")]
+    [InlineData("0,0", 45, null)]
+    public void The_opponent_has_what_he_had_at_the_same_moment(string times, int ticks, string? score)
+    {
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1 });
+        _round.Result.currentGameRound = new GameRound { player1Moves = "30165" + "2156", player1MoveTimes = times };
+        var widget = _round.Host.Scenes.Active.Add(new PeepingtomWidgetController());
+        for (var i = 0; i < ticks; i++)
+        {
+            widget.Tick();
+        }
+        Assert.Equal(score, widget.Object.GetAllInChildren<PlainLabel>().FirstOrDefault(static label => label.Style == Styles.Figure)?.Text);
+    }
+
+    private void Reopen(GameFeature first, GameFeature second)
+    {
+        FilePersistantManager.SetWidgetSlot1($"{first}");
+        FilePersistantManager.SetWidgetSlot2($"{second}");
+        _round.Find<ViewNavigationManager>().PopToRoot();
+        _round.Host.Advance(0.5f);
+        _round.Open();
+    }
+
+    private IEnumerable<GameFeature> Shown() =>
+        _round.Controller.Object.GetAllInChildren<BaseWidgetController>().Select(static widget => widget.GetFeature());
+}
