@@ -1,5 +1,6 @@
 using SkylanceApi;
 using TessaryMultiplayer;
+using TessaryMultiplayer.Leagues;
 using TessaryMultiplayer.MultiplayerEvent;
 using TessaryMultiplayer.RoundBased;
 using Worbix.Engine;
@@ -45,6 +46,26 @@ public sealed class RealRoomTests : RealServer
 
         var ladder = Join(events2, "weekly_event", new EventData { m_Mode = Mode.SoloMode }, new EventPlayerState());
         Assert.Equal(ben.GetSelfUserId(), Assert.Single(ladder.GetAllParticipants()).RoomParticipant.UserId);
+    }
+
+    [Fact]
+    public void The_score_of_a_league_shows_before_and_after_the_answer()
+    {
+        var (anna, ben) = StartPlayers();
+        foreach (var player in new[] { anna, ben })
+        {
+            var room = Await<League?>(done => new Leagues(player).GetOngoingLeague("bronze", 20, done))!;
+            var total = player == anna ? 30 : 50;
+            var update = Await<League>(done =>
+            {
+                room.UpdateMyLeagueScore(new LeagueScoreUpdate { AddScore = 10, TotalScore = total }, "state", done, updateRoomWithResult: true);
+                Assert.Contains(new LeagueLeaderboardEntry(player.GetSelfUserId(), total), room.GetAllPlayerScoresInLeagueDescendingScore());
+            });
+            Assert.Contains(new LeagueLeaderboardEntry(player.GetSelfUserId(), total), update.GetAllPlayerScoresInLeagueDescendingScore());
+        }
+
+        Refresh(anna);
+        Assert.Equal([50, 30], Assert.Single(new Leagues(anna).GetAllEvents()).GetAllPlayerScoresInLeagueDescendingScore().Select(entry => entry.Score));
     }
 
     [Fact]
@@ -142,6 +163,10 @@ public sealed class RealRoomTests : RealServer
     private sealed class Games(MultiplayerMethods multiplayer) : RoundBasedBackend<string, Words, Game>(multiplayer, new ClientPushHandler());
 
     private sealed class Game(MultiplayerMethods multiplayer, IRoom room) : RoundBasedRoom<string, Words, Game>(multiplayer, room);
+
+    private sealed class Leagues(MultiplayerMethods multiplayer) : LeagueBackend<string, League, Unused>(multiplayer, "weekly_league");
+
+    private sealed class League(MultiplayerMethods multiplayer, IRoom room) : LeagueRoom<string, League, Unused>(multiplayer, room);
 
     private sealed record Words(double Score) : IRoundBasedRound
     {

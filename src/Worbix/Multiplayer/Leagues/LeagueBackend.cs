@@ -44,8 +44,10 @@ public class LeagueBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerM
 
         List<TRoomObject> FindAll(List<IRoom> rooms) =>
         [
-            .. rooms.Where(room => room.GameType == LeaguesGameType
+            .. rooms.Where(room => IsEventBased(room)
                 && room.GameState?.GameMetadata.ClientParameters.Get(LeagueIdParameterName) == leagueId).Select(CreateRoom),
         ];
     }
+
+    protected override bool IsEventBased(IRoom room) => room.GameType == LeaguesGameType;
 }
