@@ -31,9 +31,25 @@ public sealed class ControlTests : IDisposable
         UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
         UserMethodsExtended.Instance.OnUpdateUserProgress();
 
-        var button = Kit.Button("Play");
-        _game["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }));
+        var (button, news) = (Kit.Button("Play"), new Area());
+        _game["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }), news);
+        button.Object.Add(new FeatureViewToggler { feature = feature, targetObject = news.Object });
         Assert.Equal((ribbon is null, ribbon), (button.IsInteractable, button.GetInChildren<Tag>()?.Text));
+        Assert.Equal(ribbon is null, news.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_press_beside_a_popup_of_the_shop_closes_it()
+    {
+        var background = new GradientBGScript();
+        _game["Offer"].With(background).Object.Add(new GradientBackgroundActivator { gradient = background });
+        for (var time = 0; time < 2; time++)
+        {
+            _game.Push("Offer");
+            _game.Host.Click(background);
+            _game.Host.Advance(0.5f);
+            Assert.Equal("/Home", _game.Stack);
+        }
     }
 
     [Theory]

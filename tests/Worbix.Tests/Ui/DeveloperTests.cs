@@ -49,4 +49,19 @@ public sealed class DeveloperTests : IDisposable
         options.GameTimeInSeconds--;
         Assert.Equal(30, Preferences.GetInt("developmentGameTime"));
     }
+
+    [Fact]
+    public void Every_board_seed_is_tried_until_somebody_stops_it()
+    {
+        var lines = new List<string>();
+        Log.Written += (_, line) => lines.Add(line);
+        var scanner = new RandomSeedScanner();
+        _host.Scenes.Active.Add(scanner.Object);
+        scanner.Toggle();
+        _host.Frame();
+        scanner.Toggle();
+        _host.Frame();
+        Assert.Equal(2, lines.Count);
+        Assert.All(lines, line => Assert.Matches(@"^BOARD-TEST: The seed \d+ for the Language English has generated (only )?\d+ words", line));
+    }
 }

@@ -16,17 +16,19 @@ public sealed class OrientationTests : IDisposable
     {
         var scaled = _host.Scenes.Active.Add(new Layer()).Object.AddChild(new Area());
         scaled.Object.Add(new ResponsiveScale { m_landscapeScale = 2 });
+        var moved = scaled.Object.AddChild(new Area());
+        moved.Object.Add(new ResponsiveRectTransform { m_anchorPos = new(new Vector2(70, 0), new Vector2(30, 0)) });
         Assert.Equal(new Vector2(1080, 1920), _host.Screen.Size);
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.True(OrientationHelper.IsLandscape && OrientationHelper.IsTablet);
         Assert.Equal(new Vector2(1920, 1440), _host.Screen.Size);
-        Assert.Equal(new Vector2(2), scaled.Box.Scale);
+        Assert.Equal((new Vector2(2), 70), (scaled.Box.Scale, moved.Box.Anchored.X));
         Assert.Equal("AutoRotate", Preferences.GetText("RotationSetting"));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
         Assert.Equal(new Vector2(1080, 1920), _host.Screen.Size);
-        Assert.Equal(Vector2.One, scaled.Box.Scale);
+        Assert.Equal((Vector2.One, 30), (scaled.Box.Scale, moved.Box.Anchored.X));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Worbix.Look;
 using static Worbix.Engine.Ui;
@@ -19,9 +20,14 @@ internal static class DeveloperOptionRows
         foreach (var category in members)
         {
             list.With(Section(category.Key.ToUpperInvariant()));
-            foreach (var (member, _) in category.OrderBy(found => found.Option!.Sort))
+            foreach (var (member, option) in category.OrderBy(found => found.Option!.Sort))
             {
-                list.With(member is PropertyInfo property ? Number(options, property) : Action(options, (MethodInfo)member));
+                list.With(member switch
+                {
+                    PropertyInfo property when option!.IsTyped => Typed(options, property),
+                    PropertyInfo property => Number(options, property),
+                    _ => Action(options, (MethodInfo)member),
+                });
             }
         }
         return Scroll(list);
@@ -29,6 +35,13 @@ internal static class DeveloperOptionRows
 
     private static Button Action(DeveloperOptions options, MethodInfo method) =>
         Button(method.Name, method.CreateDelegate<Action>(options)).Sized(height: 104);
+
+    private static FieldFace Typed(DeveloperOptions options, PropertyInfo value)
+    {
+        var input = Input(value.Name);
+        input.Submitted += text => value.SetValue(options, Convert.ChangeType(text, value.PropertyType, CultureInfo.InvariantCulture));
+        return Field(input);
+    }
 
     private static Card Number(DeveloperOptions options, PropertyInfo number)
     {

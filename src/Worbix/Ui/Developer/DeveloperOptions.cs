@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
+using SkylanceApi;
 using Worbix.Account;
 using Worbix.Platform;
 using Worbix.Services;
@@ -16,9 +17,14 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     /// <summary>Enough to reach the highest level.</summary>
     private const int FullExperience = 1_050_000;
 
+    private const int TokenLength = 9;
+
     private static readonly int[] _levels = [0, 5, 6, 10, 15, 20, 30, 41];
     private static readonly int[] _durations = [10, 30, 60, 120];
     private static readonly int[] _scoreMultipliers = [1, 2, 5, 10, 100, 1000];
+
+    /// <summary>What is still to be shown.</summary>
+    private List<List<Achievement>> achievements = [];
 
     static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
 
@@ -38,6 +44,14 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     [DeveloperOption(Levels, 22)]
     public void Receive100Experience() => AddExperience(100);
+
+    /// <summary>Grants as much as is typed.</summary>
+    [DeveloperOption(Levels, 23, isTyped: true)]
+    public int ReceiveExperience
+    {
+        get;
+        set => AddExperience(field = value);
+    }
 
     [DeveloperOption(Levels, 24)]
     public void LevelUpOneLevel() => AddExperience(Experience?.GetRemainingXpToNextLevel() + 1 ?? 0);
@@ -98,12 +112,47 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public void Set1MinuteNotification() =>
         LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
 
+    /// <summary>Completes some levels of a few achievements, on this machine only, and shows one after another.</summary>
+    [DeveloperOption(Tools, 27)]
+    public void PretendReceiveAchievements()
+    {
+        var methods = AchievementMethodsExtended.Instance;
+        achievements = [.. new[] { GameAchievement.SWEETSIXTEEN, GameAchievement.BOOKWORM, GameAchievement.DABOMB }.Select(methods.GetAchievementForKey).OfType<List<Achievement>>()];
+        foreach (var levels in achievements)
+        {
+            foreach (var level in levels.Take(Random.Shared.Next(1, levels.Count + 1)))
+            {
+                level.userAchievement.completed = true;
+            }
+        }
+        ShowNextAchievement();
+    }
+
+    /// <summary>Plays on as the player whose token is typed, nine characters without the spaces.</summary>
+    [DeveloperOption(Tools, 28, isTyped: true)]
+    public string LoginWithAccountToken
+    {
+        get;
+        set
+        {
+            var token = value.Replace(" ", "");
+            if (token.Length == TokenLength && value != field)
+            {
+                field = value;
+                ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
+            }
+        }
+    } = "";
+
     [DeveloperOption(Tools, 40)]
     public void TestNativeCallReceiver()
     {
         Debug.Log($"CallingState: {IncomingCallManager.IsCallingState()}");
         IncomingCallManager.ResetCallingState();
     }
+
+    [DeveloperOption(Tools, 41)]
+    public void ScanSeeds() => Loomwerk.ConsoleWindow.Instance?.Object.GetOrAdd<RandomSeedScanner>().Toggle();
 
     private static ExperienceManager? Experience => Locator.FindReference<ExperienceManager>();
 
@@ -115,6 +164,25 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     private static void TellExperience(SessionUserAndWallet answer) =>
         Debug.Log($"User Experience increased to {(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
+
+    private void ShowNextAchievement()
+    {
+        if (achievements is [var levels, .. var rest] && Locator.FindReference<AchievementDetailsController>() is { } details)
+        {
+            achievements = rest;
+            Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+            details.Open(levels, ShowNextAchievement, 0);
+        }
+    }
+
+    private static async Task ChangePlayer(string token)
+    {
+        var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
+        SettingsAccountController.OnLogoutCompleted();
+        await UserMethodsExtended.Instance.RequestLogin(player);
+    }
 
     /// <summary>One up or down from a value leads to its neighbour in the list; beyond the ends there is none.</summary>
     private static int Step(int[] values, int current, int wanted)
@@ -133,9 +201,12 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
 /// <summary>Puts a member of <see cref="DeveloperOptions"/> into the console.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property)]
-public sealed class DeveloperOptionAttribute(string category, int sort) : Attribute
+public sealed class DeveloperOptionAttribute(string category, int sort, bool isTyped = false) : Attribute
 {
     public string Category { get; } = category;
 
     public int Sort { get; } = sort;
+
+    /// <summary>The value is typed and sent, not stepped through.</summary>
+    public bool IsTyped { get; } = isTyped;
 }

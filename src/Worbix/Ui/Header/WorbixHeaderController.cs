@@ -23,12 +23,23 @@ public sealed class WorbixHeaderController : HeaderController
     {
         var standing = Area(progressBar, _purse.Fill()).Fill();
         m_logo = Area(standing).Fill();
-        m_logo.Object.Add(new HeaderEnabler { m_header = standing.Object });
         m_title = Title().AlongTop(64, 76, margin: 168);
         _right.Alignment = Alignment.Right;
         this.AlongTop(Height).With(m_logo, m_title, _right.AtRight(48, 60, 400, 96));
 
-        Add(HeaderButtonOption.Back, IconButton(Icons.Back, GoBack).At(48, 60, 96, 96), this);
+        var back = IconButton(Icons.Back, GoBack).At(48, 60, 96, 96);
+        m_logo.Object.Add(new HeaderEnabler
+        {
+            m_header = standing.Object,
+            m_topRect = Object,
+            m_topHeightPortrait = Height,
+            m_topHeightLandscape = 168,
+            m_topLeftButton = back.Object,
+            m_topRightButton = _right.Object,
+            m_cornerButtonScaleLanscape = 0.85f,
+        });
+
+        Add(HeaderButtonOption.Back, back, this);
         // What these do is up to the screens that ask for them.
         Add(HeaderButtonOption.Store, IconButton(Icons.Shop), _right);
         Add(HeaderButtonOption.Settings, IconButton(Icons.Settings), _right);

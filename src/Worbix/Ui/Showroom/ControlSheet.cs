@@ -1,4 +1,5 @@
 using Worbix.Look;
+using Worbix.Round;
 using Worbix.Services;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -13,16 +14,22 @@ internal static class ControlSheet
     {
         LocalizationManager.SetUpLocalizer("en");
         HeaderGallery.GiveProgress(level: 2);
+        TeamplayMethodsExtended.Instance.ArchivedLeague = new TeamLeague();
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
 
         var chat = new ChatButtonController();
         chat.SetGameChatNotification(3, new Game());
         var cells = Enumerable.Range(0, 4).Select(Language).ToArray();
+        var spinner = Icon(Icons.Again);
         return Screen(
             Area(chat.At(48, 60, 96, 96), new InfoPopupButton { message = "TEAM_INVITE_TITLE" }.At(220, 72, 72, 76), new LanguageButtonController().At(380, 60, 380, 96)).Fill(),
             Card([.. cells]).At(48, 220, 984, 432),
             Row(12, Mode(Icons.Teams, Tone.Sky, "Teams", GameFeature.TeamPlay),
                 Mode(Icons.Event, Tone.Gold, "Events", GameFeature.Tournaments),
-                Mode(Icons.Board, Tone.Accent, "Courses", GameFeature.Course1)).At(48, 740, 984, 216));
+                Mode(Icons.Board, Tone.Accent, "Courses", GameFeature.Course1)).At(48, 740, 984, 216),
+            new FeatureBreadcrumb { m_Feature = GameFeature.TeamPlay }.At(246, 720, 58, 58),
+            new TournamentIconController().At(800, 72, 72, 72),
+            new SpinningLoaderController { spinningTransform = spinner.Object }.At(920, 72, 72, 72).With(spinner.Fill()));
     }
 
     [Gallery("Info, left")]

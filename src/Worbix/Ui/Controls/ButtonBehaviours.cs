@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>Lets the text and the picture on a button sink a little while it is held. Buttons of the kit do so by themselves.</summary>
+public sealed class BobbingButton : BehaviourBase
+{
+    private Label? text;
+    private Picture? buttonImage;
+
+    public int bobAmount { get; init; } = 2;
+
+    protected override void OnStarted()
+    {
+        text = Object.Children.Select(static child => child.Get<Label>()).FirstOrDefault(static found => found is not null);
+        buttonImage = Object.Children.Select(static child => child.Get<Picture>()).FirstOrDefault(static found => found is not null);
+        Get<Button>()!.StateChanged += Bob;
+    }
+
+    private void Bob(ButtonState state)
+    {
+        var shift = new Vector2(0, state == ButtonState.Pressed ? -bobAmount : 0);
+        text?.Box.PictureShift = shift;
+        buttonImage?.Box.PictureShift = shift;
+    }
+}
+
+/// <summary>Gives the picture of a toggle another sprite while it is on.</summary>
+public sealed class SpriteSwapToggle : BehaviourBase
+{
+    private Sprite? _usual;
+
+    public required Sprite selectedSprite { get; init; }
+
+    protected override void OnStarted()
+    {
+        _usual = Get<Picture>()!.Sprite;
+        var toggle = Get<Toggle>()!;
+        toggle.StateChanged += Show;
+        Show(toggle.IsOn);
+    }
+
+    private void Show(bool isOn) => Get<Picture>()!.Sprite = isOn ? selectedSprite : _usual;
+}

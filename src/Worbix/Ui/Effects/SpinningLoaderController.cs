@@ -1,0 +1,20 @@
+namespace Worbix.Ui;
+
+/// <summary>Turns something while the player waits, and fades it in first.</summary>
+public sealed class SpinningLoaderController : BehaviourBase
+{
+    public required SceneObject spinningTransform { get; init; }
+
+    /// <summary>Turns a second, with the clock.</summary>
+    public float spinningSpeed { get; init; } = 1;
+
+    public float fadeDuration { get; init; } = 0.5f;
+
+    protected override void OnEnabled()
+    {
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Object.FadeTo(1, fadeDuration);
+    }
+
+    protected override void OnUpdate() => spinningTransform.Box.Rotation -= 360 * spinningSpeed * Host.Current.Clock.Delta;
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>Gives its box other values when the screen is turned. Until then those of the scene stand.</summary>
+public sealed class ResponsiveRectTransform : BehaviourBase
+{
+    public ToggleVector2? m_anchorPos { get; init; }
+
+    public ToggleVector2? m_sizeDelta { get; init; }
+
+    public ToggleVector2? m_anchorMin { get; init; }
+
+    public ToggleVector2? m_anchorMax { get; init; }
+
+    public ToggleVector2? m_pivot { get; init; }
+
+    public ToggleVector2? m_offsetMin { get; init; }
+
+    public ToggleVector2? m_offsetMax { get; init; }
+
+    protected override void OnCreated() => OrientationHelper.OnAspectRatioChange += DetermineLayout;
+
+    protected override void OnDestroyed() => OrientationHelper.OnAspectRatioChange -= DetermineLayout;
+
+    public void DetermineLayout() => SetLayout(OrientationHelper.IsLandscape);
+
+    /// <summary>Later values build on earlier ones: offsets are seen from the anchors that stand at that moment.</summary>
+    public void SetLayout(bool isLandscape)
+    {
+        Box.Anchored = m_anchorPos?.GetValue(isLandscape) ?? Box.Anchored;
+        Box.ExtraSize = m_sizeDelta?.GetValue(isLandscape) ?? Box.ExtraSize;
+        Box.OffsetMin = m_offsetMin?.GetValue(isLandscape) ?? Box.OffsetMin;
+        Box.OffsetMax = m_offsetMax?.GetValue(isLandscape) ?? Box.OffsetMax;
+        Box.AnchorMin = m_anchorMin?.GetValue(isLandscape) ?? Box.AnchorMin;
+        Box.AnchorMax = m_anchorMax?.GetValue(isLandscape) ?? Box.AnchorMax;
+        Box.Pivot = m_pivot?.GetValue(isLandscape) ?? Box.Pivot;
+    }
+
+    /// <summary>One value for each orientation. Where there is none, the box keeps its own.</summary>
+    public sealed record ToggleVector2(Vector2 m_valueLandscape, Vector2 m_valuePortrait)
+    {
+        public Vector2 GetValue(bool isLandscape) => isLandscape ? m_valueLandscape : m_valuePortrait;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Worbix.Ui;
+
+/// <summary>Tells a player on any screen that the server can't be reached.</summary>
+public static class ConnectionErrorManager
+{
+    /// <param name="callback">For when he has taken note.</param>
+    public static void DisplayConnectionErrorPopup(Action? callback)
+    {
+        if (Locator.FindReference<ViewNavigationManager>()?.CurrentView is RectViewController)
+        {
+            RectViewController.ShowConnectionErrorPopupWithCallBack(callback);
+        }
+    }
+}
