@@ -42,6 +42,22 @@ internal static class ProfileGallery
         details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
     });
 
+    [Gallery("Level up")]
+    public static Component LevelUp() => Stage(Fill, static () =>
+    {
+        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(4);
+        level.features = [new GameFeatureDefinition { name = nameof(GameFeature.WidgetSpeedometer1) }, new GameFeatureDefinition { name = nameof(GameFeature.AvatarPack1) }];
+        level.rewards = [new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = 100 } }];
+        level.description = "UNLOCKS_TEASER2";
+        Find<LevelUpController>().ForceOpen(4);
+    });
+
+    [Gallery("Level restored")]
+    public static Component LevelRestored() => Stage(Fill, static () => Find<LevelRestoredPopupController>().OpenWithLevel(14));
+
+    [Gallery("Calls pause the game")]
+    public static Component CallsPause() => Stage(Fill, static () => Find<GamePausePopupController>().Open());
+
     [Gallery("Previous opponents")]
     public static Component Opponents() => Stage(
         static cache => cache.DoCache(new OpponentStatsList { opponentStatistics = [.. Enumerable.Range(0, Names.Length).Select(Against)] }),

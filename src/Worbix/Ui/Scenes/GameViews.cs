@@ -33,6 +33,7 @@ internal static class GameViews
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
         // ---- the player
+        Screen<LevelUpController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
@@ -55,6 +56,8 @@ internal static class GameViews
 
         // ---- over everything
         Modal<AchievementDetailsController>(),
+        Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
+        Modal<GamePausePopupController>(),
         Modal<InfoPopupController>(),
     ];
 

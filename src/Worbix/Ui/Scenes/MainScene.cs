@@ -33,6 +33,7 @@ public static class MainScene
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<ExperienceManager>();
         stage.Object.Add<LevelExperienceAdjuster>();
+        stage.Object.Add<CustomerSupportManager>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
         stage.Object.Add<EventBackendBehaviour>();

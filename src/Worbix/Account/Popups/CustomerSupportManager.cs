@@ -1,0 +1,40 @@
+using Worbix.Services;
+using static SkylanceApi.SkylanceConfig;
+
+namespace Worbix.Account;
+
+/// <summary>Gives players back the level that customer support has restored for them.</summary>
+public sealed class CustomerSupportManager : BehaviourBase
+{
+    private ExperienceManager m_experienceManager = null!;
+
+    /// <summary>The wallet that customer support writes the level into.</summary>
+    public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
+
+    /// <summary>A level waits for the player to take it.</summary>
+    public bool HasPendingActions { get; private set; }
+
+    private int RestoredLevel => (int)(CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);
+
+    public void CheckForActions() => HasPendingActions = m_experienceManager.GetCurrentUserLevel().level < RestoredLevel;
+
+    public void OnHomeScreenLoaded()
+    {
+        if (HasPendingActions)
+        {
+            Locator.LocateFirst(out LevelRestoredPopupController popup);
+            popup.OnComplete = () => HasPendingActions = false;
+            popup.OpenWithLevel(RestoredLevel);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_experienceManager);
+        if (CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
+        {
+            // From now on it is fetched along with the others.
+            CommerceMethodsExtended.Instance.WalletDatas.Add(new(m_LevelRestoreCurrency));
+        }
+    }
+}

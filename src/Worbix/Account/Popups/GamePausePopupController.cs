@@ -1,0 +1,45 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Offers to let phone calls pause the round, for which the device has to be asked.</summary>
+public sealed class GamePausePopupController : BehaviourBase
+{
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public GamePausePopupController() => this.With(
+        Scrim(OnCancelClicked),
+        Popup(
+            Crest(Icons.Pause, Tone.Accent),
+            Heading(Localize("GAME_PAUSE_POPUP_TITLE")),
+            Paragraph(Localize("GAME_PAUSE_POPUP_BODY"), Alignment.UpperCentre),
+            Buttons(Button(Localize("Later"), OnLaterClicked), PrimaryButton(Localize("GAME_PAUSE_POPUP_ACCEPT"), OnAcceptClicked))));
+
+    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+
+    public void OnAcceptClicked()
+    {
+        FilePersistantManager.SetKeyOnValue("neverShowReadPhoneStatePermissionAgain");
+        PermissionUtils.RequestPermission(PermissionType.READ_PHONE_STATE);
+        m_NavigationManager.Pop();
+    }
+
+    public void OnLaterClicked()
+    {
+        GamePausePermissionManager.ShowPopupLaterClicked();
+        m_NavigationManager.Pop();
+    }
+
+    public void OnCancelClicked() => OnLaterClicked();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        GamePausePermissionManager.OnPauseInfoDisplayed += Open;
+    }
+
+    protected override void OnDestroyed() => GamePausePermissionManager.OnPauseInfoDisplayed -= Open;
+}

@@ -1,0 +1,65 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static SkylanceApi.SkylanceConfig;
+
+namespace Worbix.Tests.Account;
+
+public sealed class LevelUpTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public LevelUpTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
+        _host.Advance(1);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, "")]
+    [InlineData(1, 1, "Statistics +1")]
+    [InlineData(2, 2, "Statistics Statistics +1")]
+    [InlineData(4, 1, "Statistics Statistics Statistics")]
+    public void Three_cards_show_what_a_level_brings_features_first(int features, int rewards, string cards)
+    {
+        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(7);
+        level.features = [.. Enumerable.Range(0, features).Select(_ => new GameFeatureDefinition { name = nameof(GameFeature.StatsPack1) })];
+        level.rewards = [.. Enumerable.Range(1, rewards).Select(amount => new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = amount } })];
+
+        Locator.FindObjectOfTypeAll<LevelUpController>()!.ForceOpen(7);
+        _host.Advance(2);
+
+        Assert.Equal(cards, string.Join(' ', _host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
+    }
+
+    [Fact]
+    public void A_restored_level_waits_until_the_player_takes_it()
+    {
+        var support = _host.Scenes.Find<CustomerSupportManager>()!;
+        support.CheckForActions();
+        Assert.False(support.HasPendingActions);
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.CustomCurrency1)!.SetAmount(20);
+        support.CheckForActions();
+
+        Answer("Later");
+        Assert.True(support.HasPendingActions);
+        Assert.Equal(12, WxCoreUserWrapper.Default.GetLevel());
+        Answer("Take it");
+        Assert.False(support.HasPendingActions);
+        Assert.Equal(20, WxCoreUserWrapper.Default.GetLevel());
+
+        void Answer(string button)
+        {
+            support.OnHomeScreenLoaded();
+            _host.Advance(1);
+            _host.Click(_host.Scenes.Find<LevelRestoredPopupController>()!.Object.GetAllInChildren<Button>().First(found => found.Get<ButtonFace>()?.Text == button));
+            _host.Advance(1);
+        }
+    }
+}
