@@ -72,7 +72,7 @@ public sealed class ButtonFace : Pressable, IMeasured
             }
             return;
         }
-        var (text, style) = Lettering.Fit(Label, StyleFor(height), face.Width - MarkWidth(height) - 24);
+        var (text, style) = Lettering.Fit(Label, StyleFor(height), face.Width - MarkWidth(height) - 36);
         var x = face.MidX - (Lettering.Width(text, style) + Mark(style.Size)) / 2;
         if (Icon is { } before)
         {

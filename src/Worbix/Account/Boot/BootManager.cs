@@ -117,8 +117,18 @@ public sealed partial class BootManager : BehaviourBase
     /// <summary>What the player sees until the login is asked for or the game opens.</summary>
     internal static Component Splash()
     {
-        var screen = Screen(LoginViewController.Logo(), LoginViewController.Invitation(), Loading().At(380, 1270, 320, 110));
+        var (logo, spinner) = (LoginViewController.Logo(), Loading().At(380, 1270, 320, 110));
+        var screen = Screen(logo, LoginViewController.Invitation(), spinner);
         screen.Glow = 620;
+        screen.Object.Add(new SplashScreenLayout
+        {
+            m_WorbixLogo = logo.Object,
+            m_logoPosPortrait = logo.Box.Anchored,
+            m_logoPosLandscape = new(473, -400),
+            m_loadingSpinner = spinner.Object,
+            m_spinnerPosPortrait = spinner.Box.Anchored,
+            m_spinnerPosLandscape = new(800, -900),
+        });
         return screen;
     }
 

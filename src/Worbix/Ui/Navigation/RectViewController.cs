@@ -10,21 +10,9 @@ public sealed class RectViewController : ViewController
     private bool _isLeaving;
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
-    public string m_headerTitle { get; set; } = "";
+    public string HeaderTitle { get; set; } = "";
 
-    public HeaderButtonOption[] m_headerButtons { get; set; } = [];
-
-    public string HeaderTitle
-    {
-        get => m_headerTitle;
-        set => m_headerTitle = value;
-    }
-
-    public HeaderButtonOption[] HeaderButtons
-    {
-        get => m_headerButtons;
-        set => m_headerButtons = value;
-    }
+    public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
     private bool IsInStack => m_NavigationManager?.HasViewControllerInStack(this) == true;
 

@@ -78,8 +78,8 @@ public sealed class ViewNavigationManager : NavigationManager
         base.InvokePushOnViewController(viewController);
         if (viewController is RectViewController { isModal: false } screen && m_headerController is { } header)
         {
-            header.SetLocalizedTitle(screen.m_headerTitle);
-            header.EnableButtons(screen.m_headerButtons);
+            header.SetLocalizedTitle(screen.HeaderTitle);
+            header.EnableButtons(screen.HeaderButtons);
         }
     }
 

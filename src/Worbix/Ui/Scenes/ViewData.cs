@@ -36,8 +36,8 @@ internal sealed record ViewData(Func<Component> Create)
             shouldKeepInHistory = IsKept,
             closeWithAndroidBackButton = ClosesWithBack,
             targetFramerate = Framerate,
-            m_headerTitle = Title,
-            m_headerButtons = Buttons,
+            HeaderTitle = Title,
+            HeaderButtons = Buttons,
         });
         if (IsModal)
         {

@@ -12,7 +12,7 @@ public sealed class SettingsButton : BehaviourBase
     public int unsetValue { get; init; }
 
     /// <summary>The values that a button goes through; without them it changes between two.</summary>
-    public IReadOnlyList<int> valueRotateList { get; init; } = [];
+    public int[] valueRotateList { get; init; } = [];
 
     public Label? valueText { get; init; }
 
@@ -29,19 +29,14 @@ public sealed class SettingsButton : BehaviourBase
 
     private void Rotate()
     {
-        if (valueRotateList.Count == 0)
+        if (valueRotateList.Length == 0)
         {
             Store(Preferences.GetInt(settingKey, setValue) == setValue ? unsetValue : setValue);
             return;
         }
         var stored = Preferences.GetInt(settingKey, valueRotateList[0]);
         // A value that isn't in the list is followed by the first one that is.
-        var place = -1;
-        for (var i = 0; i < valueRotateList.Count && place < 0; i++)
-        {
-            place = valueRotateList[i] == stored ? i : -1;
-        }
-        Store(valueRotateList[(place + 1) % valueRotateList.Count]);
+        Store(valueRotateList[(Array.IndexOf(valueRotateList, stored) + 1) % valueRotateList.Length]);
     }
 
     private void Store(int value)
