@@ -1,0 +1,43 @@
+using TovCenterTool;
+using Worbix.Engine;
+
+namespace Worbix.Tests.Centre;
+
+public sealed class LocalisationTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("nb-NO", Language.NO)]
+    [InlineData("es-MX", Language.ES)]
+    [InlineData("pt-br", Language.PT_BR)]
+    [InlineData("pt-PT", Language.EN_US)]
+    [InlineData("zh-CN", Language.EN_US)]
+    [InlineData("", Language.EN_US)]
+    public void A_culture_of_the_game_leads_to_a_language(string culture, Language language) =>
+        Assert.Equal(language, CultureName.GetLanguage(culture));
+
+    [Fact]
+    public void Labels_follow_the_language_in_capitals_except_in_greek()
+    {
+        Localisation.SetLanguage(Language.EN_US);
+        var label = new PlainLabel();
+        label.Object.Add(new LocalisedString { Key = "cancel" });
+        _host.Scenes.Active.Add(new Layer()).With(label);
+        _host.Frame();
+        Assert.Equal("CANCEL", label.Text);
+
+        Localisation.SetLanguage(Language.EL);
+        Assert.Equal(Localisation.GetString("cancel"), label.Text);
+    }
+
+    [Fact]
+    public void Missing_texts_show_their_key()
+    {
+        Assert.Equal("", Localisation.GetString(""));
+        Assert.Equal("no such text", Localisation.GetString("no such text"));
+        Assert.Equal("OK", Localisation.GetString("no such text", "ok"));
+    }
+}
