@@ -19,6 +19,16 @@ public sealed class CampaignData
     [JsonProperty("notifications")]
     public List<CampaignNotification>? Notifications { get; set; }
 
+    // Where the campaign stands in time.
+    [JsonIgnore]
+    public bool Announce { get; set; }
+
+    [JsonIgnore]
+    public bool Started { get; set; }
+
+    [JsonIgnore]
+    public bool Ended { get; set; }
+
     // The player's own progress, which the server's settings don't know.
     [JsonIgnore]
     public bool Completed { get; set; }
@@ -31,6 +41,10 @@ public sealed class CampaignData
 
     [JsonIgnore]
     public bool SpecialOfferAnnouncedPopupShown { get; set; }
+
+    public bool Active() => Started && !Ended;
+
+    public bool ShouldAnnounce() => Announce && !Started && !Ended;
 }
 
 public sealed class CampaignWeek

@@ -5,6 +5,9 @@ namespace Worbix.Services;
 /// <summary>The remote setting "NewMatchmakingFailSafe": which way random opponents are found.</summary>
 public sealed class NewMatchmakingFailSafeSetting
 {
+    public static NewMatchmakingFailSafeSetting Current => CommonMethodsExtended.Instance.GetSetting(
+        "NewMatchmakingFailSafe", JsonConvert.DeserializeObject<NewMatchmakingFailSafeSetting>, new NewMatchmakingFailSafeSetting());
+
     [JsonProperty("_useNewMatchmaking")]
     public bool UseNewMatchmaking { get; private set; }
 }

@@ -12,6 +12,9 @@ internal sealed class ScriptedTransport : HttpExecutor
 
     private readonly List<Exchange> _exchanges = [];
 
+    /// <summary>The last part of a path that screens ask for on their own; it is answered at once, with nothing, and not recorded.</summary>
+    public string? Background { get; init; }
+
     /// <summary>The last part of each path asked for since the last call, with the test's mark.</summary>
     public string TakeSent()
     {
@@ -28,6 +31,10 @@ internal sealed class ScriptedTransport : HttpExecutor
     {
         var vector = Encryption.StringToByteArray(headers["payload-session"]);
         var exchange = new Exchange(url, headers, vector, Tessary.DeserializeRequest<JObject>(Key, vector, body)!);
+        if (exchange.Name == Background)
+        {
+            return Task.FromResult(new WebAnswer(200, Tessary.SerializeBody(Key, vector, new Response { status = "OK" }), null));
+        }
         _exchanges.Add(exchange);
         return exchange.Answer.Task;
     }

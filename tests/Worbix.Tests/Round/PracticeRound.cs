@@ -5,6 +5,7 @@ using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
+using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Words;
 
@@ -23,6 +24,8 @@ internal sealed class PracticeRound : IDisposable
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
         Host.Advance(0.2f);
+        Host.Scenes.FindAll<NewGameController>(includeInactive: true).Single().Open();
+        Host.Advance(0.5f);
         Open();
     }
 
@@ -38,7 +41,7 @@ internal sealed class PracticeRound : IDisposable
 
     public T Find<T>() where T : class => Host.Scenes.Find<T>()!;
 
-    /// <summary>As the start screen's button does, and waits until the clock runs.</summary>
+    /// <summary>As the button of the screen for new games does, and waits until the clock runs.</summary>
     public void Open(float wait = 1.5f)
     {
         Find<NewGameController>().PracticeModeClicked();

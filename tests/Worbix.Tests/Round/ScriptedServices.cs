@@ -15,6 +15,8 @@ internal sealed class ScriptedServices
     public ScriptedServices(HeadlessHost host)
     {
         _host = host;
+        // Made later by whoever needs it, it would take the services over.
+        _ = Skylance.Instance;
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         var parameters = new SkylanceMethodsParams(
             _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
@@ -28,7 +30,7 @@ internal sealed class ScriptedServices
         }
     }
 
-    public ScriptedTransport Server { get; } = new();
+    public ScriptedTransport Server { get; } = new() { Background = "refreshCache" };
 
     /// <summary>The answers of earlier runs.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());

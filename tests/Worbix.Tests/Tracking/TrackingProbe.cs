@@ -8,7 +8,7 @@ internal sealed class TrackingProbe : IDisposable
 {
     public TrackingProbe()
     {
-        TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
+        Listen();
         Log.Written += (_, message) => Messages.Add(message);
     }
 
@@ -17,6 +17,9 @@ internal sealed class TrackingProbe : IDisposable
     public List<SentEvent> Sent { get; } = [];
 
     public List<string> Messages { get; } = [];
+
+    /// <summary>In place of the backend, which listens itself as soon as it is there.</summary>
+    public void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
 
     public void Dispose() => Host.Dispose();
 }

@@ -71,6 +71,7 @@ public sealed class TrackingTests : IDisposable
     public void The_first_settings_of_a_run_switch_an_event_off_for_good()
     {
         OfflineServices.Start();
+        _probe.Listen();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": false}, null, {}], "PingIntervalInSeconds": 45}""");
         Tracking.TrackClickChat();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": true}, {"TrackingEvent": "AudioEnabled"}]}""");

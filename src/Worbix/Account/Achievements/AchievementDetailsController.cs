@@ -58,6 +58,7 @@ public sealed class AchievementDetailsController : BehaviourBase
     internal static Component Sample()
     {
         LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
         var stage = MainScene.Stage();
         AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Add(
         [

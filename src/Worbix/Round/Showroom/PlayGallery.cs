@@ -9,10 +9,10 @@ namespace Worbix.Round;
 /// <summary>The screens up to the end of a round, with somebody playing.</summary>
 internal static class PlayGallery
 {
-    [Gallery("Start")]
-    public static Component Start()
+    private static Component Start()
     {
         LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
         return MainScene.Stage();
     }
 
@@ -83,7 +83,7 @@ internal static class PlayGallery
         ChooseWidgets(widgets);
         stage.Invoke(() =>
         {
-            stage.GetInChildren<NewGameController>()!.PracticeModeClicked();
+            stage.GetInChildren<NewGameController>(includeInactive: true)!.PracticeModeClicked();
             stage.Run(Trace(stage, end, words));
         }, 0.1f);
         return stage;

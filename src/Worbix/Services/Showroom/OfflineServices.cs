@@ -9,6 +9,8 @@ internal static class OfflineServices
     /// <returns>What the services take for their last answers.</returns>
     public static TessaryCache Start()
     {
+        // Made later by whoever needs it, it would take the services over.
+        _ = Skylance.Instance;
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
@@ -19,12 +21,13 @@ internal static class OfflineServices
             UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
             GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance,
             TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance, UserStateMethodsExtended.Instance,
-            TrackingSettingsMethods.Instance,
         ];
         foreach (var service in services)
         {
             service.Init(parameters);
         }
+        // Left over from a screen before, it would cover this one.
+        AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Clear();
         return cache;
     }
 }

@@ -24,6 +24,9 @@ public sealed class AdsManager : BehaviourBase
     {
     }
 
+    /// <summary>A desktop shows none.</summary>
+    public bool BannerShown => false;
+
     public void HideBanner()
     {
     }

@@ -16,6 +16,9 @@ public sealed class HeaderCellController : TableCell
 
     public Button clearAllGamesButton { get; }
 
+    /// <summary>How many there are of what follows; null says nothing about it.</summary>
+    public int? Count { init => title.Count = value; }
+
     public bool m_TextToUpper { get; init; } = true;
 
     /// <param name="headerColourSprite">What the title stands on; null leaves it as it is.</param>

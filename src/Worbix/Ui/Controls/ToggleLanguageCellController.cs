@@ -15,6 +15,9 @@ public sealed class ToggleLanguageCellController : BehaviourBase
     public ToggleLanguageCellController() =>
         this.Sized(height: 108).With(_line = Kit.ListLine(m_FlagImage, m_LanguageText).Fill());
 
+    /// <summary>The list begins with it.</summary>
+    public bool IsFirst { init => _line.IsFirst = value; }
+
     /// <param name="onToggleChanged">Hears of every press, also of one on the current language.</param>
     public void Initialise(int languageId, Sprite flagIcon, Action<int> onToggleChanged)
     {

@@ -40,6 +40,9 @@ public sealed class AvatarImage : BehaviourBase
 
     public bool ShowsTeamShirt { get; init; }
 
+    /// <summary>For a picture that overlaps another one.</summary>
+    public bool HasRim { init => _avatar.HasRim = value; }
+
     /// <summary>Shown in place of the badge for a player without one.</summary>
     public Sprite? NoBadgeSprite { get; init; }
 

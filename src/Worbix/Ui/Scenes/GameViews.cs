@@ -1,7 +1,9 @@
 using Loomwerk;
 using Worbix.Account;
+using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
+using Worbix.Shop;
 using static Worbix.Ui.HeaderButtonOption;
 
 namespace Worbix.Ui;
@@ -20,7 +22,9 @@ internal static class GameViews
     public static IReadOnlyList<ViewData> Main { get; } =
     [
         // ---- choosing what to play
-        Screen<NewGameController>() with { HidesHeader = true },
+        Screen<MainViewController>() with { ClosesWithBack = false },
+        Screen<NewGameController>("NEW_GAME", Back),
+        Screen<LanguagePickerViewController>("Select board language", Back),
 
         Screen<GameBoardTransitionView>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
@@ -53,6 +57,11 @@ internal static class GameViews
         Modal<TeamInfoViewController>(),
         Modal<TeamMemberInfoController>(),
         Modal<TeamPromoteDemotePopup>(),
+
+        // ---- opened by their types
+        Screen<EventListView>("FEATURE_EVENTS_NAME", Back),
+        Screen<ShopView>("SHOP", Back),
+        Modal<DUVInfoView>(),
 
         // ---- over everything
         Modal<AchievementDetailsController>(),

@@ -1,5 +1,6 @@
 using Loomwerk;
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Shop;
 
 namespace Worbix.Ui;
@@ -86,6 +87,7 @@ internal static class AlertGallery
     private static Component Showing(Action<AlertViewManager> show, float delay = 0.1f)
     {
         LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
         var stage = MainScene.Stage();
         stage.Invoke(() => show(AlertViewManager.Instance!), delay);
         return stage;

@@ -57,6 +57,7 @@ internal static class ControlSheet
     private static Component Bubble(System.Numerics.Vector2 place)
     {
         LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
         var stage = MainScene.Stage();
         stage.Invoke(
             () => stage.GetInChildren<InfoPopupController>(includeInactive: true)!

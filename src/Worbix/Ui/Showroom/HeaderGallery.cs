@@ -27,14 +27,14 @@ internal static class HeaderGallery
         return Kit.Screen(header);
     }
 
-    internal static void GiveProgress(int level = 12)
+    internal static void GiveProgress(int level = 12, int experience = 7240)
     {
         GameConfigurationMethodsExtended.Instance.GameConfiguration = new GameConfiguration
         {
             maxLevel = 40,
             levels = [.. Enumerable.Range(1, 41).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 * level, features = FeaturesOf(level) })],
         };
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = 7240, userExperienceLevel = level });
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
         UserMethodsExtended.Instance.OnUpdateUserProgress();
         CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!.SetAmount(2450);
         CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);

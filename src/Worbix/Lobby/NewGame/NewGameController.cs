@@ -1,5 +1,6 @@
 using Worbix.Round;
 using Worbix.Services;
+using Worbix.Ui;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;
@@ -9,8 +10,13 @@ public sealed partial class NewGameController : BehaviourBase
 {
     private GameController m_GameController = null!;
 
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+
     protected override void OnCreated()
     {
+        Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_GameController);
         ShowLanguage();
     }

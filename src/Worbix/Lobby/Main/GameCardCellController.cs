@@ -1,0 +1,221 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Words;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Lobby.MainTableViewContoller;
+
+namespace Worbix.Lobby;
+
+/// <summary>A game on the home screen, or a way to start one.</summary>
+public sealed partial class GameCardCellController : BehaviourBase
+{
+    /// <summary>The room that a row takes in the list, that to the next one included.</summary>
+    public const int k_NormalHeaderHeight = (int)(CardHeight + Metrics.Gap);
+
+    /// <summary>The last row before another section.</summary>
+    public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
+
+    /// <summary>Only what isn't a game has none.</summary>
+    private Game m_Game = null!;
+    private CellKind cellKind;
+
+    /// <summary>The card was pressed.</summary>
+    public event Action<CellKind, Game?>? onCellClicked;
+
+    /// <summary>After so many hours without a move the game is about to be lost.</summary>
+    public int LastCallHourThreshold { get; private set; }
+
+    /// <summary>Not a game or what becomes one, but a way to start one.</summary>
+    internal bool IsWayToPlay => cellKind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
+
+    /// <param name="game">None for a way to play.</param>
+    public void SetCell(Game? game, CellKind kind, int lastCallHourThreshold)
+    {
+        (m_Game, cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
+        if (_face is null)
+        {
+            this.With(_face = IsWayToPlay ? ModeCell() : GameCard());
+            SetAsNormal();
+            if (kind != CellKind.WaitingRandomOpponent)
+            {
+                _face.OnClick(OnClick);
+            }
+        }
+        SetCellData();
+    }
+
+    public void SetAsNormal() => SetHeight(k_NormalHeaderHeight);
+
+    public void SetAsTop() => SetHeight(k_NormalHeaderHeight);
+
+    public void SetAsBottom() => SetHeight(k_BiggerHeaderHeight);
+
+    public void SetAsSingle() => SetHeight(k_BiggerHeaderHeight);
+
+    public void OnClick()
+    {
+        if (cellKind != CellKind.WaitingRandomOpponent)
+        {
+            onCellClicked?.Invoke(cellKind, m_Game);
+        }
+    }
+
+    public static string GetFinishedGameStateString(Game game)
+    {
+        if (game.IsGameResigned)
+        {
+            return Localize(game.MyScore > 0 ? "MAIN_COMPLETED_GAME_RESIGN_OPPONENT_FORMAT" : "REMATCH_ALERT_TITLE_LOST_RESIGN");
+        }
+        var (own, other) = (game.MyScore, game.OpponentScore);
+        return Format(own > other ? "You won! Score: X - X" : own < other ? "You lost! Score: X - X" : "It's a draw! Score: X - X", own, other);
+    }
+
+    private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
+
+    /// <summary>Cards differ in height; the room below them doesn't.</summary>
+    private void SetHeight(float height) => this.Sized(height: height - CardHeight + _face!.Box.Height);
+
+    private void SetCellData()
+    {
+        SetTexts("", "");
+        SetTime("");
+        _scores.SetActive(false);
+        (m_NotifRibbon.Text, chatNotification.Count) = ("", 0);
+        switch (cellKind)
+        {
+            case CellKind.YourTurnGames:
+                ShowRunningGame(OpponentName, "Ready to play round X");
+                ShowRibbon();
+                break;
+            case CellKind.WaitingGames:
+                ShowRunningGame(Format("Playing with X", OpponentName), "Round X, opponents turn");
+                break;
+            case CellKind.FinishedGames:
+                ShowOpponent();
+                SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(m_Game));
+                ShowScores(m_Game.MyScore, m_Game.OpponentScore);
+                break;
+            case CellKind.PendingInvitation:
+                Locator.LocateFirst(out MainTableViewContoller table);
+                var invitations = table.GetPendingInvites().Count;
+                SetPicture(SpriteManager.GetPendingAvatar());
+                SetTexts(
+                    Localize("Pending game invitations"),
+                    invitations > 1 ? Format("Waiting for X friends to accept game", invitations) : Localize("Waiting for 1 friend to accept game"));
+                break;
+            case CellKind.WaitingRandomOpponent:
+                SetPicture(SpriteManager.GetRandomOpponentAvatar());
+                SetTexts(Localize("Waiting for random opponent"), "");
+                break;
+            case CellKind.ChallengeRandomOpponent:
+                SetPicture(SpriteManager.GetRandomOpponentAvatar());
+                SetTexts(Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"), Localize("MAIN_RANDOM_OPPONENT_CELL_SUBTITLE_2"));
+                break;
+            case CellKind.TournamentPending or CellKind.TournamentActive or CellKind.TournamentFinished:
+                ShowTournament();
+                break;
+            case CellKind.TeamPlayNoTeam or CellKind.TeamPlayHasTeam or CellKind.TeamPlayActiveGame or CellKind.TeamPlayClaimReward:
+                ShowTeamPlay();
+                break;
+            case CellKind.Event:
+                SetPicture(SpriteManager.GetEventSprite());
+                SetTexts(Localize("FEATURE_EVENTS_NAME"), Localize("FEATURE_EVENTS_SUBTEXT"));
+                break;
+            case CellKind.DUV:
+                SetPicture(SpriteManager.GetDUVIcon());
+                SetTexts(Localize("TOURNAMENT_MORE_INFORMATION_BUTTON"), "");
+                break;
+            default:
+                Debug.Log("DEFAULT");
+                break;
+        }
+    }
+
+    // ---- games
+
+    private string OpponentName => Localize(m_Game.Opponent?.usernameStripped ?? "");
+
+    private void ShowRunningGame(string title, string state)
+    {
+        var game = m_Game;
+        ShowOpponent();
+        SetTexts(title, Format(state, game.CurrentRound.round + 1));
+        if (game.lastUpdated != -1)
+        {
+            SetTime($"{(int)Math.Max(0, CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated))} h");
+        }
+        // What the opponent has in a round stays a secret until the player has played it.
+        var told = game.rounds!.FindAll(static round => round.BothDone);
+        if (told.Count > 0 || game.CurrentRound.MeDone)
+        {
+            ShowScores(game.MyScore, told.Count == 0 ? null : told.Sum(static round => round.OpponentScore));
+        }
+    }
+
+    private void ShowOpponent()
+    {
+        _avatarImage.SetAvatar(new WxUserWrapper(m_Game.Opponent ?? new WorbixUser { userId = -1 }), 0, m_Game.language);
+        _ownAvatar.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+        chatNotification.Count = GameHelper.GetNumberOfUnreadChatMessages(m_Game.chatConversation);
+    }
+
+    private void ShowScores(long own, long? other)
+    {
+        (_scores.Own, _scores.Other) = (Numbers.Text(own), other is { } known ? Numbers.Text(known) : "?");
+        _scores.SetActive(true);
+    }
+
+    /// <summary>A last call is more urgent than something new.</summary>
+    private void ShowRibbon()
+    {
+        var isLastCall = m_Game.IsInLastCallMode(LastCallHourThreshold);
+        m_NotifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : m_Game.IsNew ? Localize("NEW") : "").ToUpperInvariant();
+        m_NotifRibbon.Tone = isLastCall ? Tone.Bad : Tone.GoodDeep;
+    }
+
+    // ---- ways to play
+
+    private void ShowTournament()
+    {
+        SetPicture(BadgeUtils.GetDivisionBadgeForCell(TournamentHelper.GetMyDivision()).icon);
+        SetTexts(Localize("TOURNAMENT_MENU_CELL_TITLE"), cellKind switch
+        {
+            CellKind.TournamentActive => Format(
+                "TOURNAMENT_MENU_CELL_DESCRIPTION_ACTIVE", TournamentHelper.GetDailyPlacement() + 1, TournamentHelper.GetWeeklyPlacement() + 1),
+            CellKind.TournamentFinished when TournamentHelper.GetMyWeeklyTournamentParticipant()?.reward is not null =>
+                $"{Localize("TOURNAMENT_HAS_ENDED")}. {Localize("TOURNAMENT_CLAIM_REWARDS")}",
+            _ => "",
+        });
+        if (cellKind == CellKind.TournamentActive)
+        {
+            SetTime(Format("TOURNAMENT_MENU_CELL_DAY_X", TournamentHelper.GetCurrentDay()));
+        }
+    }
+
+    private void ShowTeamPlay()
+    {
+        var look = TeamPlayLook.Of(cellKind);
+        SetPicture(look.Shirt);
+        SetTexts(look.Title, look.Note);
+        SetTime(look.Day);
+        chatNotification.Count = look.UnreadMessages;
+        m_spinningLoader.SetActive(look.IsLoading);
+    }
+
+    // ---- parts
+
+    private void SetPicture(Sprite picture)
+    {
+        _avatarImage.SetSimpleSprite(picture);
+        _ownAvatar.SetActive(false);
+    }
+
+    private void SetTexts(string main, string secondary)
+    {
+        mainText.DoEmojiText(main);
+        secondaryText.Text = secondary;
+    }
+
+    private void SetTime(string text) => lastUpdated.Text = text;
+}

@@ -1,0 +1,225 @@
+using Worbix.Account;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Lobby;
+
+public sealed partial class MainTableViewContoller
+{
+    private const float FootHeight = 350;
+    private const float HeaderHeight = 80;
+    private const float BannerHeight = 150;
+
+    private readonly PullToRefreshCell m_PullToRefreshCell = new();
+    private readonly PullToRefreshController m_pullToRefreshController;
+    private readonly Stack m_parentContent = Column(0);
+    private Stack? _modes;
+
+    /// <summary>The first row lies above the upper edge, until the list is pulled down.</summary>
+    public MainTableViewContoller()
+    {
+        m_parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, FootHeight);
+        m_parentContent.With(m_PullToRefreshCell);
+        var scroll = Scroll(m_parentContent);
+        m_pullToRefreshController = scroll.Object.Add(new PullToRefreshController { pullToRefreshCell = m_PullToRefreshCell });
+        this.With(scroll.Fill());
+    }
+
+    public enum CellKind
+    {
+        Header,
+        CrossPromotion,
+        CampaignBotGame,
+        CampaignAnnounce,
+        CampaignStarted,
+        CampaignBottom,
+        YourTurnGames,
+        WaitingGames,
+        FinishedGames,
+        PendingInvitation,
+        WaitingRandomOpponent,
+        ChallengeRandomOpponent,
+        TournamentPending,
+        TournamentActive,
+        TournamentFinished,
+        Footer,
+        TeamPlayNoTeam,
+        TeamPlayHasTeam,
+        TeamPlayActiveGame,
+        TeamPlayClaimReward,
+        PullToRefresh,
+        Event,
+        DUV,
+        VersionNumber,
+    }
+
+    /// <summary>Another game to play. The list has no such row without it.</summary>
+    public Template<CrossPromotionButton>? m_CrossPromotionButtonPrefab { get; init; }
+
+    public CrossPromoHelper? m_CrossPromoHelper { get; init; }
+
+    public event Action? PulledToRefresh
+    {
+        add => m_pullToRefreshController.pullToRefreshActivated += value;
+        remove => m_pullToRefreshController.pullToRefreshActivated -= value;
+    }
+
+    /// <summary>Neither games nor ways to start one.</summary>
+    public bool IsEmpty => m_Cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
+
+    public bool HasGames => m_Cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent);
+
+    public bool IsRefreshing => m_pullToRefreshController.IsRefreshing;
+
+    public void EndRefresh() => m_pullToRefreshController.ResetRefresh();
+
+    private void SetupCellList(List<Game> finishedGames)
+    {
+        foreach (var campaign in m_CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
+        {
+            var cell = new CampaignStartedCell();
+            Add(cell, CellKind.CampaignStarted);
+            cell.Initialize(campaign);
+        }
+        if (m_YourTurnGames.Count > 0)
+        {
+            AddHeader("YOUR TURN", m_YourTurnGames.Count);
+            m_YourTurnGames.ForEach(game => AddCard(CellKind.YourTurnGames, game));
+        }
+        AddWaysToPlay();
+        AddWaitingGames();
+
+        var completed = finishedGames.FindAll(game => !IsBotGame(game));
+        if (completed.Count > 0)
+        {
+            AddHeader("Completed Games", clear: OnClearAllGamesClicked);
+            completed.ForEach(game => AddCard(CellKind.FinishedGames, game));
+        }
+
+        Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
+        if (m_AdsManager.BannerShown)
+        {
+            Add(Space(BannerHeight), CellKind.Footer);
+        }
+    }
+
+    private void AddWaysToPlay()
+    {
+        var hasPlayer = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0;
+        var hasTeamPlay = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
+        var hasEvents = GameConfigurationMethodsExtended.Instance.IsFeatureAvailable(GameFeature.Tournaments);
+        if (hasPlayer || hasTeamPlay || hasEvents)
+        {
+            AddHeader("MAIN_VIEW_GAME_MODES");
+            _modes = Row(12);
+            _modes.Padding = new Insets(Metrics.Margin, 0);
+            _modes.Alignment = Alignment.UpperLeft;
+            m_parentContent.With(_modes);
+        }
+        if (hasPlayer)
+        {
+            AddCard(CellKind.ChallengeRandomOpponent);
+        }
+        if (hasTeamPlay)
+        {
+            AddCard(TeamPlayHelper.GetTeamplayCellState());
+        }
+        if (hasEvents)
+        {
+            AddCard(CellKind.Event);
+        }
+        if (m_CrossPromotionButtonPrefab?.Create(m_parentContent) is { } promotion)
+        {
+            m_Cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
+            promotion.Initialize(m_CrossPromoHelper);
+        }
+        if (CommonMethodsExtended.Instance.GetSetting("EnableDUV", bool.Parse, false))
+        {
+            AddHeader("PLAYING FOR THE PLANET");
+            AddCard(CellKind.DUV);
+        }
+    }
+
+    private void AddWaitingGames()
+    {
+        if (m_WaitingGames.Count == 0 && m_PendingInvites.Count == 0 && !WaitingForRandomOpponent)
+        {
+            return;
+        }
+        AddHeader("Waiting for opponent", m_WaitingGames.Count);
+        if (WaitingForRandomOpponent)
+        {
+            AddCard(CellKind.WaitingRandomOpponent);
+        }
+        if (m_PendingInvites.Count > 0)
+        {
+            AddCard(CellKind.PendingInvitation);
+        }
+        m_WaitingGames.ForEach(game => AddCard(CellKind.WaitingGames, game));
+    }
+
+    private void AddHeader(string title, int count = 0, Action? clear = null)
+    {
+        var header = new HeaderCellController { Count = count > 0 ? count : null }.Sized(height: HeaderHeight);
+        header.SetTitle(title, null, hasClearAllGames: clear is not null);
+        header.clearAllGamesButton.Clicked += clear;
+        Add(header, CellKind.Header);
+    }
+
+    private void AddCard(CellKind kind, Game? game = null)
+    {
+        var card = new GameCardCellController();
+        card.SetCell(game, kind, LastCallHourThreshold);
+        card.onCellClicked += OnCellClick;
+        if (card.IsWayToPlay)
+        {
+            _modes!.With(card.Grow());
+            m_Cells.Add(new MainViewCellDescription(card.Object, kind));
+        }
+        else
+        {
+            Add(card, kind);
+        }
+    }
+
+    private void Add(Component cell, CellKind kind)
+    {
+        m_parentContent.With(cell);
+        m_Cells.Add(new MainViewCellDescription(cell.Object, kind));
+    }
+
+    private void ClearCells()
+    {
+        m_Cells.ForEach(static cell => cell.cell.DestroyNow());
+        m_Cells.Clear();
+        _modes?.Object.DestroyNow();
+        _modes = null;
+    }
+
+    private void SetCellBackgrounds()
+    {
+        for (var row = 0; row < m_Cells.Count; row++)
+        {
+            if (m_Cells[row].cell.Get<GameCardCellController>() is not { } card)
+            {
+                continue;
+            }
+            if (IsBottomCell(row))
+            {
+                card.SetAsBottom();
+            }
+            else
+            {
+                card.SetAsNormal();
+            }
+        }
+    }
+
+    private bool IsBottomCell(int row) => row < m_Cells.Count - 1
+        && m_Cells[row + 1].cellKind is CellKind.Header or CellKind.Footer or CellKind.CrossPromotion or CellKind.VersionNumber;
+
+    private readonly record struct MainViewCellDescription(SceneObject cell, CellKind cellKind);
+}

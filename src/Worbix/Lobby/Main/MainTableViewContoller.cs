@@ -1,0 +1,191 @@
+using Ads;
+using SkylanceApi;
+using Worbix.Events;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+/// <summary>The list of the player's games on the home screen, with the ways to start another one in its middle.</summary>
+public sealed partial class MainTableViewContoller : BehaviourBase
+{
+    public const string k_ClearGamesKey = "clear.completed.games.date";
+
+    private readonly List<MainViewCellDescription> m_Cells = [];
+    private readonly List<Game> m_YourTurnGames = [];
+    private readonly List<Game> m_WaitingGames = [];
+    private readonly List<Game> m_PendingInvites = [];
+
+    /// <summary>Those of the list before this one, which tell what is new.</summary>
+    private readonly List<Game> m_PreRefreshYourTurnGames = [];
+
+    private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private CampaignManager m_CampaignManager = null!;
+    private AdsManager m_AdsManager = null!;
+
+    static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
+
+    /// <summary>The server looks for a random opponent.</summary>
+    public static bool WaitingForRandomOpponent { get; set; }
+
+    /// <summary>After so many hours without a move a game is about to be lost.</summary>
+    public static int LastCallHourThreshold => CommonMethodsExtended.Instance.GetSetting("ClassicGameLastCallHour", int.Parse, 0);
+
+    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
+
+    /// <param name="forceRefresh">The player asked for news, or leaves the screen.</param>
+    public void SetupCellData(bool forceRefresh)
+    {
+        ResetCellData();
+        var lists = Games.GetAllGameListsFromCache();
+        SeparateActiveGames(lists.Games);
+        SeparateInvites(lists.Requests);
+        SetupCellList(lists.FinishedGames);
+        SetCellBackgrounds();
+    }
+
+    public void ResetCellData()
+    {
+        m_PreRefreshYourTurnGames.Clear();
+        m_PreRefreshYourTurnGames.AddRange(m_YourTurnGames);
+        m_YourTurnGames.Clear();
+        m_WaitingGames.Clear();
+        m_PendingInvites.Clear();
+        ClearCells();
+        WaitingForRandomOpponent = false;
+    }
+
+    /// <summary>Invitations that friends haven't answered. Removing one from this list removes it from the screen.</summary>
+    public List<Game> GetPendingInvites() => m_PendingInvites;
+
+    public void OnCellClick(CellKind kind, Game? game)
+    {
+        switch (kind)
+        {
+            case CellKind.PendingInvitation:
+                Locator.FindObjectOfTypeAll<InvitedListController>()?.Open();
+                break;
+            case CellKind.ChallengeRandomOpponent:
+                ChallengeRandomOpponent();
+                break;
+            case CellKind.TournamentPending or CellKind.TournamentActive or CellKind.TournamentFinished:
+                TournamentEntrance.Open(Tracking.TrackTournamentGameModeClick);
+                break;
+            case CellKind.TeamPlayNoTeam or CellKind.TeamPlayHasTeam or CellKind.TeamPlayActiveGame or CellKind.TeamPlayClaimReward:
+                Tracking.TrackTeamPlayMainViewCellClick();
+                TeamPlayEntrance.Open(kind);
+                break;
+            case CellKind.Event:
+                m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+                break;
+            case CellKind.DUV:
+                m_InstantiatedViews.OpenModalOnClick(typeof(DUVInfoView));
+                break;
+            case var _ when game is not null:
+                game.IsNew = false;
+                m_ClassicGameSummaryController.Open(game);
+                break;
+        }
+    }
+
+    public void OnClearAllGamesClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("Remove completed games?"),
+        bodyText = Localize("Are you sure you want to remove all completed games?"),
+        confirmButtonText = Localize("Remove"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = () =>
+        {
+            Preferences.SetLong(k_ClearGamesKey, DateTime.Now.Ticks);
+            SetupCellData(false);
+        },
+    });
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_ClassicGameSummaryController);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out m_CampaignManager);
+        Locator.LocateFirst(out m_AdsManager);
+    }
+
+    private void ChallengeRandomOpponent()
+    {
+        if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
+        {
+            m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+            return;
+        }
+        Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(nameof(MainTableViewContoller));
+        // By then the request stands in the list of requests.
+        Invoke(() => SetupCellData(false), 0.2f);
+    }
+
+    // ---- sorting the games
+
+    private void SeparateActiveGames(List<Game> activeGames)
+    {
+        if (m_PreRefreshYourTurnGames.Count == 0)
+        {
+            RestoreMarks(activeGames);
+        }
+        foreach (var game in activeGames.Where(game => !IsBotGame(game)))
+        {
+            if (game.CurrentRound.WaitingForOpponent)
+            {
+                m_WaitingGames.Add(game);
+                continue;
+            }
+            if (m_PreRefreshYourTurnGames.Count > 0)
+            {
+                var before = m_PreRefreshYourTurnGames.Find(other => other.id == game.id);
+                game.IsNew |= before is null || before.IsNew || before.round != game.round;
+            }
+            m_YourTurnGames.Add(game);
+        }
+        if (m_YourTurnGames.Count != m_PreRefreshYourTurnGames.Count || m_YourTurnGames.Except(m_PreRefreshYourTurnGames).Any())
+        {
+            YourTurnMarks.Write(m_YourTurnGames);
+        }
+    }
+
+    /// <summary>Campaigns have a place of their own.</summary>
+    private bool IsBotGame(Game game) => m_CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
+
+    /// <summary>After a restart: which games were new then.</summary>
+    private void RestoreMarks(List<Game> activeGames)
+    {
+        foreach (var mark in YourTurnMarks.Read())
+        {
+            // The id was stored with a float's precision.
+            if (activeGames.Find(game => game.id == mark.X) is not { } game)
+            {
+                continue;
+            }
+            if ((int)mark.Y > game.round && game.CurrentRound.BothDone)
+            {
+                game.round = (int)mark.Y;
+            }
+            game.IsNew = mark.Z != 0;
+            m_PreRefreshYourTurnGames.Add(game);
+        }
+    }
+
+    private void SeparateInvites(List<Game> requests)
+    {
+        foreach (var request in requests)
+        {
+            if (request.Opponent?.userId == -1)
+            {
+                WaitingForRandomOpponent = true;
+            }
+            else if (request.type != TeamPlayHelper.TeamInviteType)
+            {
+                m_PendingInvites.Add(request);
+            }
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Words;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+public sealed partial class MainViewController
+{
+    /// <summary>Those that the player is asked about, one after another.</summary>
+    private List<Game> m_ProcessedGameInvites = [];
+
+    /// <summary>Those that he didn't want to answer now.</summary>
+    private readonly HashSet<long> _putOff = [];
+
+    private bool m_ShowingInvitePopup;
+
+    private void ShowGameInvitePopup(List<Game> invites)
+    {
+        if (m_ShowingInvitePopup || m_NavigationManager.CurrentView != m_ViewController)
+        {
+            return;
+        }
+        m_ProcessedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id));
+        if (m_ProcessedGameInvites is not [var game, ..])
+        {
+            return;
+        }
+        if (game.type != TeamPlayHelper.TeamInviteType)
+        {
+            Ask(
+                game, "Game Invite", string.Format(Localize("X has invited you to a game (Language: X)"), game.Opponent?.usernameStripped, LanguageOf(game)),
+                "GAME_INVITE_ACCEPT", AnswerGameInvite);
+        }
+        else if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked())
+        {
+            var inviter = game.player1User;
+            Ask(
+                game, "TEAM_INVITE_TITLE",
+                string.Format(Localize("TEAM_INVITE_DIALOG_LANGUAGE"), inviter?.usernameStripped, inviter?.teamDetails?.name, LanguageOf(game)),
+                "JOIN", AnswerTeamInvite);
+        }
+        else
+        {
+            Games.DeclineGameInvite(game.id, game.language);
+        }
+    }
+
+    private static string LanguageOf(Game game) => Localize(BoardConstants.GetLanguageKeyForIndex(game.language));
+
+    private void Ask(Game game, string title, string body, string confirm, Action<Game, bool> answer)
+    {
+        m_ShowingInvitePopup = true;
+        _putOff.Add(game.id);
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = Localize(title),
+            bodyText = body,
+            confirmButtonText = Localize(confirm),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => Answer(true),
+            OnCancel = () => Answer(false),
+            OnHidden = InvitesPopupHidden,
+        });
+
+        void Answer(bool isAccepted)
+        {
+            _putOff.Remove(game.id);
+            answer(game, isAccepted);
+        }
+    }
+
+    /// <summary>One answer settles everything that this player has asked.</summary>
+    private void AnswerGameInvite(Game game, bool isAccepted)
+    {
+        if (isAccepted)
+        {
+            Games.AcceptGameInvite(game.id, game.language, game.type);
+        }
+        else
+        {
+            Games.DeclineGameInvite(game.id, game.language);
+        }
+        m_ProcessedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
+        RefreshGameList();
+    }
+
+    /// <summary>The invitation only looks like a game. It goes, whatever the answer.</summary>
+    private void AnswerTeamInvite(Game game, bool isAccepted)
+    {
+        if (isAccepted && game.player1User?.teamDetails is { } team)
+        {
+            JoinTeam(team.teamId);
+        }
+        Games.DeclineGameInvite(game.id, game.language);
+        m_ProcessedGameInvites.RemoveAll(other => other.player1User?.userId == game.player1User?.userId);
+    }
+
+    private async void JoinTeam(long team)
+    {
+        try
+        {
+            await Teams.JoinTeam(team);
+            ShowTeamPlayView();
+        }
+        catch (Exception error)
+        {
+            Debug.LogError(error);
+            RectViewController.ShowConnectionErrorPopup();
+        }
+    }
+
+    private void InvitesPopupHidden()
+    {
+        m_ShowingInvitePopup = false;
+        ShowGameInvitePopup(m_ProcessedGameInvites);
+    }
+}

@@ -1,0 +1,45 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+public sealed partial class MainViewController
+{
+    private readonly AvatarImage m_AvatarImage = new();
+    private readonly PlainLabel m_Username = Heading(alignment: Alignment.Left);
+    private readonly MainTableViewContoller m_TableView = new();
+    private readonly Badge m_ChatNotificationTeamPlay = Badge();
+    private readonly Loading m_SpinningLoader = Loading();
+    private readonly Area _noGames = EmptyState("YET", Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE"));
+    private readonly Button m_TournamentTab;
+    private readonly Button m_EventsTab;
+    private readonly Button _teamPlayTab;
+
+    public MainViewController()
+    {
+        m_TournamentTab = IconButton(Icons.Leaderboard, ShowTournamentView);
+        m_EventsTab = IconButton(Icons.Event, ShowEventListView);
+        _teamPlayTab = IconButton(Icons.Teams, ShowTeamPlayView);
+        var tabs = Row(
+            Metrics.Gap,
+            m_TournamentTab.Hidden(),
+            m_EventsTab.With(Breadcrumb(GameFeature.Tournaments)),
+            _teamPlayTab.With(Breadcrumb(GameFeature.TeamPlay), m_ChatNotificationTeamPlay.AtRight(-22, 56, 58, 58)),
+            IconButton(Icons.Shop, ShowShopView));
+        tabs.Alignment = Alignment.Right;
+        this.Fill().With(Screen(
+            m_TableView.Fill(top: 340),
+            m_SpinningLoader.Centred(320, 110),
+            _noGames.Centred(984, 208, y: -180).Hidden(),
+            m_AvatarImage.At(48, 196, 128, 128).OnClick(ShowProfileView),
+            m_Username.At(200, 212, 400, 96),
+            tabs.AtRight(48, 212, 460, 96),
+            Foot(PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add))));
+    }
+
+    private static FeatureBreadcrumb Breadcrumb(GameFeature feature) => new FeatureBreadcrumb { m_Feature = feature }.AtRight(-22, -22, 58, 58);
+}

@@ -1,0 +1,222 @@
+using System.Collections;
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Events;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+/// <summary>The home screen: the player, the games, and the ways to everything else. While it is shown it keeps itself up to date.</summary>
+public sealed partial class MainViewController : BehaviourBase
+{
+    private const float UsualRefreshFrequency = 60;
+    private const string Tag = nameof(MainViewController);
+
+    private static float s_RefreshFrequency = UsualRefreshFrequency;
+
+    private readonly ScriptablePopUpContainer m_PopUpContainer = new();
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private bool m_GameListLoaded;
+    private Routine? _refreshing;
+
+    static MainViewController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
+
+    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
+
+    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
+
+    public void Open() => m_NavigationManager.SetViewControllerAsRoot(m_ViewController);
+
+    /// <summary>Empties the list of games.</summary>
+    public void Clear() => m_TableView.ResetCellData();
+
+    public void SetTopbarProfile()
+    {
+        if (UserMethodsExtended.Instance.HasLocalUserData)
+        {
+            m_AvatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+            m_Username.DoEmojiText(FirstCharToUpper(WxCoreUserWrapper.Default.GetUserNameStripped()));
+        }
+    }
+
+    public static string FirstCharToUpper(string text) =>
+        string.IsNullOrEmpty(text) ? throw new ArgumentException("input is null", nameof(text)) : char.ToUpper(text[0]) + text[1..];
+
+    public void RefreshGameList() => FetchGameLists().LogFailure(Tag);
+
+    // ---- the ways to other screens
+
+    public void ShowNewGameView() => Locator.FindObjectOfTypeAll<NewGameController>()!.Open();
+
+    public void ShowProfileView() => Locator.FindObjectOfTypeAll<ProfileControllerV2>()?.Open();
+
+    public void ShowEventListView() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+
+    public void ShowShopView() => m_InstantiatedViews.OpenViewOnClick(typeof(ShopView));
+
+    public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
+
+    public void ShowTeamPlayView()
+    {
+        if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked())
+        {
+            Tracking.TrackTeamPlayTabClick();
+            TeamPlayEntrance.Open(
+                !TeamPlayHelper.IsInTeam() ? MainTableViewContoller.CellKind.TeamPlayNoTeam
+                : TeamPlayHelper.CanClaimReward() ? MainTableViewContoller.CellKind.TeamPlayClaimReward
+                : MainTableViewContoller.CellKind.TeamPlayHasTeam);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += OnWillShow;
+        m_ViewController.OnShown += OnShow;
+        m_ViewController.OnWillHide += OnWillHide;
+        m_ViewController.OnBackPressed += HandleAndroidBackButton;
+        m_TableView.PulledToRefresh += RefreshGameList;
+    }
+
+    private void OnWillShow()
+    {
+        ShowGames();
+        if (CommonMethodsExtended.Instance.MainRefreshTime is > 0 and var seconds)
+        {
+            s_RefreshFrequency = (float)seconds;
+        }
+        SetTopbarProfile();
+        SetChatNotificationTeamPlay();
+    }
+
+    private void OnShow()
+    {
+        Run(CheckPopups());
+        _refreshing?.Stop();
+        _refreshing = Run(RefreshGameLists());
+    }
+
+    private void OnWillHide() => _refreshing?.Stop();
+
+    /// <summary>What the game wants to say at its start waits for the screen, and for customer support.</summary>
+    private IEnumerator CheckPopups()
+    {
+        yield return Wait.Until(static () => ViewNavigationManager.Initialized);
+        if (Locator.FindObjectOfTypeAll<CustomerSupportManager>() is { } support)
+        {
+            support.CheckForActions();
+            support.OnHomeScreenLoaded();
+            yield return Wait.While(() => support.HasPendingActions);
+        }
+        m_PopUpContainer.DisplayCurrent();
+    }
+
+    // ---- keeping up to date
+
+    private IEnumerator RefreshGameLists()
+    {
+        while (true)
+        {
+            RefreshGameList();
+            if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
+            {
+                FetchTeam().LogFailure(Tag);
+            }
+            SetChatNotificationTeamPlay();
+            AchievementHelper.ShowAchievementDetailPopup(0);
+            foreach (var breadcrumb in Object.GetAllInChildren<FeatureBreadcrumb>())
+            {
+                breadcrumb.Refresh();
+            }
+            yield return Wait.Seconds(s_RefreshFrequency);
+        }
+    }
+
+    private async Task FetchGameLists()
+    {
+        try
+        {
+            OnGameListRefreshed(await Games.GetAllGameLists());
+        }
+        finally
+        {
+            m_TableView.EndRefresh();
+        }
+    }
+
+    private async Task FetchTeam()
+    {
+        var team = await Teams.ReadMyTeam();
+        UpdateTableView();
+        if (team is { leagueId: not -1 })
+        {
+            await Teams.ReadMyLeague();
+            UpdateTableView();
+        }
+    }
+
+    private void OnGameListRefreshed(GameLists lists)
+    {
+        if (Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker)) is FinishedGamesPersistenceTracker tracker)
+        {
+            lists.FinishedGames.ForEach(tracker.TrackGame);
+        }
+        UpdateTableView();
+        ShowGameInvitePopup(Games.GetAllGameListsFromCache().Invites);
+    }
+
+    private void UpdateTableView()
+    {
+        if (this.IsAlive())
+        {
+            m_GameListLoaded = true;
+            SetTopbarProfile();
+            ShowGames();
+        }
+    }
+
+    private void ShowGames()
+    {
+        m_TableView.SetupCellData(m_TableView.IsRefreshing);
+        m_SpinningLoader.SetActive(!m_GameListLoaded && m_TableView.IsEmpty);
+        _noGames.SetActive(m_GameListLoaded && !m_TableView.HasGames);
+    }
+
+    /// <summary>Nobody can press what he hasn't unlocked yet.</summary>
+    private void SetChatNotificationTeamPlay()
+    {
+        var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
+        _teamPlayTab.SetActive(isUnlocked);
+        m_ChatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Teams.Team?.chatConversation) : 0;
+    }
+
+    // ---- leaving
+
+    private void HandleAndroidBackButton()
+    {
+        if (Get<WorbixCustomActivator>() is { isActive: false })
+        {
+            return;
+        }
+        if (CommonMethodsExtended.Instance.GetSetting("BackButtonDialogEnabled", static text => (int?)int.Parse(text), 1) != 1)
+        {
+            Host.Current.Quit();
+            return;
+        }
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = Localize("QUIT_APPLICATION_TITLE"),
+            bodyText = Localize("QUIT_APPLICATION_DESCRIPTION"),
+            confirmButtonText = Localize("QUIT_APPLICATION_EXIT_BUTTON"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = Host.Current.Quit,
+        });
+    }
+}

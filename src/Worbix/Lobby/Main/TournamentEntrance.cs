@@ -1,0 +1,25 @@
+using System.Globalization;
+using Worbix.Events;
+using Worbix.Services;
+
+namespace Worbix.Lobby;
+
+/// <summary>Leads to the tournament, and reports where the player stands in it.</summary>
+internal static class TournamentEntrance
+{
+    public delegate void Track(string? tournamentID, int dailyTopScore, int weeklyScore, int tournamentDay, int dailyPlace, int weeklyPlace);
+
+    public static void Open(Track track)
+    {
+        var service = TournamentMethodsExtended.Instance;
+        var own = TournamentHelper.GetTournamentParticipant(UserMethodsExtended.Instance.GetUserId(), service.DailyResults)?.stats;
+        track(
+            (service.Tournament?.tournamentId ?? -1).ToString(CultureInfo.InvariantCulture),
+            own?.dailyScore ?? 0, own?.score ?? 0,
+            TournamentHelper.GetCurrentDay(), TournamentHelper.GetDailyPlacement(), TournamentHelper.GetWeeklyPlacement());
+        if (TournamentHelper.IsTournamentPending() || TournamentHelper.IsTournamentActive() || TournamentHelper.IsTournamentFinished())
+        {
+            Locator.FindObjectOfTypeAll<TournamentOverviewControllerV2>()?.OpenView();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Lobby;
+
+/// <summary>What Juniper at level 12 has on her device, for looking at the screens around her games.</summary>
+internal static class SampleGames
+{
+    private const int Hour = 3_600_000;
+
+    public static void Give()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
+        UserMethodsExtended.Instance.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
+        HeaderGallery.GiveProgress();
+        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        {
+            timestamp = 100 * Hour, properties = [new SettingProperty { key = "ClassicGameLastCallHour", value = "24" }],
+        });
+        Put(
+            GameListType.GAMES,
+            Game(11, "Anouk", 4, hours: 0, (402, 391), (418, 376)),
+            Game(12, "Tobias", 6, hours: 30, (388, 402)),
+            Game(13, "Professor Hoot", 5, hours: 5, (386, null)));
+        Put(GameListType.FINISHEDGAMES, Finished(14, "Marlow", 9, 1184, 1090), Finished(15, "Pip", 10, 1021, 1144), Finished(16, "Rosalind the Unbeatable", 7, 300, 0));
+        Put(GameListType.REQUESTS, Game(17, "Ingrid", 2, hours: 1), Game(18, "Otis", 3, hours: 2));
+    }
+
+    public static void Put(string list, params List<Game> games) =>
+        GameMethodsExtended.Instance.ProcessGames(new GameList { games = games }, list, doCache: true);
+
+    /// <param name="scores">The player's and the opponent's of each round that was begun.</param>
+    public static Game Game(long id, string opponent, int avatar, int hours, params (int Own, int? Other)[] scores)
+    {
+        var rounds = Enumerable.Range(0, 3).Select(round => round < scores.Length
+            ? new GameRound
+            {
+                round = round,
+                player1Done = true, player1Score = scores[round].Own,
+                player2Done = scores[round].Other is not null, player2Score = scores[round].Other ?? 0,
+            }
+            : new GameRound { round = round });
+        return new Game
+        {
+            id = id,
+            state = (int)GameState.RUNNING,
+            lastUpdated = (100 - hours) * Hour,
+            player1User = new WorbixUser { userId = 1, username = "Juniper" },
+            player2User = new WorbixUser { userId = id, username = opponent, avatarId = avatar },
+            player1Score = scores.Sum(static round => round.Own),
+            player2Score = scores.Sum(static round => round.Other ?? 0),
+            round = scores.Count(static round => round.Other is not null),
+            rounds = [.. rounds],
+        };
+    }
+
+    private static Game Finished(long id, string opponent, int avatar, int own, int other)
+    {
+        var game = Game(id, opponent, avatar, 20, (400, 400), (400, 400));
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, own, other);
+        return game;
+    }
+}

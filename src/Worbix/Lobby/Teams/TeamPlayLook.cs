@@ -1,0 +1,52 @@
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Lobby.MainTableViewContoller;
+
+namespace Worbix.Lobby;
+
+/// <summary>What the lists of games say about team play at the moment.</summary>
+internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
+{
+    /// <summary>The league's, or nothing.</summary>
+    public string Day { get; private init; } = "";
+
+    public int UnreadMessages { get; private init; }
+
+    public bool IsLoading { get; private init; }
+
+    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
+
+    public static TeamPlayLook Of(CellKind state) => state switch
+    {
+        CellKind.TeamPlayHasTeam when TeamPlayHelper.IsTeamFetched() => OfTeam(Service.Team!),
+        CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), "", SpriteManager.GetDefaultTeamShirt()) { IsLoading = true },
+        CellKind.TeamPlayActiveGame when Service.TeamGame is { } game => new(
+            string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
+            string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1),
+            OwnShirt),
+        CellKind.TeamPlayClaimReward => new(
+            Localize("TEAM_MAIN_CELL_TITLE"),
+            TeamPlayHelper.GetRewardAmount() is > 0 and var reward
+                ? string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), reward)
+                : Localize("SEE_WEEKLY_RESULTS"),
+            OwnShirt),
+        _ => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), SpriteManager.GetDefaultTeamShirt()),
+    };
+
+    private static Sprite OwnShirt => Service.Team is { } team ? SpriteManager.GetTeamShirtFromId(team.icon) : SpriteManager.GetDefaultTeamShirt();
+
+    private static TeamPlayLook OfTeam(Team team)
+    {
+        var league = Service.TeamLeague;
+        var place = league?.teams is { Count: > 0 } teams
+            ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{team.leagueStats?.position}/{teams.Count}")
+            : "";
+        return new TeamPlayLook(team.name ?? "", place, OwnShirt)
+        {
+            Day = league is null ? "" : string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), CommonHelper.GetCurrentDay(league.startDate)),
+            UnreadMessages = TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation),
+            IsLoading = league is null && team.leagueId != -1,
+        };
+    }
+}

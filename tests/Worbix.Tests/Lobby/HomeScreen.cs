@@ -1,0 +1,42 @@
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Lobby;
+
+/// <summary>The home screen with the gallery's games on it, and no server.</summary>
+internal sealed class HomeScreen : IDisposable
+{
+    public HomeScreen(string screen = "Home")
+    {
+        Host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
+        Host.Advance(1);
+    }
+
+    public HeadlessHost Host { get; } = new();
+
+    public MainTableViewContoller Table => Find<MainTableViewContoller>();
+
+    /// <summary>The titles of the list's rows, those of its sections in capitals, and a tag behind the game that it marks.</summary>
+    public string Rows => string.Join(", ", Table.Object.GetAllInChildren<Component>().Select(static part => part switch
+    {
+        Section section => section.Text,
+        Tag { Text.Length: > 0 } tag => $"({tag.Text})",
+        PlainLabel label when label.Style == Styles.Name || label.Style == Styles.Count => label.Text,
+        _ => null,
+    }).OfType<string>());
+
+    public string TopScreen => Find<ViewNavigationManager>().CurrentView!.Object.Name;
+
+    public T Find<T>() where T : Component => Host.Scenes.FindAll<T>(includeInactive: true).First();
+
+    public void Show(string list, params Game[] games)
+    {
+        SampleGames.Put(list, [.. games]);
+        Table.SetupCellData(false);
+    }
+
+    public void Dispose() => Host.Dispose();
+}
