@@ -72,7 +72,7 @@ public sealed class ButtonFace : Pressable, IMeasured
             }
             return;
         }
-        var (text, style) = Lettering.Fit(Label, StyleFor(height), face.Width - MarkWidth(height) - 36);
+        var (text, style) = Lettering.Fit(Label, StyleFor(height), RoomForText(face.Width, height));
         var x = face.MidX - (Lettering.Width(text, style) + Mark(style.Size)) / 2;
         if (Icon is { } before)
         {
@@ -84,6 +84,15 @@ public sealed class ButtonFace : Pressable, IMeasured
         }
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
+
+    /// <summary>Whether a button of the usual height and this width shows all its words, if need be a step smaller.</summary>
+    internal bool Fits(float width)
+    {
+        var style = StyleFor(Metrics.ButtonHeight);
+        return Lettering.Width(Label, style with { Size = Styles.StepBelow(style.Size) }) <= RoomForText(width, Metrics.ButtonHeight);
+    }
+
+    private float RoomForText(float width, float height) => width - MarkWidth(height) - 36;
 
     private float ContentWidth(TextStyle style) => Lettering.Width(Label, style) + Mark(style.Size);
 

@@ -84,7 +84,7 @@ public static partial class Kit
         return crest;
     }
 
-    /// <summary>Buttons side by side, all as wide as each other. The wanted choice comes last.</summary>
+    /// <summary>Buttons side by side, all as wide as each other, or one below the other when they are wordy. The wanted choice comes last.</summary>
     public static Stack Buttons(params ReadOnlySpan<Button?> buttons)
     {
         var row = Row(Metrics.Gap);
@@ -93,6 +93,7 @@ public static partial class Kit
         {
             row.With(button?.Sized(0, Metrics.ButtonHeight).Grow());
         }
+        row.Object.Add<ButtonRow>();
         return row;
     }
 

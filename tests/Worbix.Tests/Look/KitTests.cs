@@ -52,6 +52,19 @@ public sealed class KitTests : IDisposable
         Assert.True(text.Box.Height > 100);
     }
 
+    [Theory]
+    [InlineData("Keep playing", true)]
+    [InlineData("Tournament of the week", false)]
+    public void Buttons_stand_side_by_side_while_all_their_words_are_seen(string text, bool isRow)
+    {
+        Button left, right;
+        _layer.With(Popup(Heading("Title"), Buttons(left = Button("No"), right = PrimaryButton(text))));
+        _host.Frame();
+        Assert.Equal(isRow, left.Box.World.Y == right.Box.World.Y);
+        Assert.Equal(left.Box.Width, right.Box.Width);
+        Assert.InRange(left.Box.Width, 300, 800);
+    }
+
     [Fact]
     public void A_click_on_a_tab_selects_it_once()
     {

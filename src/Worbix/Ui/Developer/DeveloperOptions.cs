@@ -108,6 +108,13 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         nameof(TestShare),
         string.Format(LocalizationManager.Localize("TOURNAMENT_SHARE_PROMOTION_BODY"), WxCoreUserWrapper.Default.GetUserNameStripped()));
 
+    [DeveloperOption(Tools, 10)]
+    public void RequestPermission()
+    {
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        Locator.FindReference<GamePausePopupController>()?.Open();
+    }
+
     [DeveloperOption(Tools, 11)]
     public void Set1MinuteNotification() =>
         LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
