@@ -19,4 +19,13 @@ public sealed class InkGainedController : BehaviourBase
     }
 
     public void SetInkOrChips(int amount) => _inkCount.Text = Numbers.Text(amount);
+
+    protected override void OnEnabled()
+    {
+        SetInkOrChips(0);
+        if (AbstractGameController.isPracticeMode || AbstractGameController.isTutorialMode)
+        {
+            SetActive(false);
+        }
+    }
 }

@@ -20,6 +20,7 @@ public sealed partial class GameController
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
+    private readonly Area campaignLayer;
     private readonly Card _pauseView;
     private readonly WordController _word;
     private readonly BoardController _boardController;
@@ -55,7 +56,9 @@ public sealed partial class GameController
                 InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             _clock,
-            _boardContainer = Area(picture.Fill()),
+            _boardContainer = Area(
+                picture.Fill(),
+                campaignLayer = Area(Praise(Localize("CAMPAIGN_ROUND")).Fill()).AlongBottom(46, -23)),
             _pauseView = Card(
                 Heading(Localize("ROUND_PAUSED")).AlongTop(80, 300),
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).Hidden(),
@@ -63,6 +66,8 @@ public sealed partial class GameController
             column,
             _word = new WordController(comments),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)));
+        _done.Object.Add<PracticeDoneController>();
+        Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
     }
@@ -97,6 +102,13 @@ public sealed partial class GameController
         return (view.Object.Add(new WidgetController { widgets = widgets }), view);
     }
 
+    private static Tag Praise(string text)
+    {
+        var tag = Tag(text, Tone.Gold, Icons.Event);
+        tag.Side = SkiaSharp.SKTextAlign.Center;
+        return tag;
+    }
+
     private static Card FreePlace(Sprite icon)
     {
         var picture = Icon(icon);
@@ -126,13 +138,13 @@ public sealed partial class GameController
         _pauseView.At(48, 540, 984, 984);
     }
 
-    /// <summary>Practice earns no chips, and ends when the player likes.</summary>
+    /// <summary>The parts that this way to play doesn't have hide by themselves.</summary>
     private void ShowControls()
     {
-        var isForFun = isPracticeMode || isTutorialMode;
-        _done.SetActive(isForFun);
+        _done.SetActive(true);
         _done.IsInteractable = true;
-        InkGainedController.SetActive(!isForFun);
+        InkGainedController.SetActive(true);
+        campaignLayer.SetActive(isCampaignGameMode);
         _teams.SetupWithGame(Game!);
     }
 }

@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Numerics;
 using Worbix.Look;
+using Worbix.Ui;
 using Worbix.Words;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
@@ -24,6 +26,9 @@ public sealed partial class GameOverController
     private readonly PlainLabel m_BestWordText = Text("", Styles.Figure);
     private readonly WordPoints _bestPoints = new();
     private readonly Button _share;
+    private readonly Area _head;
+    private readonly Card _bestWord;
+    private readonly Component _results;
     private readonly GameOverStats m_GameOverStats = new();
     private readonly PlainLabel m_SubmittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
     private readonly PlainLabel m_ClickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
@@ -36,22 +41,43 @@ public sealed partial class GameOverController
         count.Alignment = Alignment.LowerCentre;
         count.StretchesAcross = false;
 
-        var screen = Screen(
+        _head = Area(
             Area(_confetti).Fill(),
             title.AlongTop(50, 74),
             count.AlongTop(264, 116),
-            Text(Localize("GAME_OVER_WORDS_FOUND"), Styles.Name with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(60, 366),
-            LiveCard(
-                _board.At(28, 23, 286, 286),
-                Caption(Localize("GAME_OVER_BEST_WORD_CAPTION")).At(356, 56, 480, 40),
-                m_BestWordText.At(356, 104, 600, 110),
-                _bestPoints.At(356, 222, 600, 70),
-                _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94)).At(48, 470, 984, 340),
-            m_GameOverStats.At(48, 850, 984, 874),
+            Text(Localize("GAME_OVER_WORDS_FOUND"), Styles.Name with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(60, 366));
+        _bestWord = LiveCard(
+            Area(_board.Fill()).At(28, 23, 286, 286),
+            Caption(Localize("GAME_OVER_BEST_WORD_CAPTION")).At(356, 56, 480, 40),
+            m_BestWordText.At(356, 104, 600, 110),
+            _bestPoints.At(356, 222, 600, 70),
+            _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94));
+        var middle = Area(_bestWord);
+        var screen = Screen(
+            _head,
+            _results = Column(40, middle, m_GameOverStats),
             m_SubmittingText.AlongBottom(60, 52),
             m_ClickToContinueText.AlongBottom(60, 52).Hidden());
+        Object.Add(new ResponsiveLayout(Place));
+        Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = m_GameOverStats, m_miniBoard = _board, m_statsGrid = m_GameOverStats.Grid });
         screen.Glow = 250;
         this.Fill().With(screen.OnClick(Close));
+    }
+
+    /// <summary>On its side, the screen has the big number beside the best word.</summary>
+    private void Place(bool isLandscape)
+    {
+        _head.Box.Scale = new Vector2(isLandscape ? 0.75f : 1);
+        if (isLandscape)
+        {
+            _head.OnItsSide(-60, -52, 1080, 470);
+            _results.OnItsSide(48, 28, 1824, 932);
+            _bestWord.Fill(left: 840);
+            return;
+        }
+        _head.AlongTop(470);
+        _results.At(48, 470, 984, 1254);
+        _bestWord.Fill();
     }
 
     private void ShowWords()

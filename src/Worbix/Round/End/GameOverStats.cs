@@ -33,11 +33,12 @@ public sealed class GameOverStats : BehaviourBase
 
     public GameOverStats()
     {
-        var grid = new Grid { CellSize = new(480, 270), Gap = new(24, 32), Columns = 2 }.Fill();
-        this.With(grid.With(Meters));
+        this.With(Grid.Fill().With(Meters));
         experienceMeter.With(fillGlowImage.AlongBottom(16, 32, Metrics.CardPadding));
         fillGlowImage.Object.Add(new Group { Alpha = 0 });
     }
+
+    internal Grid Grid { get; } = new() { Gap = new(24, 32) };
 
     /// <summary>The round takes the player to the next level.</summary>
     public bool didLevelUp { get; set; }

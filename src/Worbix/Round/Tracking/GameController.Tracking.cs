@@ -64,7 +64,7 @@ public sealed partial class GameController
         }
     }
 
-    private static void SetTrackingParamsObjectData(string language)
+    public static void SetTrackingParamsObjectData(string language)
     {
         TrackingParameters.SetRoundNumber(s_Game!.round);
         TrackingParameters.SetGameMode(BoardType);
@@ -107,7 +107,7 @@ public sealed partial class GameController
         Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Opponent?.userId ?? 0,
         IsLoggedIn ? Game.MyScore : 0);
 
-    private static void ResetTrackingDataOnGameEnd()
+    public static void ResetTrackingDataOnGameEnd()
     {
         s_Game = null;
         TrackingParameters.SetRoundNumber(null);

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Worbix.Ui;
+
+namespace Worbix.Round;
+
+/// <summary>Shares the room below the round's big number between the best word and the meters.</summary>
+public sealed class GameOverLayout : ResponsiveView
+{
+    public float m_middleHeightPortrait { get; init; } = 340;
+
+    public float m_middleHeightLandscape { get; init; } = 320;
+
+    public float m_statsHeightPortrait { get; init; } = 874;
+
+    public float m_statsHeightLandscape { get; init; } = 572;
+
+    public float m_miniBoardScalePortrait { get; init; } = 1;
+
+    public float m_miniBoardScaleLandscape { get; init; } = 0.93f;
+
+    public required Component m_middleContent { get; init; }
+
+    public required Component m_statsContent { get; init; }
+
+    public required Component m_miniBoard { get; init; }
+
+    public required Grid m_statsGrid { get; init; }
+
+    public override void SetLayout(bool isLandscape)
+    {
+        m_middleContent.Sized(height: isLandscape ? m_middleHeightLandscape : m_middleHeightPortrait);
+        m_statsContent.Sized(height: isLandscape ? m_statsHeightLandscape : m_statsHeightPortrait);
+        m_miniBoard.Box.Scale = new Vector2(isLandscape ? m_miniBoardScaleLandscape : m_miniBoardScalePortrait);
+        (m_statsGrid.Columns, m_statsGrid.CellSize) = isLandscape ? (3, new Vector2(592, 270)) : (2, new Vector2(480, 270));
+    }
+}
