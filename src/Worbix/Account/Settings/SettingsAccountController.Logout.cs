@@ -10,7 +10,15 @@ public sealed partial class SettingsAccountController
 
     public void LogoutClicked()
     {
-        if (!m_Loading)
+        if (m_Loading)
+        {
+            return;
+        }
+        if (Locator.FindReference<EmailRequesterManager>()?.ShouldShowLogOutPopup() == true)
+        {
+            m_InstantiatedViews.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.LogoutAccount);
+        }
+        else
         {
             Loading(true);
             LogOut().LogFailure(nameof(SettingsAccountController));

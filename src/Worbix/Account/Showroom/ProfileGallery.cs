@@ -155,7 +155,7 @@ internal static class ProfileGallery
         userProgress = new UserProgress { userExperienceLevel = 4 + 5 * number % 30 },
     };
 
-    private static Component Stage(Action<TessaryCache> fill, Action open)
+    internal static Component Stage(Action<TessaryCache> fill, Action open)
     {
         LocalizationManager.SetUpLocalizer("en");
         fill(OfflineServices.Start());
@@ -168,5 +168,5 @@ internal static class ProfileGallery
         return stage;
     }
 
-    private static T Find<T>() where T : Component => Locator.FindObjectOfTypeAll<T>()!;
+    internal static T Find<T>() where T : Component => Locator.FindObjectOfTypeAll<T>()!;
 }

@@ -5,6 +5,7 @@ namespace Ads;
 /// <summary>Keeps count of what the player does between advertisements.</summary>
 public sealed class AdsManager : BehaviourBase
 {
+    private readonly HashSet<object> _blockers = [];
     private IDisposable? _settings;
 
     public AdsInterstitialManager AdsInterstitialManager { get; } = new();
@@ -19,6 +20,13 @@ public sealed class AdsManager : BehaviourBase
     });
 
     protected override void OnDestroyed() => _settings?.Dispose();
+
+    /// <summary>Something is on the screen that no advertisement may cover.</summary>
+    public bool IsBlocked => _blockers.Count > 0;
+
+    public void Acquire(object blocker) => _blockers.Add(blocker);
+
+    public void Release(object blocker) => _blockers.Remove(blocker);
 
     public void RoundPlayed()
     {

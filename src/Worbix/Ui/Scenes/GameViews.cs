@@ -67,6 +67,9 @@ internal static class GameViews
         Modal<AchievementDetailsController>(),
         Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
         Modal<GamePausePopupController>(),
+        Modal<RateUsController>(),
+        Modal<RequestEmailViewController>() with { ClosesWithBack = false },
+        Modal<RequestEmailThanks>() with { ClosesWithBack = false },
         Modal<InfoPopupController>(),
     ];
 

@@ -1,0 +1,65 @@
+using SkylanceApi;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+/// <summary>What follows the request for an email address, depending on where it is made.</summary>
+public sealed class RequestEmailPopupConfig
+{
+    public static readonly RequestEmailPopupConfig MainView = new()
+    {
+        OnMailEstablished = static () => RequestEmailThanksPopupConfig.MainView.Open("Main-View"),
+        OnDismiss = static () => RequestEmailThanksPopupConfig.Postpone("Main-View"),
+    };
+
+    /// <summary>Before a logout: whoever gives none can't come back if he forgets his password.</summary>
+    public static readonly RequestEmailPopupConfig LogoutAccount = new()
+    {
+        OnMailEstablished = static () => RequestEmailThanksPopupConfig.LogoutAccount.Open("Logout-View"),
+        OnDismiss = static () =>
+        {
+            RequestEmailThanksPopupConfig.Postpone("Logout-View");
+            RequestEmailThanksPopupConfig.LogOut();
+        },
+    };
+
+    public required Action OnMailEstablished { get; init; }
+
+    public required Action OnDismiss { get; init; }
+}
+
+/// <summary>What follows the thanks for an email address.</summary>
+public sealed class RequestEmailThanksPopupConfig
+{
+    public static readonly RequestEmailThanksPopupConfig MainView = new() { OnAccept = static () => { }, OnDismiss = UpdateCheckInTime };
+
+    public static readonly RequestEmailThanksPopupConfig LogoutAccount = new() { OnAccept = LogOut, OnDismiss = UpdateCheckInTime };
+
+    public required Action OnAccept { get; init; }
+
+    public required Action OnDismiss { get; init; }
+
+    internal void Open(string place)
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(RequestEmailThanks), this);
+        Tracking.TrackAddEmailByRequest(place, "Set-Email");
+    }
+
+    internal static void Postpone(string place)
+    {
+        UpdateCheckInTime();
+        Tracking.TrackAddEmailByRequest(place, "Dismiss");
+    }
+
+    internal static void LogOut() =>
+        Locator.FindObjectOfTypeAll<SettingsAccountController>()!.LogOut().LogFailure(nameof(RequestEmailThanksPopupConfig));
+
+    private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
+}
+
+/// <summary>What a player gets for his email address. It stands in the shop's product for it.</summary>
+public sealed record RequestEmailRewardsConfig(
+    [property: Newtonsoft.Json.JsonProperty("m_ChipsAmount")] int ChipsAmount,
+    [property: Newtonsoft.Json.JsonProperty("m_CoinsAmount")] int CoinsAmount,
+    [property: Newtonsoft.Json.JsonProperty("m_AvatarProductName")] string? AvatarProductName);

@@ -1,0 +1,172 @@
+using System.Collections;
+using System.Net.Mail;
+using Ads;
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Asks a player for the email address that brings him back to his account. The first time there is something for it.</summary>
+public sealed class RequestEmailViewController : ViewBase, IInitializeView<RequestEmailPopupConfig>
+{
+    private readonly TextField m_EmailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
+    private readonly RequestEmailRewardsController m_RewardsController = new();
+    private readonly Button _confirm;
+    private readonly Button _dismiss;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private RequestEmailPopupConfig m_PopupConfig = RequestEmailPopupConfig.MainView;
+    private bool m_IsRequesting;
+
+    public RequestEmailViewController()
+    {
+        m_EmailInputField.Submitted += _ => SetUserEmail();
+        this.With(
+            Scrim(),
+            Popup(
+                Crest(Icons.Mail, Tone.Accent),
+                Heading(Localize("REQUEST_EMAIL_TITLE")),
+                Paragraph(Localize("REQUEST_EMAIL_NOTE"), Alignment.UpperCentre),
+                m_RewardsController,
+                Field(m_EmailInputField, Icons.Mail),
+                Buttons(_dismiss = Button(clicked: Dismiss), _confirm = PrimaryButton(Localize("REQUEST_EMAIL_SAVE"), SetUserEmail))));
+    }
+
+    private static RequestEmailRewardsConfig Rewards =>
+        CommerceMethodsExtended.Instance.GetProductWithName(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME)?.Config is { } config
+            ? Json.Read<RequestEmailRewardsConfig>(config)!
+            : new RequestEmailRewardsConfig(0, 0, null);
+
+    private static bool HasBeenRewarded => Locator.FindReference<EmailRequesterManager>()?.HasBeenRewarded() != false;
+
+    public void Initialize(RequestEmailPopupConfig config)
+    {
+        m_PopupConfig = config;
+        m_EmailInputField.Text = "";
+        SetRequesting(false);
+        _dismiss.Face.Text = Localize(config == RequestEmailPopupConfig.LogoutAccount ? "Logout" : "Later");
+        var rewards = Rewards;
+        m_RewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
+        m_RewardsController.Init(rewards);
+        Locator.FindReference<AdsManager>()?.Acquire(this);
+    }
+
+    public async void SetUserEmail()
+    {
+        if (m_IsRequesting)
+        {
+            return;
+        }
+        var email = m_EmailInputField.Text.Trim();
+        if (!VerifyEmailFormat(email))
+        {
+            Tell("WRONG_EMAIL_FORMAT_POPUP", "EMAIL_IS_NOT_CORRECT_POPUP");
+            return;
+        }
+        SetRequesting(true);
+        try
+        {
+            await UserMethodsExtended.Instance.UpdateUser(new() { ["email"] = email });
+        }
+        catch (SkylanceRequestException exception)
+        {
+            SetRequesting(false);
+            if (exception.ServerMessage == ServerError.EMAIL_ALREADY_REGISTERED)
+            {
+                Tell("EMAIL_ALREADY_REGISTERED_POPUP", "EMAIL_ALREADY_REGISTERED_POPUP_CONTENT");
+            }
+            else
+            {
+                RectViewController.ShowConnectionErrorPopup();
+            }
+            return;
+        }
+        if (HasBeenRewarded)
+        {
+            Finish();
+        }
+        else
+        {
+            Reward(Rewards);
+        }
+    }
+
+    public void Dismiss()
+    {
+        Close(m_PopupConfig.OnDismiss);
+    }
+
+    /// <summary>An address alone, without a name around it.</summary>
+    internal static bool VerifyEmailFormat(string text) =>
+        !text.EndsWith('.') && MailAddress.TryCreate(text, out var address) && address.Address == text;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+
+    /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
+    private void Reward(RequestEmailRewardsConfig rewards)
+    {
+        Locator.LocateFirst(out PurchaseAssistant purchases);
+        Order(PurchaseAssistant.ADD_ONE_COIN, rewards.CoinsAmount);
+        Order(PurchaseAssistant.ADD_ONE_CHIP, rewards.ChipsAmount);
+        Order(rewards.AvatarProductName, 1);
+        purchases.AddPurchaseOrder(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, PurchaseReason.RequestEmail, _ => Finish(), isLocalOnly: false);
+        purchases.Purchase();
+
+        void Order(string? product, int amount)
+        {
+            if (product is not null && amount > 0)
+            {
+                purchases.AddPurchaseOrder(product, amount, PurchaseReason.RequestEmail, FinishAfterFailure, isLocalOnly: false);
+            }
+        }
+    }
+
+    /// <summary>A failed order takes those behind it along.</summary>
+    private void FinishAfterFailure(PurchaseResult result)
+    {
+        if (result != PurchaseResult.Success)
+        {
+            Finish();
+        }
+    }
+
+    private void Finish()
+    {
+        SetRequesting(false);
+        Close(m_PopupConfig.OnMailEstablished);
+    }
+
+    private void Close(Action goOn)
+    {
+        Locator.FindReference<AdsManager>()?.Release(this);
+        m_NavigationManager.Pop();
+        m_NavigationManager.Run(GoOn());
+
+        // The next view can only open when this one has gone.
+        IEnumerator GoOn()
+        {
+            yield return Wait.Until(() => !m_NavigationManager.IsRunningAction);
+            goOn();
+        }
+    }
+
+    private void SetRequesting(bool isRequesting)
+    {
+        m_IsRequesting = isRequesting;
+        _confirm.IsInteractable = _dismiss.IsInteractable = !isRequesting;
+    }
+
+    private static void Tell(string title, string body) => RectViewController.ShowPopup(new SingleButtonAlertData
+    {
+        m_titleText = Localize(title), m_bodyText = Localize(body), m_confirmButtonText = Localize("GAME_PAUSE_POPUP_ACCEPT"),
+    });
+}

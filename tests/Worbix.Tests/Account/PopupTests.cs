@@ -1,0 +1,70 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Account;
+
+public sealed class PopupTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    private string Texts => string.Join('|', _host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
+
+    [Fact]
+    public void Few_stars_lead_to_a_letter_and_many_to_a_review()
+    {
+        Open("Rating");
+        var rating = _host.Scenes.Find<RateUsController>()!;
+        rating.OnStarsClicked(2);
+        Assert.Contains("Write to us", Texts);
+        rating.OnStarsClicked(4);
+        Assert.Contains("Write review", Texts);
+        Assert.DoesNotContain("Write to us", Texts);
+
+        rating.OnStarsClicked(1);
+        rating.OnGiveFeedbackClicked();
+        rating.OnSubmitClicked();
+        Assert.Contains("OK", Texts);
+        Assert.DoesNotContain("Send", Texts);
+    }
+
+    [Theory]
+    [InlineData("anna@example.com", true)]
+    [InlineData("anna@example.com.", false)]
+    [InlineData("Anna <anna@example.com>", false)]
+    [InlineData("anna", false)]
+    [InlineData("", false)]
+    public void An_email_address_stands_alone(string text, bool isOne) => Assert.Equal(isOne, RequestEmailViewController.VerifyEmailFormat(text));
+
+    [Fact]
+    public void An_email_address_is_sent_once_and_thanked_for()
+    {
+        Open("Email wanted");
+        var services = new ScriptedServices(_host);
+        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, count = 1 });
+        var popup = _host.Scenes.Find<RequestEmailViewController>()!;
+        popup.GetInChildren<TextField>()!.Text = "anna@example.com";
+
+        popup.SetUserEmail();
+        popup.SetUserEmail();
+        services.Advance(0.2f);
+        Assert.Equal("updateUser", services.Server.TakeSent());
+        services.Server.Answer(new WorbixSessionUser { userId = 1, email = "anna@example.com" });
+        services.Advance(1);
+
+        Assert.NotEmpty(_host.Scenes.FindAll<RequestEmailThanks>());
+        Assert.Empty(_host.Scenes.FindAll<RequestEmailViewController>());
+    }
+
+    private void Open(string popup)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[popup]());
+        _host.Advance(1);
+    }
+}
