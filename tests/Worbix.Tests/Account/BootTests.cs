@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Foundation;
 using Worbix.Look;
@@ -68,6 +69,9 @@ public sealed class BootTests : RealServer
         Host.Advance(0.5f);
         Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
         Press("Log out");
+        Host.Advance(0.5f);
+        Assert.NotEmpty(Host.Scenes.FindAll<RequestEmailViewController>());
+        PressLast("Log out");
         Press("Juniper");
         WaitForMainScene();
 

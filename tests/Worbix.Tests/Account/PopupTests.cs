@@ -1,5 +1,6 @@
 using Worbix.Account;
 using Worbix.Engine;
+using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Tests.Round;
@@ -12,7 +13,13 @@ public sealed class PopupTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
 
-    public void Dispose() => _host.Dispose();
+    public PopupTests() => (GameLinks.SupportAddress, AppStoreLinks.AndroidFreeUrl) = ("help@example.com", "https://example.com/");
+
+    public void Dispose()
+    {
+        (GameLinks.SupportAddress, AppStoreLinks.AndroidFreeUrl) = ("", "");
+        _host.Dispose();
+    }
 
     private string Texts => string.Join('|', _host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
 

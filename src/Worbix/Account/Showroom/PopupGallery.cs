@@ -29,11 +29,7 @@ internal static class PopupGallery
     public static Component EmailThanks() => ProfileGallery.Stage(static _ => { }, static () =>
         ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), RequestEmailThanksPopupConfig.LogoutAccount));
 
-    private static Component Rated(int stars) => ProfileGallery.Stage(static _ =>
-    {
-        GameLinks.SupportAddress = "hello@worbix.example";
-        AppStoreLinks.AndroidFreeUrl = "https://worbix.example/store";
-    }, () =>
+    private static Component Rated(int stars) => ProfileGallery.Stage(static _ => { }, () =>
     {
         var rating = ProfileGallery.Find<RateUsController>();
         rating.Open();
