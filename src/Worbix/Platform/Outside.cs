@@ -15,6 +15,8 @@ public static class Outside
 
     public static ICrashReports CrashReports { get; set; } = null!;
 
+    public static IDataCollection DataCollection { get; set; } = null!;
+
     public static IDynamicLinks DynamicLinks { get; set; } = null!;
 
     public static INotifications Notifications { get; set; } = null!;
@@ -32,6 +34,7 @@ public static class Outside
         Calls = new NoCalls();
         Consent = new NoConsentNeeded();
         CrashReports = new CrashLog();
+        DataCollection = new NoDataCollection();
         DynamicLinks = new NoDynamicLinks();
         Notifications = new DesktopNotifications();
         Permissions = new DesktopPermissions();

@@ -17,7 +17,7 @@ public sealed class BootTests : RealServer
         StartServer();
         StartGame();
         Press("Play as guest");
-        Press("I agree");
+        Press("OK");
         WaitForMainScene();
         var guest = UserMethodsExtended.Instance.GetUserId();
         Assert.NotEqual(0, guest);
@@ -35,7 +35,7 @@ public sealed class BootTests : RealServer
         StartServer();
         StartGame();
         Press("Play as guest");
-        Press("I agree");
+        Press("OK");
         WaitForMainScene();
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
@@ -55,7 +55,7 @@ public sealed class BootTests : RealServer
         StartServer();
         StartGame();
         Press("Play as guest");
-        Press("I agree");
+        Press("OK");
         WaitForMainScene();
         var guest = UserMethodsExtended.Instance.GetUserId();
         FilePersistantManager.SetSoundOff();
@@ -92,7 +92,7 @@ public sealed class BootTests : RealServer
         Fill("Password", "12345");
         PressLast("Create account");
         Press("Go on without");
-        Press("I agree");
+        Press("OK");
         WaitForMainScene();
         var player = UserMethodsExtended.Instance.GetUserId();
 

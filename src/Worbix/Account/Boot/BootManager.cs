@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Ads;
 using SkylanceApi;
-using Worbix.Centre;
+using TovCenterTool;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -100,7 +100,7 @@ public sealed partial class BootManager : BehaviourBase
     /// <summary>No navigation is there yet to hand on the back key.</summary>
     protected override void OnUpdate()
     {
-        if (!Host.Current.Keyboard.WasPressed(Key.Escape))
+        if (!Host.Current.Keyboard.WasPressed(Key.Escape) || TovCenter.IsOpen)
         {
             return;
         }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using SkylanceApi;
+using TovCenterTool;
 using Worbix.Centre;
 using Worbix.Services;
 using Worbix.Ui;
@@ -76,7 +77,7 @@ public sealed partial class LoginViewController
             register();
             return;
         }
-        TovCenter.TermsOfService.Open(isAccepted =>
+        TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, isAccepted =>
         {
             if (isAccepted)
             {

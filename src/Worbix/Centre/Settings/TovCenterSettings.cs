@@ -80,10 +80,12 @@ public sealed class TovCenterSettings
         set => Instance._overrideAttIosMessageEnglish = value;
     }
 
-    /// <summary>Every licence that the game has to show, in one text. Null when none is shipped.</summary>
+    /// <summary>Every licence that the game has to show, in one text: those of its parts, then the individual ones. Null when none is shipped.</summary>
     public static string? Licenses
     {
-        get => Instance._licenses ??= Assets.Text($"Resources/{SettingsFolder}/{LicensesAssetName}");
+        get => Instance._licenses ??= Assets.Text($"Resources/{SettingsFolder}/{LicensesAssetName}") is { } text
+            ? string.Join("\n\n", [text, .. IndividualLicenses.Select(static license => Assets.Text(license.LicenseFile))])
+            : null;
         set => Instance._licenses = value;
     }
 

@@ -268,7 +268,7 @@ public class NavigationManager : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (Host.Current.Keyboard.WasPressed(Key.Escape) && !Worbix.Centre.TovCenter.IsOpen)
+        if (Host.Current.Keyboard.WasPressed(Key.Escape) && !TovCenterTool.TovCenter.IsOpen)
         {
             HandleBackKey();
         }

@@ -1,7 +1,7 @@
 using Loomwerk;
 using SkylanceApi;
+using TovCenterTool;
 using Worbix.Account;
-using Worbix.Centre;
 
 namespace Worbix.Ui;
 
@@ -14,7 +14,7 @@ public static class IntroScene
     {
         LocalizationManager.Init();
         scene.Add(new Skylance());
-        scene.Add(new TovCenter());
+        scene.Add(new TovCenter { StartsConsentByItself = false });
         scene.Add(new AlertViewManager());
         scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
     }

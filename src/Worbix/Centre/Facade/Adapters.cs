@@ -1,6 +1,7 @@
 using SkylanceApi;
+using Worbix.Services;
 
-namespace Worbix.Centre;
+namespace TovCenterTool;
 
 /// <summary>Who the player is, as far as the centre asks.</summary>
 public interface ICorePlayerPersistedDataAdapter
@@ -22,8 +23,25 @@ public interface ISegmentationPersistedDataAdapter
     void Set(List<string> tags);
 }
 
+public sealed class CorePlayerPersistedDataAdapter(CoreSessionPlayerPersistedData data) : ICorePlayerPersistedDataAdapter
+{
+    public CorePlayerPersistedDataAdapter() : this(new CoreSessionPlayerPersistedData())
+    {
+    }
+
+    public long GetUserId() => data.GetUserId();
+
+    public string? GetUsername() => data.GetUsername();
+
+    public string? GetEmail() => data.GetEmail();
+}
+
 public sealed class SegmentationPersistedDataAdapter(SegmentationPersistedData data) : ISegmentationPersistedDataAdapter
 {
+    public SegmentationPersistedDataAdapter() : this(new SegmentationPersistedData())
+    {
+    }
+
     public bool ContainsTag(string tag) => data.ContainsTag(tag);
 
     public bool AnyTagEndsWith(string tagEnd) => data.AnyTagEndsWith(tagEnd);
