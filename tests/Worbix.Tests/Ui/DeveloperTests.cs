@@ -14,7 +14,7 @@ public sealed class DeveloperTests : IDisposable
     public void The_console_keeps_the_newest_lines_of_all_threads_and_opens_when_something_breaks()
     {
         var console = ConsoleWindow.Instance!;
-        console._logSize = 3;
+        console.SetLogSize(3);
         _host.Frame();
         Assert.True(console.Minimized);
 

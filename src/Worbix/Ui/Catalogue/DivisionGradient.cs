@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tov.Core.UI.Extensions;
 using Worbix.Look;
 
 namespace Worbix.Ui;
@@ -7,7 +8,7 @@ namespace Worbix.Ui;
 public static class DivisionGradient
 {
     public static void SetColorToDivision(Graphic image, int division, float alpha) =>
-        image.Colour = ColoursOf(division).Top.WithAlpha((byte)Math.Clamp(alpha * 255, 0, 255));
+        image.Colour = ColoursOf(division).Top.SetAlpha(alpha);
 
     public static void SetGradientToDivision(Gradient gradient, int division) =>
         (gradient.topColor, gradient.bottomColor) = ColoursOf(division);

@@ -25,12 +25,10 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
     private Component _window = null!;
     private TableView _log = null!;
     private volatile bool _hasBroken;
+    private int _logSize = 256;
 
     /// <summary>An error opens the console, too, not only an exception.</summary>
     public bool _openOnError { get; set; }
-
-    /// <summary>How many lines are kept.</summary>
-    public int _logSize { get; set; } = 256;
 
     /// <summary>The worst since the console was last closed.</summary>
     public LogLevel State { get; private set; }
@@ -38,6 +36,13 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
     public bool Minimized { get; private set; } = true;
 
     int ITableSource.RowCount => _line.Count;
+
+    /// <summary>How many lines are kept. Those so far go.</summary>
+    public void SetLogSize(int newSize)
+    {
+        _logSize = newSize;
+        Clear();
+    }
 
     public void Clear()
     {
@@ -53,6 +58,9 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
         _open.SetActive(!show);
         _open.Face.Kind = ButtonKind.Secondary;
     }
+
+    /// <summary>The button that opens the console is there, but isn't seen.</summary>
+    public void SetDebugButtonsInvisible(bool invisible) => _open.Box.PictureShift = new(invisible ? -Host.Current.Screen.Size.X : 0, 0);
 
     protected override void OnCreated()
     {

@@ -36,11 +36,11 @@ internal static class DeveloperOptionRows
     private static Button Action(DeveloperOptions options, MethodInfo method) =>
         Button(method.Name, method.CreateDelegate<Action>(options)).Sized(height: 104);
 
-    private static FieldFace Typed(DeveloperOptions options, PropertyInfo value)
+    private static Card Typed(DeveloperOptions options, PropertyInfo value)
     {
         var input = Input(value.Name);
         input.Submitted += text => value.SetValue(options, Convert.ChangeType(text, value.PropertyType, CultureInfo.InvariantCulture));
-        return Field(input);
+        return Card(input.Fill(36, 0, 36, 0)).Sized(height: 104);
     }
 
     private static Card Number(DeveloperOptions options, PropertyInfo number)

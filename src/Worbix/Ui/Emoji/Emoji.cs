@@ -8,6 +8,8 @@ public sealed record Emoji(string shortCode, string unicode, int index, Category
     /// <summary>The name of its picture.</summary>
     public string DefaultImageSourceName => $"{category}_{index:000}";
 
+    public string PackageImageSourceName => $"{category}_{index}";
+
     public override string ToString() => shortCode;
 }
 

@@ -50,8 +50,8 @@ public sealed class JsonView : View<JsonView.Parameters>
     protected override void Setup()
     {
         Reset();
-        var root = _parameters.JsonViewNode
-            ?? (string.IsNullOrEmpty(_parameters.Json) ? null : JsonConvert.DeserializeObject<JsonViewNode>(_parameters.Json));
+        var json = string.IsNullOrEmpty(_parameters.Json) && _parameters.JsonTextAsset is { } asset ? Assets.Text(asset) : _parameters.Json;
+        var root = _parameters.JsonViewNode ?? (string.IsNullOrEmpty(json) ? null : JsonConvert.DeserializeObject<JsonViewNode>(json));
         if (root is not null)
         {
             Build(root, ChildContainer);
@@ -93,13 +93,16 @@ public sealed class JsonView : View<JsonView.Parameters>
         (_parameters.CustomSerializer ?? DefaultSerializer).Populate(reader, parameters);
     };
 
-    /// <summary>The tree, in one of two forms, and what its views are made from.</summary>
+    /// <summary>The tree, in one of three forms, and what its views are made from.</summary>
     public sealed class Parameters
     {
         public string? Json { get; set; }
 
         /// <summary>Comes before <see cref="Json"/>.</summary>
         public JsonViewNode? JsonViewNode { get; set; }
+
+        /// <summary>The name of an asset, read when there is no <see cref="Json"/>.</summary>
+        public string? JsonTextAsset { get; set; }
 
         public ViewPrefabMap? ViewPrefabMap { get; set; }
 
