@@ -23,6 +23,7 @@ internal sealed class ScriptedServices
         SkylanceMethods[] services =
         [
             UserMethodsExtended.Instance, GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
+            TeamplayMethodsExtended.Instance,
         ];
         foreach (var service in services)
         {

@@ -31,6 +31,48 @@ internal static class TeamGallery
     public static Component Member() =>
         Opened<TeamMemberInfoController>(static popup => popup.Open(TeamplayMethodsExtended.Instance.Team!.members![1], hideMemberActions: false));
 
+    [Gallery("Team, settings")]
+    public static Component Settings() => Opened<TeamSettingsController>(static settings => settings.Open());
+
+    [Gallery("Team, new")]
+    public static Component New() => Opened<TeamCreateViewController>(static form => form.Open(isEditMode: false));
+
+    [Gallery("Team, changing it")]
+    public static Component Edit() => Opened<TeamCreateViewController>(static form => form.Open(isEditMode: true));
+
+    [Gallery("Team, shirts")]
+    public static Component Shirts() => Opened<TeamSelectShirtController>(static shirts => shirts.Open(static _ => { }));
+
+    [Gallery("Team, explained")]
+    public static Component Tutorial() => Opened<TeamStaticTutorialViewController>(static tutorial => tutorial.Open());
+
+    [Gallery("Team, explained to the end")]
+    public static Component TutorialEnd() => Opened<TeamStaticTutorialViewController>(static tutorial =>
+    {
+        tutorial.Open();
+        for (var page = 1; page < TeamPlayPages.Count; page++)
+        {
+            tutorial.Invoke(tutorial.NextPage, 0.4f * page);
+        }
+    });
+
+    [Gallery("Team, introduction")]
+    public static Component Introduction() => Opened<TeamTutorialController>(static introduction => introduction.Open());
+
+    [Gallery("Team, finding one")]
+    public static Component Join() => Opened<TeamJoinViewController>(static join =>
+    {
+        join.Open();
+        join.TeamsListUpdated(new TeamResult { teams = TeamplayMethodsExtended.Instance.TeamLeague!.teams });
+    });
+
+    [Gallery("Team, finding none")]
+    public static Component JoinNone() => Opened<TeamJoinViewController>(static join =>
+    {
+        join.Open();
+        join.TeamsListUpdated(null);
+    });
+
     private static Component Opened<T>(Action<T> open) where T : Component
     {
         Give();

@@ -1,9 +1,67 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
 namespace Worbix.Lobby;
 
-/// <summary>What can be done with the team itself.</summary>
+/// <summary>What can be done with the team itself: the captain changes it, everybody can leave it.</summary>
 public sealed class TeamSettingsController : BehaviourBase
 {
-    public void Open()
+    private readonly Card editCell;
+    private RectViewController s_ViewController = null!;
+    private ViewNavigationManager m_NavigatorManager = null!;
+
+    public TeamSettingsController() => this.With(Screen(Column(
+        Metrics.Gap,
+        editCell = Way(Icons.Edit, Localize("TEAM_CREATE_EDIT_TITLE"), OnClickEdit),
+        Way(Icons.Training, Localize("TEAM_SETTINGS_TUTORIAL"), OnClickTutorial),
+        Way(Icons.LogOut, Localize("TEAM_SETTINGS_LEAVE"), OnClickLeave)).AlongTop(500, 216, Metrics.Margin)));
+
+    public void Open() => m_NavigatorManager.Push(s_ViewController);
+
+    public void OnClickEdit()
     {
+        Tracking.TrackTeamPlayClickSettingsEditTeam();
+        Locator.FindReference<TeamCreateViewController>()!.Open(isEditMode: true);
+    }
+
+    public void OnClickTutorial()
+    {
+        Tracking.TrackTeamPlayClickSettingsTutorial();
+        Locator.FindReference<TeamStaticTutorialViewController>()!.Open();
+    }
+
+    public void OnClickLeave() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("TEAM_LEAVE_ALERT_TITLE"),
+        bodyText = Localize("TEAM_LEAVE_ALERT_MESSAGE"),
+        confirmButtonText = Localize("TEAM_LEAVE_ALERT_LEAVE"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = Leave,
+    });
+
+    public void OnClickClose() => m_NavigatorManager.Pop();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigatorManager);
+        s_ViewController = Get<RectViewController>()!;
+        s_ViewController.OnWillShow += () => editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
+    }
+
+    private static Card Way(Sprite icon, string text, Action open) => ListRow(Icon(icon, Tone.Second), Name(text), null, Chevron()).OnClick(open);
+
+    private void Leave()
+    {
+        if (TeamPlayHelper.IsInTeam())
+        {
+            Tracking.TrackTeamPlayClickSettingsLeaveTeam();
+            TeamplayMethodsExtended.Instance.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
+            Locator.FindReference<MainViewController>()?.Clear();
+            m_NavigatorManager.PopToRoot();
+        }
     }
 }

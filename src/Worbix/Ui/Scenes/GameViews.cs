@@ -51,6 +51,11 @@ internal static class GameViews
         // ---- teams
         Screen<TeamViewController>("TEAM_MAIN_CELL_TITLE", Back, Settings),
         Screen<TeamSettingsController>("TEAM_SETTINGS_TITLE", Back),
+        Screen<TeamCreateViewController>("", Back) with { ClosesWithBack = false },
+        Screen<TeamSelectShirtController>("TEAM_CREATE_SHIRT_TITLE", Back),
+        Screen<TeamStaticTutorialViewController>("TEAM_TUTORIAL_TITLE", Back),
+        Screen<TeamTutorialController>("TEAM_MAIN_CELL_TITLE", Back),
+        Screen<TeamJoinViewController>("TEAM_JOIN_TITLE", Back),
         Screen<ChooseOpponentController>("TEAMPLAY_CHOOSE_OPPONENT_TITLE", Back),
         Screen<TeamGameSummaryController>("", Back),
         Screen<TeamInviteController>("TEAM_INVITE_WORBIX_FRIENDS_TITLE", Back),

@@ -1,0 +1,47 @@
+using Worbix.Services;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Lobby;
+
+/// <summary>A row for each team.</summary>
+public sealed class TeamJoinTableViewController : BehaviourBase
+{
+    private readonly Template<TeamCellController> teamCellPrefab = new(static () => new TeamCellController());
+    private readonly List<TeamCellController> teamCells = [];
+    private readonly Stack parentContent;
+
+    public TeamJoinTableViewController() => parentContent = Object.Add(new Stack());
+
+    public Action<Team>? OnTeamCellClicked { get; set; }
+
+    public void SetupCells(List<Team> teams)
+    {
+        DestroyCells();
+        foreach (var team in teams)
+        {
+            CreateCell(teamCellPrefab, team, isBottomCell: team == teams[^1]);
+        }
+    }
+
+    public void CreateCell(Template<TeamCellController> template, Team team, bool isBottomCell)
+    {
+        var cell = template.Create(parentContent);
+        cell.SetTeamData(team);
+        cell.OnTeamCellClicked = OnTeamCellClicked;
+        if (isBottomCell)
+        {
+            cell.SetBottomCell();
+        }
+        else
+        {
+            cell.SetNormalCell();
+        }
+        teamCells.Add(cell);
+    }
+
+    public void DestroyCells()
+    {
+        teamCells.ForEach(static cell => cell.Object.DestroyNow());
+        teamCells.Clear();
+    }
+}

@@ -1,0 +1,63 @@
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+
+namespace Worbix.Tests.Lobby;
+
+public sealed class TeamFormTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private TeamCreateViewController _form = null!;
+
+    public void Dispose() => _host.Dispose();
+
+    private static Team Team => TeamplayMethodsExtended.Instance.Team!;
+
+    [Fact]
+    public void A_name_that_another_team_has_changes_nothing()
+    {
+        var services = Edit("Paper Tigers");
+        _form.OnClickCreateTeam();
+        services.Advance(0.1f);
+        services.Server.Answer("invalid teamname");
+        services.Advance(0.5f);
+
+        Assert.True(IsTold("Name taken"));
+        Assert.Equal("Inkwells", Team.name);
+    }
+
+    [Fact]
+    public void A_name_of_two_letters_is_not_even_sent()
+    {
+        var services = Edit("Ox ");
+        _form.OnClickCreateTeam();
+        services.Advance(0.5f);
+        Assert.True(IsTold("Name too short"));
+        Assert.Equal("", services.Server.TakeSent());
+    }
+
+    [Theory]
+    [InlineData("Inkwells", false)]
+    [InlineData("Outwells", true)]
+    public void Changes_are_not_lost_without_a_question(string name, bool isAsked)
+    {
+        Edit(name);
+        _form.OnClickClose();
+        _host.Advance(1);
+        Assert.Equal(isAsked, IsTold("Save your changes?"));
+        Assert.Equal(isAsked, _form.IsActiveAndEnabled);
+    }
+
+    private ScriptedServices Edit(string name)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Team, changing it"]());
+        _host.Advance(1);
+        _form = _host.Scenes.Find<TeamCreateViewController>()!;
+        _form.GetInChildren<TextField>()!.Text = name;
+        return new ScriptedServices(_host);
+    }
+
+    private bool IsTold(string title) => _host.Scenes.FindAll<Label>().Any(label => label.Text == title);
+}
