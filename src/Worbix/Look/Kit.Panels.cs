@@ -44,6 +44,16 @@ public static partial class Kit
         return Card(row).Sized(height: 128);
     }
 
+    /// <summary>A way into a part of the game, as wide as the screen: a picture, what it is, and what stands at its end. 160 high.</summary>
+    public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
+    {
+        var lines = Column(0, name.Sized(height: 56), note.Sized(height: 44)).Grow();
+        lines.Alignment = Alignment.Left;
+        var row = Row(Metrics.Gap, picture.Sized(104, 104), lines).With(end);
+        (row.Padding, row.StretchesAcross) = (new Insets(Metrics.CardPadding, 0), false);
+        return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 160).With(row.Fill(bottom: Metrics.ThickEdge));
+    }
+
     /// <summary>A row, 108 high, of a list that shares one card. Setting <see cref="ListLine.IsLive"/> selects it.</summary>
     public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
 

@@ -8,7 +8,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>A player in a list, and the one thing that the list offers to do about him. A press beside it leads to his details.</summary>
-public sealed class UserCellController : TableCell
+public class UserCellController : TableCell
 {
     public const float Height = 144;
 
@@ -83,7 +83,7 @@ public sealed class UserCellController : TableCell
     protected override void OnCreated() => Locator.LocateFirst(out m_PlayerDetailController);
 
     /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
-    private void Offer(string key, string? obstacle = null)
+    private protected void Offer(string key, string? obstacle = null)
     {
         playButton.Face.Text = Localize(obstacle ?? key);
         playButton.IsInteractable = obstacle is null;

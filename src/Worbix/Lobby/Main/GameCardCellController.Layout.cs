@@ -18,7 +18,6 @@ public sealed partial class GameCardCellController
     private readonly PlainLabel lastUpdated = Note();
     private readonly Tag m_NotifRibbon = Tag();
     private readonly Badge chatNotification = Badge();
-    private readonly Loading m_spinningLoader = Loading();
     private Component? _face;
 
     /// <summary>A game lies across the list. It turns to ivory, with a button to play on, when it is the player's turn.</summary>
@@ -44,7 +43,6 @@ public sealed partial class GameCardCellController
         (mainText.Style, mainText.Alignment, secondaryText.Alignment) = (Styles.Count, Alignment.Centre, Alignment.Centre);
         return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(ModeHeight).With(
             _avatarImage.Centred(104, 104, y: 48),
-            m_spinningLoader.Centred(320, 110, y: 48).Hidden(),
             mainText.AlongBottom(48, 66, margin: 16),
             secondaryText.AlongBottom(44, 24, margin: 16),
             lastUpdated.At(20, 12, 120, 44),

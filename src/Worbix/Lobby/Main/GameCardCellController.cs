@@ -200,7 +200,6 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts(look.Title, look.Note);
         SetTime(look.Day);
         chatNotification.Count = look.UnreadMessages;
-        m_spinningLoader.SetActive(look.IsLoading);
     }
 
     // ---- parts

@@ -58,7 +58,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         WaitingForRandomOpponent = false;
     }
 
-    /// <summary>Invitations that friends haven't answered. Removing one from this list removes it from the screen.</summary>
+    /// <summary>Invitations that friends haven't answered.</summary>
     public List<Game> GetPendingInvites() => m_PendingInvites;
 
     public void OnCellClick(CellKind kind, Game? game)
@@ -66,7 +66,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         switch (kind)
         {
             case CellKind.PendingInvitation:
-                Locator.FindObjectOfTypeAll<InvitedListController>()?.Open();
+                Locator.FindObjectOfTypeAll<InvitedListController>()!.Open();
                 break;
             case CellKind.ChallengeRandomOpponent:
                 ChallengeRandomOpponent();

@@ -1,4 +1,7 @@
+using Worbix.Events;
 using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
@@ -6,19 +9,40 @@ namespace Worbix.Lobby;
 
 public sealed partial class NewGameController
 {
-    private readonly PlainLabel _language;
+    private readonly RandomOpponentCellController m_RandomOpponentCellController = new();
+    private readonly LanguageButtonController _language = new();
 
     public NewGameController()
     {
-        var screen = Screen(
-            new Wordmark { HasFriends = true }.At(53, 563, 974, 154),
-            Text(Localize("START_INVITATION"), Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791),
-            Caption(Localize("Select board language"), Alignment.Centre).AlongTop(50, 1170),
-            IconButton(Icons.Previous, () => TurnLanguage(-1)).At(96, 1236, 96, 96),
-            _language = Name(alignment: Alignment.Centre).At(208, 1236, 664, 96),
-            IconButton(Icons.Next, () => TurnLanguage(1)).At(888, 1236, 96, 96),
-            PrimaryButton(Localize("Practice"), PracticeModeClicked, Icons.Practice).At(96, 1410, 888, 160));
-        screen.Glow = 620;
-        this.Fill().With(screen);
+        var events = new LockableCellController(
+            SpriteManager.GetEventSprite(), Localize("FEATURE_EVENTS_NAME"), Localize("FEATURE_EVENTS_SUBTEXT"), OpenEvents);
+        var teamPlay = new LockableCellController(
+            SpriteManager.GetDefaultTeamShirt(), Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), OpenTeamPlay);
+        _ = new TeamPlayCellController(teamPlay);
+        var lockedHeader = Section(Localize("NEW_GAME_LOCKED").ToUpperInvariant());
+        var carousel = new Carousel();
+        var list = Column(
+            Metrics.Gap,
+            _language,
+            carousel,
+            m_RandomOpponentCellController,
+            new NewGameCellController(Icons.Friends, Tone.Sky, Localize("NEW_GAME_FRIENDS"), Localize("NEW_GAME_FRIENDS_NOTE"), FriendsClicked),
+            new NewGameCellController(Icons.Practice, Tone.Good, Localize("Practice"), Localize("NEW_GAME_PRACTICE_NOTE"), PracticeModeClicked),
+            lockedHeader,
+            events,
+            teamPlay);
+        list.Padding = new Insets(Metrics.Margin, Metrics.Gap, Metrics.Margin, 260);
+        list.Object.Add(new LockableController
+        {
+            m_EventCell = events, m_TeamPlayCell = teamPlay, m_RandomOpponentCell = m_RandomOpponentCellController,
+            m_LockedHeader = lockedHeader, m_Carousel = carousel,
+        });
+        _language.Clicked += ChooseLanguage;
+        this.Fill().With(Screen(
+            Scroll(list).Fill(top: WorbixHeaderController.Height),
+            new FootFade().AlongBottom(260),
+            Buttons(
+                Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
+                Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin)));
     }
 }

@@ -1,25 +1,45 @@
+using System.Collections;
+using Loomwerk;
+using SkylanceApi;
+using Worbix.Events;
+using Worbix.Platform;
 using Worbix.Round;
 using Worbix.Services;
 using Worbix.Ui;
-using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;
 
-/// <summary>Where the player starts a game.</summary>
+/// <summary>Where the player starts a game: with anybody, with friends, for a team, or alone.</summary>
 public sealed partial class NewGameController : BehaviourBase
 {
+    private const float UsualRefreshFrequency = 60;
+    private const string Tag = nameof(NewGameController);
+
+    private static float s_RefreshFrequency = UsualRefreshFrequency;
+
     private GameController m_GameController = null!;
-
     private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController m_ViewController = null!;
+    private FriendsViewController m_FriendsViewController = null!;
+    private LanguagePickerViewController _languages = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
+    private Routine? _refreshing;
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    static NewGameController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_GameController);
-        ShowLanguage();
-    }
+    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
+
+    private static string Invitation =>
+        string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
+
+    public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    public void FriendsClicked() => m_FriendsViewController.Open();
+
+    public void OpenEvents() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+
+    public void OpenTeamPlay() => TeamPlayEntrance.Open(TeamPlayHelper.GetTeamplayCellState());
 
     /// <summary>A round for oneself, which no server hears of.</summary>
     public void PracticeModeClicked()
@@ -30,12 +50,88 @@ public sealed partial class NewGameController : BehaviourBase
             AbstractGameController.GameMode.PracticeMode);
     }
 
-    private void TurnLanguage(int step)
+    /// <summary>Tells friends who aren't here yet where to find the player.</summary>
+    public void SendWhatsAppMessage() => Outside.Sharing.Share(Invitation);
+
+    /// <summary>Tells everybody.</summary>
+    public void TwitterFollowersClicked()
     {
-        var count = Enum.GetValues<Language>().Length;
-        LocalizationManager.SetLanguage((FilePersistantManager.GetCurrentLanguage() + step + count) % count);
-        ShowLanguage();
+        var social = SocialManager.Instance!;
+        if (social.IsTwitterAvailable())
+        {
+            social.TwitterShare(Invitation, static isShared =>
+            {
+                if (isShared)
+                {
+                    Challenge.UpdateChallengeAchievement(AchievementMethodsExtended.Instance);
+                    AchievementHelper.ShowAchievementDetailPopup(0);
+                }
+            });
+        }
     }
 
-    private void ShowLanguage() => _language.Text = LocalizationManager.Localize(GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
+    /// <param name="game">None: there is no opponent yet.</param>
+    public void OnRandomOpponentClick(Game? game)
+    {
+        if (game is not null)
+        {
+            game.IsNew = false;
+            m_ClassicGameSummaryController.Open(game);
+        }
+        else if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
+        {
+            m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+        }
+        else
+        {
+            // Home shows that somebody is being looked for.
+            Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
+            m_NavigationManager.Pop();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_GameController);
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_FriendsViewController);
+        Locator.LocateFirst(out _languages);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out m_ClassicGameSummaryController);
+        m_RandomOpponentCellController.onCellClicked += OnRandomOpponentClick;
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
+        m_ViewController.OnWillShow += OnWillShow;
+        m_ViewController.OnShown += () =>
+        {
+            _refreshing?.Stop();
+            _refreshing = Run(Refresh());
+        };
+        m_ViewController.OnWillHide += () => _refreshing?.Stop();
+    }
+
+    private static void OnWillShow()
+    {
+        if (CommonMethodsExtended.Instance.MainRefreshTime is > 0 and var seconds)
+        {
+            s_RefreshFrequency = (float)seconds;
+        }
+    }
+
+    private IEnumerator Refresh()
+    {
+        while (true)
+        {
+            FetchGameLists().LogFailure(Tag);
+            yield return Wait.Seconds(s_RefreshFrequency);
+        }
+    }
+
+    private async Task FetchGameLists() => m_RandomOpponentCellController.OnGameListRefreshed(await Games.GetAllGameLists());
+
+    private void ChooseLanguage()
+    {
+        _languages.m_languageButtonController = _language;
+        _languages.Open();
+    }
 }

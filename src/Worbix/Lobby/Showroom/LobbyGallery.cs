@@ -24,12 +24,31 @@ internal static class LobbyGallery
         return MainScene.Stage();
     }
 
+    [Gallery("New game")]
+    public static Component NewGame() => Opened<NewGameController>(static screen => screen.Open());
+
+    [Gallery("New game, first time")]
+    public static Component FirstGame() => Opened<NewGameController>(static screen => screen.Open(), FirstTime());
+
+    [Gallery("Friends")]
+    public static Component Friends() => Opened<FriendsViewController>(static screen => screen.Open());
+
+    [Gallery("Friends, opponents")]
+    public static Component Opponents() => Opened<FriendsViewController>(static screen =>
+    {
+        screen.Open();
+        screen.Invoke(() => screen.GetInChildren<Tabs>()!.Select(1), 0.5f);
+    });
+
+    [Gallery("Invitations")]
+    public static Component Invitations() => Opened<InvitedListController>(static screen => screen.Open());
+
     [Gallery("Board language")]
     public static Component Languages() => Opened<LanguagePickerViewController>(static languages => languages.Open());
 
-    private static Component Opened<T>(Action<T> open) where T : Component
+    private static Component Opened<T>(Action<T> open, Component? home = null) where T : Component
     {
-        var stage = Home();
+        var stage = home ?? Home();
         stage.Invoke(() => open(stage.GetInChildren<T>(includeInactive: true)!), 0.4f);
         return stage;
     }

@@ -12,7 +12,7 @@ internal static class SampleGames
     public static void Give()
     {
         LocalizationManager.SetUpLocalizer("en");
-        OfflineServices.Start();
+        var cache = OfflineServices.Start();
         UserMethodsExtended.Instance.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
         HeaderGallery.GiveProgress();
         CommonMethodsExtended.Instance.Receive(new RemoteSettings
@@ -25,8 +25,13 @@ internal static class SampleGames
             Game(12, "Tobias", 6, hours: 30, (388, 402)),
             Game(13, "Professor Hoot", 5, hours: 5, (386, null)));
         Put(GameListType.FINISHEDGAMES, Finished(14, "Marlow", 9, 1184, 1090), Finished(15, "Pip", 10, 1021, 1144), Finished(16, "Rosalind the Unbeatable", 7, 300, 0));
+        var friends = new[] { User(17, "Ingrid", 2), User(21, "Sofia", 8), User(22, "Björn", 11), User(23, "Captain Quill", 7) };
+        cache.DoCache(new WorbixUserList { users = [.. friends] });
+        cache.DoCache(new OpponentStatsList { opponentStatistics = [.. friends.Append(User(11, "Anouk", 4)).Select(static user => new OpponentStats { opponent = user })] });
         Put(GameListType.REQUESTS, Game(17, "Ingrid", 2, hours: 1), Game(18, "Otis", 3, hours: 2));
     }
+
+    private static WorbixUser User(long id, string name, int avatar) => new() { userId = id, username = name, avatarId = avatar };
 
     public static void Put(string list, params List<Game> games) =>
         GameMethodsExtended.Instance.ProcessGames(new GameList { games = games }, list, doCache: true);

@@ -13,14 +13,12 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 
     public int UnreadMessages { get; private init; }
 
-    public bool IsLoading { get; private init; }
-
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
     public static TeamPlayLook Of(CellKind state) => state switch
     {
         CellKind.TeamPlayHasTeam when TeamPlayHelper.IsTeamFetched() => OfTeam(Service.Team!),
-        CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), "", SpriteManager.GetDefaultTeamShirt()) { IsLoading = true },
+        CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("Loading..."), SpriteManager.GetDefaultTeamShirt()),
         CellKind.TeamPlayActiveGame when Service.TeamGame is { } game => new(
             string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
             string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1),
@@ -41,12 +39,11 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         var league = Service.TeamLeague;
         var place = league?.teams is { Count: > 0 } teams
             ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{team.leagueStats?.position}/{teams.Count}")
-            : "";
+            : Localize(league is null && team.leagueId != -1 ? "Loading..." : "");
         return new TeamPlayLook(team.name ?? "", place, OwnShirt)
         {
             Day = league is null ? "" : string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), CommonHelper.GetCurrentDay(league.startDate)),
             UnreadMessages = TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation),
-            IsLoading = league is null && team.leagueId != -1,
         };
     }
 }

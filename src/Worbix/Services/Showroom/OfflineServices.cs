@@ -10,7 +10,7 @@ internal static class OfflineServices
     public static TessaryCache Start()
     {
         // Made later by whoever needs it, it would take the services over.
-        _ = Skylance.Instance;
+        Skylance.Instance!.Object.EnsureCreated();
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(

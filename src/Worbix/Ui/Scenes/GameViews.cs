@@ -24,6 +24,8 @@ internal static class GameViews
         // ---- choosing what to play
         Screen<MainViewController>() with { ClosesWithBack = false },
         Screen<NewGameController>("NEW_GAME", Back),
+        Screen<FriendsViewController>("NEW_GAME_FRIENDS", Back),
+        Screen<InvitedListController>("Pending game invitations", Back),
         Screen<LanguagePickerViewController>("Select board language", Back),
 
         Screen<GameBoardTransitionView>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },

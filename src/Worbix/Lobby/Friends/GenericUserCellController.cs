@@ -1,0 +1,17 @@
+using Worbix.Services;
+
+namespace Worbix.Lobby;
+
+/// <summary>A player whom the player has invited.</summary>
+public sealed class GenericUserCellController : UserCellController
+{
+    public void SetCellPendingInvite(WorbixUser user)
+    {
+        SetGenericDataCell(user);
+        Offer("Remove");
+    }
+
+    public void SetCellPreviousOpponent(WorbixUser user, bool invited) => SetCellPreviousOpponent(new WxUserWrapper(user), invited, isBlocked: false);
+
+    public void SetGenericDataCell(WorbixUser user) => SetGenericDataCell(new WxUserWrapper(user));
+}

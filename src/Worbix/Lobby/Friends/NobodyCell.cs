@@ -1,0 +1,13 @@
+using Worbix.Look;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>Stands in a list of players while there are none.</summary>
+internal sealed class NobodyCell : TableCell
+{
+    public const float Height = 400;
+
+    public NobodyCell(string word, string title, string note) => this.With(EmptyState(word, Localize(title), Localize(note)).AlongTop(208, 120));
+}

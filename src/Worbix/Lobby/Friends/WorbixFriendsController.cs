@@ -1,0 +1,198 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+/// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>
+public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFriendsTab
+{
+    private const string Tag = nameof(WorbixFriendsController);
+    private const float HeaderHeight = 92;
+
+    private readonly TableView m_TableView;
+    private readonly List<CellDescription> m_CellList = [];
+    private List<WorbixUser> m_UserList = [];
+    private TextField? m_SearchField;
+
+    /// <summary>The player whom the last search found.</summary>
+    private CellDescription? _searchedForUser;
+
+    public WorbixFriendsController() => this.With((m_TableView = Engine.Ui.Table(this)).Fill());
+
+    private enum CellType
+    {
+        Header,
+        SearchField,
+        FriendCell,
+        AddFriendCell,
+        FriendsListEmpty,
+    }
+
+    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
+
+    private static int Language => FilePersistantManager.GetCurrentLanguage();
+
+    int ITableSource.RowCount => m_CellList.Count;
+
+    public void Initialize()
+    {
+        SetupMyWxFriendsView(Friends.GetMyWxFriendsFromCache(Language));
+        GetWxFriends().LogFailure(Tag);
+    }
+
+    public void Clear()
+    {
+    }
+
+    protected override void OnDisabled() => ForgetSearch();
+
+    float ITableSource.RowHeight(int row) => m_CellList[row].CellType switch
+    {
+        CellType.Header => HeaderHeight,
+        CellType.SearchField => SearchFieldCellController.Height,
+        CellType.FriendsListEmpty => NobodyCell.Height,
+        _ => UserCellController.Height,
+    };
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var (type, user, isInvited) = m_CellList[row];
+        switch (type)
+        {
+            case CellType.Header:
+                var header = table.Reuse<HeaderCellController>() ?? new HeaderCellController();
+                header.SetTitle("LIST_FRIENDS_FRIENDS_TITLE", headerColourSprite: null, hasClearAllGames: false);
+                return header;
+            case CellType.SearchField:
+                return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
+            case CellType.FriendsListEmpty:
+                return table.Reuse<NobodyCell>() ?? new NobodyCell("HMM", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
+            default:
+                var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
+                cell.SetCellForWxFriend(new WxUserWrapper(user!), isInvited, type == CellType.AddFriendCell);
+                return cell;
+        }
+    }
+
+    private SearchFieldCellController CreateSearchField()
+    {
+        var cell = new SearchFieldCellController();
+        cell.OnTextFieldFinishedClicked += SearchFieldFinished;
+        m_SearchField = cell.inputField;
+        return cell;
+    }
+
+    private UserCellController CreateUserCell()
+    {
+        var cell = new UserCellController();
+        cell.onUserCellClicked += OnUserCellClicked;
+        return cell;
+    }
+
+    private async Task GetWxFriends() => SetupMyWxFriendsView(await Friends.GetWxFriends(Language));
+
+    /// <summary>The list stays as it is while the player types into it.</summary>
+    private void SetupMyWxFriendsView(WorbixUserList? list)
+    {
+        if (!this.IsAlive() || m_SearchField is { HasFocus: true })
+        {
+            return;
+        }
+        m_UserList = list?.users ?? [];
+        _searchedForUser = null;
+        m_CellList.Clear();
+        m_CellList.Add(new(CellType.SearchField));
+        m_CellList.Add(new(m_UserList.Count == 0 ? CellType.FriendsListEmpty : CellType.Header));
+        m_CellList.AddRange(m_UserList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
+        m_TableView.Reload();
+    }
+
+    // ---- searching
+
+    private void SearchFieldFinished(string text)
+    {
+        if (text.Trim() is { Length: > 0 } name)
+        {
+            Find(name).LogFailure(Tag);
+        }
+    }
+
+    private async Task Find(string name)
+    {
+        try
+        {
+            FoundFriendCallback(await Friends.FindWxFriend(name));
+        }
+        catch
+        {
+            RectViewController.ShowPopup(new SingleButtonAlertData
+            {
+                m_titleText = Localize("FRIENDS_NOT_FOUND"),
+                m_bodyText = string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name),
+                m_confirmButtonText = Localize("OK"),
+            });
+            throw;
+        }
+    }
+
+    private void FoundFriendCallback(WorbixUser? user)
+    {
+        if (user is null || user.userId == UserMethodsExtended.Instance.GetUserId() || m_CellList.Exists(row => row.User?.userId == user.userId))
+        {
+            return;
+        }
+        ForgetSearch();
+        var isFriend = m_UserList.Exists(friend => friend.userId == user.userId);
+        var found = new CellDescription(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
+        _searchedForUser = found;
+        // Below the field and the title of the friends.
+        m_CellList.Insert(m_CellList.FindIndex(static row => row.CellType is not (CellType.SearchField or CellType.Header)), found);
+        m_TableView.Reload();
+    }
+
+    private void ForgetSearch()
+    {
+        if (_searchedForUser is { } found)
+        {
+            m_CellList.Remove(found);
+            _searchedForUser = null;
+        }
+    }
+
+    // ---- what can be done about a player
+
+    private void OnUserCellClicked(int row)
+    {
+        var (type, user, _) = m_CellList[row];
+        if (type == CellType.AddFriendCell)
+        {
+            AddFriend(user!.userId).LogFailure(Tag);
+            return;
+        }
+        GameInvitation.Confirm(user!, () =>
+        {
+            if (m_CellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
+            {
+                m_CellList[place] = m_CellList[place] with { AlreadyInvited = true };
+                m_TableView.Reload();
+            }
+        });
+    }
+
+    private async Task AddFriend(long userId)
+    {
+        try
+        {
+            await Friends.AdWxFriend(userId);
+        }
+        finally
+        {
+            await GetWxFriends();
+        }
+    }
+
+    private sealed record CellDescription(CellType CellType, WorbixUser? User = null, bool AlreadyInvited = false);
+}

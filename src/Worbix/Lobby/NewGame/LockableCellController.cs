@@ -1,0 +1,37 @@
+using Worbix.Look;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>A way to play that opens with the player's level, and says which one it takes.</summary>
+public sealed class LockableCellController : BehaviourBase
+{
+    private readonly Slab _face;
+    private readonly Icon m_Arrow = Chevron();
+    private readonly Tag m_Locked = Tag(tone: Tone.Dark, icon: Icons.Locked);
+
+    public LockableCellController(Sprite icon, string title, string description, Action clicked)
+    {
+        (m_FeatureIcon.Picture, m_Description.Text) = (icon, description);
+        _face = WideModeCell(m_FeatureIcon, Name(title), m_Description, m_Arrow, m_Locked);
+        this.Sized(height: 160).With(_face.Fill().OnClick(clicked));
+    }
+
+    public event Action<bool>? OnVisualUpdate;
+
+    internal Avatar m_FeatureIcon { get; } = new();
+
+    internal PlainLabel m_Description { get; } = Note();
+
+    public void UpdateVisuals(bool isUnlocked, int levelForFeature)
+    {
+        _face.Get<Button>()!.IsInteractable = isUnlocked;
+        (_face.Tone, _face.Edge) = isUnlocked ? (Tone.Second, Metrics.ThickEdge) : (Tone.Disabled, 0);
+        m_FeatureIcon.Object.GetOrAdd<Group>().Alpha = isUnlocked ? 1 : 0.5f;
+        m_Arrow.SetActive(isUnlocked);
+        m_Locked.SetActive(!isUnlocked);
+        m_Locked.Text = string.Format(Localize("RIBBON_TEXT_LONG"), levelForFeature);
+        OnVisualUpdate?.Invoke(isUnlocked);
+    }
+}

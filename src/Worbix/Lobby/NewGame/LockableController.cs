@@ -1,0 +1,50 @@
+using Worbix.Events;
+using Worbix.Services;
+
+namespace Worbix.Lobby;
+
+/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others below a title of their own.</summary>
+public sealed class LockableController : BehaviourBase
+{
+    private IDisposable? m_Subscriptions;
+
+    public required LockableCellController m_EventCell { get; init; }
+
+    public required LockableCellController m_TeamPlayCell { get; init; }
+
+    public required RandomOpponentCellController m_RandomOpponentCell { get; init; }
+
+    public required Component m_LockedHeader { get; init; }
+
+    public required Carousel m_Carousel { get; init; }
+
+    public void UpdateCells()
+    {
+        var features = GameConfigurationMethodsExtended.Instance;
+        var hasEvents = features.IsFeatureAvailable(GameFeature.Tournaments);
+        var hasTeamPlay = features.IsFeatureAvailable(GameFeature.TeamPlay);
+        m_LockedHeader.SetActive(!hasEvents || !hasTeamPlay);
+        m_Carousel.SetActive(hasEvents);
+        Show(m_EventCell, hasEvents, features.GetLevelForFeature(GameFeature.Tournaments));
+        Show(m_TeamPlayCell, hasTeamPlay, features.GetLevelForFeature(GameFeature.TeamPlay));
+    }
+
+    /// <summary>Follows the player's progress.</summary>
+    protected override void OnEnabled()
+    {
+        m_Subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());
+        UpdateCells();
+    }
+
+    protected override void OnDisabled() => m_Subscriptions?.Dispose();
+
+    private void Show(LockableCellController cell, bool isUnlocked, int level)
+    {
+        cell.UpdateVisuals(isUnlocked, level);
+        cell.Object.MoveToFront();
+        if (isUnlocked)
+        {
+            cell.Object.SiblingIndex = m_RandomOpponentCell.Object.SiblingIndex;
+        }
+    }
+}

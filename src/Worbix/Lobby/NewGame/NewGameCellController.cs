@@ -1,0 +1,11 @@
+using Worbix.Look;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>A way to play that is open to everybody.</summary>
+public sealed class NewGameCellController : BehaviourBase
+{
+    public NewGameCellController(Sprite icon, Tone tone, string title, string description, Action clicked) =>
+        this.Sized(height: 160).With(WideModeCell(Icon(icon, tone), Name(title), Note(description), Chevron()).Fill().OnClick(clicked));
+}

@@ -1,0 +1,72 @@
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+
+namespace Worbix.Tests.Lobby;
+
+public sealed class FriendsTests : IDisposable
+{
+    private readonly HomeScreen _home = new("Friends");
+
+    public void Dispose() => _home.Dispose();
+
+    /// <summary>Each player and what can be done about him.</summary>
+    private string Players => string.Join(", ", _home.Host.Scenes.FindAll<UserCellController>()
+        .OrderBy(cell => cell.Row)
+        .Select(cell => $"{cell.GetInChildren<PlainLabel>()!.Text}: {cell.GetInChildren<ButtonFace>()!.Text}"));
+
+    [Fact]
+    public void A_found_player_can_be_added_and_goes_with_the_next_search()
+    {
+        var services = new ScriptedServices(_home.Host);
+        Search("Nadia", new WorbixUser { userId = 40, username = "Nadia" });
+        Assert.StartsWith("Nadia: Add, Ingrid: Invited, Sofia: Play", Players);
+
+        Search("Sofia", new WorbixUser { userId = 21, username = "Sofia" });
+        Search("me", new WorbixUser { userId = 1, username = "Juniper" });
+        Assert.StartsWith("Nadia: Add, Ingrid", Players);
+
+        Search("Emil", new WorbixUser { userId = 41, username = "Emil" });
+        Assert.StartsWith("Emil: Add, Ingrid", Players);
+
+        void Search(string name, WorbixUser found)
+        {
+            var field = _home.Find<SearchFieldCellController>();
+            field.inputField.Text = name;
+            field.OnFinishedTyping();
+            services.Advance(0.1f);
+            found.status = "OK";
+            services.Server.Answer(found);
+            services.Advance(0.1f);
+        }
+    }
+
+    [Fact]
+    public void An_invited_player_is_marked_at_once()
+    {
+        _home.Host.Click(_home.Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
+        _home.Host.Advance(0.5f);
+        _home.Host.Click(_home.Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Assert.StartsWith("Ingrid: Invited, Sofia: Invited, Björn: Play", Players);
+    }
+
+    [Fact]
+    public void Taking_back_the_last_invitation_leads_home()
+    {
+        _home.Find<Worbix.Ui.ViewNavigationManager>().PopToRoot();
+        _home.Host.Advance(1);
+        var invited = _home.Find<InvitedListController>();
+        invited.Open();
+        _home.Host.Advance(1);
+        Assert.Equal("Ingrid: Remove, Otis: Remove", Players);
+
+        invited.RemoveCell(0);
+        Assert.Equal("Otis: Remove", Players);
+        invited.RemoveCell(0);
+        _home.Host.Advance(1);
+        Assert.Equal(nameof(MainViewController), _home.TopScreen);
+        Assert.DoesNotContain("Invitations", _home.Rows);
+    }
+}
