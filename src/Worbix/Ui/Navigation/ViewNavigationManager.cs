@@ -23,8 +23,6 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public HeaderController? m_headerController { get; set; }
 
-    public TutorialController? m_TutorialController { get; set; }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -52,7 +50,7 @@ public sealed class ViewNavigationManager : NavigationManager
         if (FirstTimeUser)
         {
             yield return Wait.EndOfFrame;
-            m_TutorialController?.OpenView(true);
+            Locator.FindReference<TutorialController>()?.OpenView(true);
         }
     }
 
