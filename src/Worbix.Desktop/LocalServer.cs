@@ -50,7 +50,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     {
         await _turn.Task;
         return await deployment is { Address: null } settings
-            ? await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = settings })
+            ? await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true })
             : null;
     }
 }

@@ -18,8 +18,9 @@ namespace Worbix.Server;
 /// <summary>Says who answers which request.</summary>
 internal static class Endpoints
 {
-    public static void Map(RequestHandler handler, Database database, TimeProvider clock, Keys keys)
+    public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys)
     {
+        var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
         var settings = new GameSettings(Path.Combine(assets, "Server", "settings.json"), database);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
@@ -56,7 +57,8 @@ internal static class Endpoints
         handler.Map<RequestReportAchievement>(achievements.Report);
 
         var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
-        MapShop(handler, catalogue, wallets, inventory, new Purchases(database, catalogue, wallets, inventory, players, repetitions));
+        var purchases = new Purchases(database, catalogue, wallets, inventory, players, repetitions, options.GivesAwayStoreProducts);
+        MapShop(handler, catalogue, wallets, inventory, purchases);
 
         var tournaments = new TournamentRecords(
             database, clock, boards, players, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));

@@ -11,6 +11,7 @@ await using var server = await WorbixServer.StartAsync(new WorbixServerOptions
     DataFolder = folder,
     Deployment = DeploymentSettings.Load(deployment),
     Url = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5080",
+    GivesAwayStoreProducts = true,
 });
 
 Console.WriteLine($"The Worbix server answers at {server.Address}");

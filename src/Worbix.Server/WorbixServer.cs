@@ -28,7 +28,7 @@ public sealed class WorbixServer : IAsyncDisposable
         var database = new Database(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "worbix.db"));
         var keys = new Keys(database, options.Clock);
         var handler = new RequestHandler(options.Deployment, database, keys, options.Log);
-        Endpoints.Map(handler, database, options.Clock, keys);
+        Endpoints.Map(handler, database, options, keys);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();

@@ -13,6 +13,12 @@ public sealed class WorbixServerOptions
     /// <summary>Where to listen. Port 0 takes any free port.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
 
+    /// <summary>
+    /// Players get what costs real money without having paid. That is right where no client has a store that takes money; without it, such
+    /// products are not sold.
+    /// </summary>
+    public bool GivesAwayStoreProducts { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;

@@ -5,7 +5,10 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
-internal sealed class Purchases(Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, PlayerRecords records, Repetitions repetitions)
+/// <param name="givesAwayStoreProducts">Nothing here can tell whether real money was paid.</param>
+internal sealed class Purchases(
+    Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, PlayerRecords records, Repetitions repetitions,
+    bool givesAwayStoreProducts)
 {
     public Purchase2Response Buy(long player, RequestPurchase2 request)
     {
@@ -47,14 +50,14 @@ internal sealed class Purchases(Database database, Catalogue catalogue, Wallets 
 
     private void Pay(long player, CommerceProduct product, string? currencyText, int count)
     {
-        // Nothing here can tell whether real money was paid.
         if (count < 1
             || !Enum.TryParse<Currency>(currencyText, ignoreCase: true, out var currency)
-            || currency == Currency.IAP
+            || (currency == Currency.IAP && !givesAwayStoreProducts)
             || product.prices?.Find(price => price.currency == (int)currency) is not { } price)
             throw new RefusedException("not for sale");
 
-        wallets.Take(player, price.currency, checked(price.amount * count));
+        if (currency != Currency.IAP)
+            wallets.Take(player, price.currency, checked(price.amount * count));
         database.Execute(
             $"""
             INSERT INTO purchase_counts (account, product, count) VALUES ({player}, {product.name}, 1)

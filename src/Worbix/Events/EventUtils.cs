@@ -3,7 +3,7 @@ using TessaryMultiplayer.MultiplayerEvent;
 namespace Worbix.Events;
 
 /// <summary>Questions about events and what the player won in them.</summary>
-public static class EventUtils
+public static partial class EventUtils
 {
     /// <summary>The place by score, counted from 1. Of players with the same score, the one listed first is ahead.</summary>
     public static bool TryGetPlayerPositionInLeaderboard(

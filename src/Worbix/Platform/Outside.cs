@@ -29,6 +29,8 @@ public static class Outside
 
     public static ISocialNetwork SocialNetwork { get; set; } = null!;
 
+    public static IStore Store { get; set; } = null!;
+
     private static void Reset()
     {
         Calls = new NoCalls();
@@ -41,5 +43,6 @@ public static class Outside
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();
         SocialNetwork = new NoSocialNetwork();
+        Store = new PlayStore();
     }
 }

@@ -88,7 +88,7 @@ public sealed class PurchaseOrder(string productName, int numberOfProducts, Purc
     {
         if (currency == CurrencyId.IAP)
         {
-            return PurchaseResult.IAPFailed;
+            return await PayInStore(product);
         }
         if (IsLocalOnly)
         {
@@ -99,6 +99,15 @@ public sealed class PurchaseOrder(string productName, int numberOfProducts, Purc
             await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts);
         }
         return PurchaseResult.Success;
+    }
+
+    private static Task<PurchaseResult> PayInStore(ProductData product)
+    {
+        var result = new TaskCompletionSource<PurchaseResult>();
+        Locator.LocateFirst(out WorbixIAPManager store);
+        store.PurchaseProduct(
+            product.ToCommerceProduct(), answer => result.SetResult(answer.Success ? PurchaseResult.Success : PurchaseResult.IAPFailed));
+        return result.Task;
     }
 }
 

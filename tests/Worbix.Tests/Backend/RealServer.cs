@@ -44,7 +44,7 @@ public abstract class RealServer : IDisposable
     {
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url,
+            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, GivesAwayStoreProducts = true,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
     }

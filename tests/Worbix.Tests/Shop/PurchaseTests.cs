@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Tests.Backend;
@@ -81,6 +82,25 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0, Wait(Backend.CommerceMethods.RequestGetBalance(CurrencyId.Chips))!.Amount);
     }
 
+    [Theory]
+    [InlineData(null, "WorbixCoinStack1_V2 Success 200")]
+    [InlineData(PurchaseFailureReason.UserCancelled, "WorbixCoinStack1_V2 IAPFailed 100")]
+    public void What_is_paid_for_in_the_store_is_credited(PurchaseFailureReason? answer, string expected)
+    {
+        StartShopping();
+        var store = new ScriptedStore { Answer = answer };
+        Outside.Store = store;
+        var manager = Host.Scenes.Active.Add(new WorbixIAPManager());
+        Wait(manager.OnInitialize);
+        Order("WorbixCoinStack1_V2");
+        _assistant.Purchase();
+
+        Wait(() => _finished.Count == 1);
+        Assert.Equal([expected], _finished);
+        Assert.Equal(answer is null, store.IsConfirmed);
+        Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
+    }
+
     private void StartShopping()
     {
         StartServer();
@@ -91,4 +111,19 @@ public sealed class PurchaseTests : RealServer
 
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(
         product, count, PurchaseReason.None, result => _finished.Add($"{product} {result} {Coins}"), isLocalOnly);
+
+    private sealed class ScriptedStore : IStore, IStoreController
+    {
+        public PurchaseFailureReason? Answer { get; init; }
+
+        public bool IsConfirmed { get; private set; }
+
+        public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreItem> products) => Task.FromResult<IStoreController>(this);
+
+        public StoreProduct Find(string id) => new(id, StoreProductType.Consumable, 0.99m, "$0.99", "USD");
+
+        public Task<PurchaseFailureReason?> Purchase(StoreProduct product) => Task.FromResult(Answer);
+
+        public void ConfirmPendingPurchase(StoreProduct product) => IsConfirmed = true;
+    }
 }

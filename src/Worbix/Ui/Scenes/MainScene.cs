@@ -30,6 +30,7 @@ public static class MainScene
             stage.Object.Add<AdsManager>();
         }
         stage.Object.Add<PurchaseAssistant>();
+        stage.Object.Add<WorbixIAPManager>();
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<ExperienceManager>();
         stage.Object.Add<LevelExperienceAdjuster>();

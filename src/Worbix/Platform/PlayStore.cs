@@ -1,0 +1,62 @@
+using System.Globalization;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Platform;
+
+/// <summary>The desktop has no store. Everything has its price here, but nobody pays it: the player is told so, and gets the product.</summary>
+public sealed class PlayStore : IStore
+{
+    private const string Currency = "USD";
+
+    private static readonly Dictionary<string, decimal> Prices = new()
+    {
+        ["worbix_coin_stack_1"] = 0.99m,
+        ["worbix_coin_stack_2"] = 2.99m,
+        ["worbix_coin_stack_3"] = 4.99m,
+        ["worbix_coin_stack_4"] = 9.99m,
+        ["worbix_welcome_pack"] = 1.99m,
+        ["bundle_price_00"] = 0.99m,
+        ["bundle_price_01"] = 1.99m,
+        ["bundle_price_02"] = 2.99m,
+        ["bundle_price_03"] = 3.99m,
+        ["bundle_price_04"] = 4.99m,
+        ["bundle_price_05"] = 6.99m,
+        ["bundle_price_06"] = 9.99m,
+        ["bundle_price_07"] = 14.99m,
+        ["bundle_price_08"] = 19.99m,
+        ["bundle_price_09"] = 29.99m,
+        ["bundle_price_10"] = 49.99m,
+    };
+
+    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreItem> products) =>
+        Task.FromResult<IStoreController>(new Counter(products.Where(static product => Prices.ContainsKey(product.Id)).ToDictionary(
+            static product => product.Id, static product => Label(product, Prices[product.Id]))));
+
+    private static StoreProduct Label(StoreItem product, decimal price) =>
+        new(product.Id, product.Type, price, price.ToString("$0.00", CultureInfo.InvariantCulture), Currency);
+
+    private sealed class Counter(Dictionary<string, StoreProduct> products) : IStoreController
+    {
+        public StoreProduct? Find(string id) => products.GetValueOrDefault(id);
+
+        public Task<PurchaseFailureReason?> Purchase(StoreProduct product)
+        {
+            var answer = new TaskCompletionSource<PurchaseFailureReason?>();
+            RectViewController.ShowPopup(new MessageChoiceAlertData
+            {
+                titleText = Localize("PLAY_STORE_TITLE"),
+                bodyText = string.Format(Localize("PLAY_STORE_BODY"), product.LocalizedPriceString),
+                confirmButtonText = Localize("PLAY_STORE_CONFIRM"),
+                cancelButtonText = Localize("Cancel"),
+                OnConfirm = () => answer.TrySetResult(null),
+                OnHidden = () => answer.TrySetResult(PurchaseFailureReason.UserCancelled),
+            });
+            return answer.Task;
+        }
+
+        public void ConfirmPendingPurchase(StoreProduct product)
+        {
+        }
+    }
+}

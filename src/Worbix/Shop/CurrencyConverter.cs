@@ -1,0 +1,50 @@
+using SkylanceApi;
+using Worbix.Events;
+using Worbix.Services;
+using Reward = Worbix.Events.Reward;
+
+namespace Worbix.Shop;
+
+/// <summary>Tells what rewards are worth in real money.</summary>
+public static class CurrencyConverter
+{
+    /// <summary>A coin is worth what it costs in this pack.</summary>
+    private const string ReferencePack = "WorbixCoinStack1_V2";
+
+    private static float? s_CoinValueInUsd;
+
+    static CurrencyConverter() => Host.Resetting += static () => s_CoinValueInUsd = null;
+
+    /// <summary>The coins that one of it is worth.</summary>
+    public static float GetCoinValue(EventUtils.RewardType rewardType) => rewardType switch
+    {
+        EventUtils.RewardType.None => 0,
+        EventUtils.RewardType.Chips => 0.5f,
+        EventUtils.RewardType.Coins => 1,
+        EventUtils.RewardType.Avatar => 300,
+        _ => throw new ArgumentOutOfRangeException(nameof(rewardType)),
+    };
+
+    /// <summary>0 until the store is open.</summary>
+    public static float GetCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods)
+    {
+        if (s_CoinValueInUsd is null && iapManager.IsInitialized())
+        {
+            s_CoinValueInUsd = CalculateCoinValueInRealMoney(iapManager, commerceMethods);
+        }
+        return s_CoinValueInUsd ?? 0;
+    }
+
+    /// <summary>0 without the pack that tells.</summary>
+    public static float CalculateCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
+        commerceMethods.GetProductWithName(ReferencePack) is { WalletData.Amount: > 0 and var coins } pack
+            ? (float)iapManager.GetLocalPrice(pack) / coins
+            : 0;
+
+    public static float ToRealMoney(IReadOnlyList<Reward> rewards, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
+        rewards.Sum(reward => ToRealMoney(EventUtils.RewardToType(reward), reward.Amount, iapManager, commerceMethods));
+
+    public static float ToRealMoney(
+        EventUtils.RewardType rewardType, int amount, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
+        GetCoinValue(rewardType) * amount * GetCoinValueInRealMoney(iapManager, commerceMethods);
+}

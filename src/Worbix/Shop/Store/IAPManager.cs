@@ -1,0 +1,200 @@
+using Worbix.Platform;
+using Worbix.Wire;
+
+namespace Veldrassa;
+
+/// <summary>Sells products through the platform's store, one at a time. The game says which there are, and hands over what was bought.</summary>
+public abstract class IAPManager : BehaviourBase
+{
+    private readonly TaskCompletionSource m_OnInitialize = new();
+    private Action<PurchaseResult>? _onSinglePurchaseResult;
+
+    public event Action<PurchaseResult>? OnPurchaseResult;
+
+    /// <summary>Done when the store is open; fails when it does not open.</summary>
+    public Task OnInitialize => m_OnInitialize.Task;
+
+    protected IStoreController? StoreController { get; private set; }
+
+    protected abstract string EnvironmentName { get; }
+
+    public abstract List<CommerceProduct>? GetIAPCommerceProducts();
+
+    public abstract List<ProductConfig> GetAllProductConfigs();
+
+    public abstract bool IsAmazon();
+
+    public virtual async void InitializePurchasing()
+    {
+        Log("Initializing...");
+        if (IsInitialized())
+        {
+            LogWarning("Already initialized.");
+            return;
+        }
+        var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreItem(config.StoreId, config.Type));
+        try
+        {
+            OnInitialized(await Outside.Store.Initialize(EnvironmentName, [.. products]));
+        }
+        catch (StoreException exception)
+        {
+            OnInitializeFailed(exception.Reason);
+        }
+    }
+
+    public virtual void OnInitialized(IStoreController controller)
+    {
+        Log("Initialized successfully!");
+        StoreController = controller;
+        m_OnInitialize.TrySetResult();
+    }
+
+    public virtual void OnInitializeFailed(InitializationFailureReason reason) => OnInitializeFailed(reason, "");
+
+    public void OnInitializeFailed(InitializationFailureReason reason, string message)
+    {
+        LogError($"Failed to initialize. Reason: {reason}{(message == "" ? "" : $"\nMore details: {message}")}");
+        m_OnInitialize.TrySetException(new InvalidOperationException($"{reason}"));
+    }
+
+    public virtual bool IsInitialized() => StoreController is not null;
+
+    /// <summary>The answer comes once, also when nothing can be bought.</summary>
+    public virtual void PurchaseProduct(CommerceProduct? commerceProduct, Action<PurchaseResult>? onPurchaseResult)
+    {
+        _onSinglePurchaseResult = onPurchaseResult;
+        if (!IsInitialized())
+        {
+            LogError("PurchaseProduct failed. IAP is not initialized.");
+            TriggerOnPurchaseResult(PurchaseResult.PurchasingUnavailable());
+        }
+        else if (GetProduct(commerceProduct) is { } product)
+        {
+            CrashlyticsWrapper.LogException(new InvalidOperationException($"Commerce Product, TEST LOG for Purchase Product {product.Id}."));
+            Log($"Initiating purchase for {product.Id}");
+            Purchase(product);
+        }
+        else
+        {
+            LogError($"PurchaseProduct failed. Product {commerceProduct?.name} is null or not available for purchase.");
+            TriggerOnPurchaseResult(PurchaseResult.ProductUnavailable(commerceProduct));
+        }
+    }
+
+    /// <summary>The player has paid. The store hears that all is well only when he really has the product.</summary>
+    public virtual async Task ProcessPurchase(StoreProduct storeProduct)
+    {
+        var product = GetCommerceProduct(storeProduct);
+        var isCredited = product is not null && await TryCredit(product);
+        if (isCredited)
+        {
+            StoreController!.ConfirmPendingPurchase(storeProduct);
+        }
+        TriggerOnPurchaseResult(new PurchaseResult(isCredited, product, null));
+    }
+
+    public virtual void OnPurchaseFailed(StoreProduct storeProduct, PurchaseFailureReason reason)
+    {
+        LogError($"OnPurchaseFailed: FAIL. Product: {storeProduct.Id}, PurchaseFailureReason: {reason}");
+        TriggerOnPurchaseResult(new PurchaseResult(false, GetCommerceProduct(storeProduct), reason));
+    }
+
+    /// <summary>Only other platforms than this one give back what was bought on another device.</summary>
+    public virtual void RestorePurchases(Action<bool> action)
+    {
+        if (IsInitialized())
+        {
+            LogWarning($"RestorePurchases FAIL. Not supported on this platform. Current = {AppUtils.Platform}");
+        }
+        else
+        {
+            LogError("RestorePurchases FAIL. Not initialized.");
+        }
+    }
+
+    /// <summary>0 for what the store does not sell.</summary>
+    public virtual int GetPriceCents(CommerceProduct commerceProduct) =>
+        GetProduct(commerceProduct) is { } product ? (int)MathF.Round((float)product.LocalizedPrice * 100) : 0;
+
+    public virtual string GetPriceString(CommerceProduct commerceProduct) => GetProduct(commerceProduct)?.LocalizedPriceString ?? "na";
+
+    /// <returns>Null when the store does not sell it.</returns>
+    public virtual StoreProduct? GetProduct(CommerceProduct? commerceProduct) =>
+        commerceProduct is not null && GetCommerceProductIdAvailableInStore(commerceProduct) is { } id ? StoreController?.Find(id) : null;
+
+    public virtual bool IsProductAvailableInStore(string? id) =>
+        !string.IsNullOrEmpty(id) && StoreController?.Find(id) is { AvailableToPurchase: true };
+
+    public virtual bool IsCommerceProductAvailableInStore(CommerceProduct commerceProduct) => IsProductAvailableInStore(commerceProduct.foreignId);
+
+    public virtual string? GetCommerceProductIdAvailableInStore(CommerceProduct commerceProduct) =>
+        IsCommerceProductAvailableInStore(commerceProduct) ? commerceProduct.foreignId : null;
+
+    public virtual int GetWalletAmountForCommerceProduct(CommerceProduct? commerceProduct)
+    {
+        if (commerceProduct is null)
+        {
+            LogError("Failed to get wallet amount for commerce product, product is null.");
+            return 0;
+        }
+        if (commerceProduct.walletAmount is not { } amount)
+        {
+            LogWarning("Failed to get wallet amount for commerce product, walletAmount is null.");
+            return 0;
+        }
+        return (int)amount.amount;
+    }
+
+    public List<CommerceProduct> GetCommerceProductsAvailableInStore() => GetIAPCommerceProducts()?.FindAll(IsCommerceProductAvailableInStore) ?? [];
+
+    public CommerceProduct? GetCommerceProduct(StoreProduct storeProduct) => GetCommerceProduct(storeProduct.Id);
+
+    public CommerceProduct? GetCommerceProduct(string id) => GetIAPCommerceProducts()?.Find(product => product.foreignId == id);
+
+    protected static void Log(string message) => Debug.Log(Format(message));
+
+    protected static void LogWarning(string message) => Debug.LogWarning(Format(message));
+
+    protected static void LogError(string message) => Debug.LogError(Format(message));
+
+    /// <summary>Gives the player what he has bought.</summary>
+    protected abstract Task Credit(CommerceProduct product);
+
+    private static string Format(string message) => $"[IAPManager] {message}";
+
+    private async void Purchase(StoreProduct product)
+    {
+        if (await StoreController!.Purchase(product) is { } reason)
+        {
+            OnPurchaseFailed(product, reason);
+        }
+        else
+        {
+            await ProcessPurchase(product);
+        }
+    }
+
+    private async Task<bool> TryCredit(CommerceProduct product)
+    {
+        try
+        {
+            await Credit(product);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            LogError($"{product.name} was paid for, but not given: {exception.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Each caller hears of its own purchase only, never of one that the store comes back to later.</summary>
+    private void TriggerOnPurchaseResult(PurchaseResult result)
+    {
+        var caller = _onSinglePurchaseResult;
+        _onSinglePurchaseResult = null;
+        Guard.Raise(OnPurchaseResult, result);
+        Guard.Raise(caller, result);
+    }
+}

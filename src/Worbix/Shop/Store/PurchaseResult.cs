@@ -1,0 +1,35 @@
+using Worbix.Platform;
+using Worbix.Wire;
+
+namespace Veldrassa;
+
+/// <summary>What became of a purchase in the platform's store.</summary>
+/// <param name="product">What was to be bought, if it is known.</param>
+/// <param name="failureReason">Why the store refused.</param>
+public sealed class PurchaseResult(bool success, CommerceProduct? product, PurchaseFailureReason? failureReason, bool isAsynchronous = false)
+{
+    public bool Success => success;
+
+    public bool HasProduct => product is not null;
+
+    /// <summary>What the product puts into the wallet. Only a result with a product has it.</summary>
+    public long ProductAmount => product!.walletAmount!.amount;
+
+    public PurchaseFailureReason? FailureReason => failureReason;
+
+    public bool IsAsynchronous => isAsynchronous;
+
+    public string? Sku => product?.name;
+
+    public static PurchaseResult PurchasingUnavailable() => new(false, null, PurchaseFailureReason.PurchasingUnavailable);
+
+    public static PurchaseResult ProductUnavailable(CommerceProduct? product) => new(false, product, PurchaseFailureReason.ProductUnavailable);
+}
+
+/// <summary>A product as the store knows it.</summary>
+public sealed class ProductConfig
+{
+    public string StoreId { get; set; } = "";
+
+    public StoreProductType Type { get; set; }
+}

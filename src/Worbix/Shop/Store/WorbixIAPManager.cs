@@ -1,0 +1,105 @@
+using SkylanceApi;
+using Veldrassa;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>The game's way to the platform's store. It opens once the catalogue and the remote settings are there.</summary>
+public sealed class WorbixIAPManager : IAPManager
+{
+    private readonly CompositeDisposable m_Subscriptions = new();
+    private List<ProductConfig>? m_ProductConfigs;
+    private InitState m_InitState;
+
+    [Flags]
+    public enum InitState
+    {
+        Idle = 0,
+        CommerceDetailsReceived = 1,
+        RemoteSettingsReceived = 2,
+        Initiated = 4,
+    }
+
+    protected override string EnvironmentName => $"{SkylanceConfig.Instance.GetEnvironment()}";
+
+    public override List<CommerceProduct> GetIAPCommerceProducts() => CommerceMethodsExtended.Instance.IAPProducts;
+
+    public override List<ProductConfig> GetAllProductConfigs() => m_ProductConfigs ??=
+        CommonMethodsExtended.Instance.GetSetting<IAPProductSetting>("IAPProductSetting")!.Configs
+            .ConvertAll(static config => new ProductConfig { StoreId = config.StoreId, Type = (StoreProductType)config.Type });
+
+    public override bool IsAmazon() => SkylanceConfig.Instance.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon;
+
+    /// <summary>0 for what the store does not sell.</summary>
+    public decimal GetLocalPrice(ProductData product) => GetProduct(product.ToCommerceProduct())?.LocalizedPrice ?? 0;
+
+    /// <summary>The currency's code; empty for what the store does not sell.</summary>
+    public string GetCurrencyForProduct(ProductData product) => GetProduct(product.ToCommerceProduct())?.IsoCurrencyCode ?? "";
+
+    /// <summary>The price with its currency; empty until the store is open.</summary>
+    public string GetLocalPriceString(ProductData product) =>
+        IsInitialized() ? $"{GetLocalPrice(product)} {GetCurrencyForProduct(product)}" : "";
+
+    public StoreProduct? GetIAPProductWithID(string id) => StoreController?.Find(id);
+
+    protected override void OnCreated()
+    {
+        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(m_Subscriptions);
+        CommonMethodsExtended.Instance.OnSettingsReceived
+            .Subscribe(_ => Receive(InitState.RemoteSettingsReceived), static () => { }, static exception => Debug.LogError(exception))
+            .AddTo(m_Subscriptions);
+    }
+
+    protected override void OnDisabled() => m_Subscriptions.Dispose();
+
+    protected override Task Credit(CommerceProduct product)
+    {
+        var bought = new ProductData(product);
+        return bought.Type == ProductType.Bundle
+            ? CommerceMethodsExtended.Instance.PurchaseAndConsumeBundle(bought, CurrencyId.IAP)
+            : CommerceMethodsExtended.Instance.PurchaseProduct(bought, CurrencyId.IAP, 1);
+    }
+
+    private void Receive(InitState part)
+    {
+        if (m_InitState == InitState.Initiated)
+        {
+            return;
+        }
+        m_InitState |= part;
+        if (m_InitState == (InitState.CommerceDetailsReceived | InitState.RemoteSettingsReceived))
+        {
+            m_InitState = InitState.Initiated;
+            ProcessCommerceProducts();
+        }
+    }
+
+    private void ProcessCommerceProducts()
+    {
+        if (GetIAPCommerceProducts().Count == 0)
+        {
+            LogError("No CommerceProducts. Will not initilize IAP.");
+            OnInitializeFailed(InitializationFailureReason.NoProductsAvailable);
+        }
+        else if (StoreController is null)
+        {
+            InitializePurchasing();
+        }
+    }
+}
+
+/// <summary>The products of the platform's store, as the remote settings list them.</summary>
+public sealed class IAPProductSetting
+{
+    public List<IAPProductSettingConfigs> Configs { get; set; } = [];
+}
+
+public sealed class IAPProductSettingConfigs
+{
+    public string StoreId { get; set; } = "";
+
+    public int Type { get; set; }
+}
