@@ -1,3 +1,5 @@
+using TovCenterTool;
+using Worbix.Centre;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
@@ -18,9 +20,10 @@ public sealed class AboutController : BehaviourBase
             LoginViewController.Logo(),
             Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin),
             Column(Metrics.Gap,
+                Button(Localize("ABOUT_LICENCES"), OpenLicences).Sized(height: Metrics.ButtonHeight),
                 GameLinks.Homepage.Length > 0 ? Button(Localize("ABOUT_HOMEPAGE"), OpenHomepage, Icons.Home).Sized(height: Metrics.ButtonHeight) : null,
                 GameLinks.FacebookPage.Length > 0 ? Button(Localize("ABOUT_FACEBOOK"), OpenFacebookPage, Icons.Like).Sized(height: Metrics.ButtonHeight) : null)
-                .At(96, 1240, 888, 280));
+                .At(96, 1240, 888, 432));
         screen.Glow = 620;
         this.With(screen);
     }
@@ -32,6 +35,8 @@ public sealed class AboutController : BehaviourBase
     }
 
     public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);
 
     public void OpenHomepage() => App.OpenLink(GameLinks.Homepage);
 

@@ -45,6 +45,7 @@ public sealed partial class SettingsMobileController
             _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
             _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),
             _rating = Way(Icons.Level, Localize("SETTINGS_RATING"), onClickGiveUsRating),
+            Way(Icons.Privacy, Localize("SETTINGS_PRIVACY"), OpenPrivacyController),
             Way(Icons.Info, Localize("SETTINGS_ABOUT"), onClickAbout)).Fill(top: WorbixHeaderController.Height)));
     }
 

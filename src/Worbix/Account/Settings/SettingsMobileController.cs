@@ -1,3 +1,4 @@
+using TovCenterTool;
 using Worbix.Centre;
 using Worbix.Services;
 using Worbix.Ui;
@@ -59,6 +60,8 @@ public sealed partial class SettingsMobileController : BehaviourBase
     public void onClickBlockedUsers() => m_InstantiatedViews.OpenViewOnClick(BlockedUsersView);
 
     public void onClickAbout() => m_InstantiatedViews.OpenViewOnClick(AboutView);
+
+    public void OpenPrivacyController() => TovCenter.DataManagement.Open(WorbixTovCenter.GameLanguage);
 
     public void onClickFollowUsOnTwitter() => App.OpenLink(GameLinks.TwitterPage);
 

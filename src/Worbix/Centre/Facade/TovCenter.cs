@@ -47,6 +47,8 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static TermsWrapper TermsOfService => Instance?.Wrapper<TermsWrapper>()!;
 
+    public static DataManagementWrapper DataManagement => Instance?.Wrapper<DataManagementWrapper>()!;
+
     public static LicensesWrapper Licenses => Instance?.Wrapper<LicensesWrapper>()!;
 
     public PrivacyManager PrivacyManager { get; } = new();

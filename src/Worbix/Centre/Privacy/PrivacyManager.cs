@@ -21,7 +21,8 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 {
     private const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
 
-    private PrivacyMethods _privacyMethods = null!;
+    /// <summary>Null, so that nothing is sent, before the game has connected the centre.</summary>
+    private PrivacyMethods? _privacyMethods;
     private ITrackingUtils _trackingUtils = new TrackingUtilsStub();
 
     /// <summary>Until the server has heard the player's yes, its settings don't know of it.</summary>
@@ -59,15 +60,15 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     // ---- the player's data
 
-    public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => _privacyMethods.RequestDataDump(email, receiver);
+    public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => _privacyMethods?.RequestDataDump(email, receiver);
 
     public void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email) =>
-        _privacyMethods.RequestDataRemoval(answer => receiver?.Invoke(answer), email);
+        _privacyMethods?.RequestDataRemoval(answer => receiver?.Invoke(answer), email);
 
     public void CancelDataRemoval(Action<PrivacyResponseModel>? receiver) =>
-        _privacyMethods.CancelDataRemoval(answer => receiver?.Invoke(answer));
+        _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
 
-    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods.GetPrivacyRequestStatus(answer =>
+    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods?.GetPrivacyRequestStatus(answer =>
     {
         LatestDataRequestStatus = answer;
         receiver(answer);
@@ -79,7 +80,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     public void AcceptTermsOfService(Action<PrivacyResponseModel>? callback)
     {
         HasAcceptedTermsOfService = _isAccepting = true;
-        _privacyMethods.AcceptTermsOfService(answer =>
+        _privacyMethods?.AcceptTermsOfService(answer =>
         {
             _isAccepting = false;
             HasAcceptedTermsOfService = answer.Success;
