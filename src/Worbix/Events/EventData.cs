@@ -23,8 +23,25 @@ public sealed class EventData
 
     public Mode m_Mode { get; set; }
 
+    /// <summary>Seconds of a round that is played for it.</summary>
+    public int m_RoundDuration { get; set; }
+
     /// <summary>What it costs to join, in each currency.</summary>
     public Wallet[] m_TicketCost { get; set; } = [];
+
+    /// <summary>The bots of a solo event, one stage after the other.</summary>
+    public SoloStage[]? m_SoloStages { get; set; }
+
+    /// <summary>What the places of an event against others bring.</summary>
+    public RangedReward[]? m_RewardRanges { get; set; }
+
+    /// <summary>So much weaker a bot gets with every try.</summary>
+    public int m_BotWinRateDecrementor { get; set; }
+
+    public string m_VisualConfigName { get; set; } = "";
+
+    /// <summary>Names the pictures of the bots.</summary>
+    public string m_BotConfigName { get; set; } = "NOT SET";
 }
 
 public sealed record Wallet(Currency Currency, int Amount);

@@ -1,13 +1,91 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
 namespace Worbix.Events;
 
-/// <summary>How the opponents that the game plays itself do in single rounds.</summary>
+/// <summary>How the opponents that the game plays itself do in single rounds, and what they look like.</summary>
 public static class SoloBotUtils
 {
-    /// <summary>A score around the player's own: a bot that wins less often stays further below it, but never at the same score.</summary>
+    private const string Setting = "BotBoosterUsageWinAdjustment";
+    private const string SpriteListSuffix = "SoloBotSpriteDataList";
+    private const int BotsOfAnEvent = 10;
+
+    private static BotBoosterUsageWinAdjustmentConfig s_BotWinRateConfig = new();
+
+    static SoloBotUtils() => Host.Resetting += static () => s_BotWinRateConfig = new BotBoosterUsageWinAdjustmentConfig();
+
+    public static void LoadWinRateAdjustments() => SetWinRateConfig(
+        CommonMethodsExtended.Instance.GetSetting(Setting, Json.Read<BotBoosterUsageWinAdjustmentConfig>, new BotBoosterUsageWinAdjustmentConfig()));
+
+    public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => s_BotWinRateConfig = config;
+
+    /// <summary>So far ahead of the player a bot can't get. Every try and every booster brings it down.</summary>
+    /// <param name="botWinRate">What it begins with.</param>
+    /// <param name="botWinRateDecrementor">What each try takes away.</param>
+    /// <param name="tryCount">Rounds played against the bot before this one.</param>
+    /// <param name="boosterCount">The strength of all boosters together.</param>
+    public static int GetMaxBotScore(int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount) =>
+        botWinRate - botWinRateDecrementor * tryCount - s_BotWinRateConfig.GetAdjustment(boosterCount);
+
+    /// <summary>A score around the player's own, but never the same.</summary>
     public static int GetBotScore(int playerScore, int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount)
     {
-        var most = botWinRate - botWinRateDecrementor * tryCount;
-        var score = Math.Max(1, playerScore + Random.Shared.Next(most - 100, most));
+        var score = CalculateBotScore(playerScore, botWinRate, botWinRateDecrementor, tryCount, boosterCount);
+        score = score < 2 ? 1 : score;
         return score == playerScore ? score - 1 : score;
     }
+
+    public static int CalculateBotScore(int playerScore, int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount)
+    {
+        var most = GetMaxBotScore(botWinRate, botWinRateDecrementor, tryCount, boosterCount);
+        return playerScore + Random.Shared.Next(most - 100, most);
+    }
+
+    /// <summary>The pictures of an event's bots, by the keys of their names. Null for other lists.</summary>
+    public static SpriteDataList? GetSpriteDataList(string assetName)
+    {
+        if (!assetName.EndsWith(SpriteListSuffix, StringComparison.Ordinal))
+        {
+            return null;
+        }
+        var theme = assetName[..^SpriteListSuffix.Length].ToUpperInvariant();
+        return new SpriteDataList(SpriteManager.GetDefaultAvatar(), [.. Enumerable.Range(0, BotsOfAnEvent).Select(bot =>
+            new SpriteData(bot, Characters.Of(108 + bot, Headwear.Antenna), $"SOLO_BOT_{bot + 1}_{theme}"))]);
+    }
+
+    /// <summary>Ten names, empty for a list that doesn't exist.</summary>
+    public static string[] GetSoloModeBotNames(string assetName)
+    {
+        var sprites = GetSpriteDataList(assetName)?.SpriteDatas;
+        return [.. Enumerable.Range(0, BotsOfAnEvent).Select(bot => sprites?.ElementAtOrDefault(bot)?.ProductName ?? "")];
+    }
+
+    public static string GetLevelLocalizationKey(BotLevel level) => level switch
+    {
+        BotLevel.Easy => "SOLO_CELL_DIFFICULTY_EASY",
+        BotLevel.Normal => "SOLO_CELL_DIFFICULTY_MEDIUM",
+        BotLevel.Hard => "SOLO_CELL_DIFFICULTY_HARD",
+        BotLevel.VeryHard => "SOLO_CELL_DIFFICULTY_VERYHARD",
+        _ => "SOLO_CELL_DIFFICULTY_VERYEASY",
+    };
+}
+
+/// <summary>What the first, second, third booster takes from a bot's strength. All further ones take what the last one does.</summary>
+public sealed class BotBoosterUsageWinAdjustmentConfig
+{
+    public List<WinRateAdjustment> WinRateAdjustments { get; set; } = [];
+
+    public int GetAdjustment(int count) => WinRateAdjustments is { Count: > 0 } adjustments
+        ? Enumerable.Range(0, Math.Max(0, count)).Sum(booster => adjustments[Math.Min(booster, adjustments.Count - 1)].WinRate)
+        : 0;
+}
+
+public readonly record struct WinRateAdjustment(int WinRate);
+
+/// <summary>Takes the strength of bots from the remote settings when its scene begins.</summary>
+public sealed class SoloBotUtilInitialiser : BehaviourBase
+{
+    protected override void OnCreated() => SoloBotUtils.LoadWinRateAdjustments();
 }

@@ -80,14 +80,16 @@ public sealed class RoundTrackingTests : IDisposable
     [Fact]
     public void An_event_is_reported_as_started_by_its_first_round()
     {
-        ActiveEventRoom.EventConfig = new EventData { m_Id = 12, m_Name = "Race", m_Mode = Mode.HighScore };
-        ActiveEventRoom.Room = Room((9, """{"m_Score": 50}"""), (0, """{"m_Score": 20}"""));
+        var race = new EventData { m_Id = 12, m_Name = "Race", m_Mode = Mode.HighScore };
         _round.Controller.OnDoneButton();
         _round.Host.Advance(4);
         _sent.Clear();
 
-        Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
-        Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+        for (var i = 0; i < 2; i++)
+        {
+            ActiveEventRoom.Config(Room((9, """{"m_Score": 50}"""), (0, """{"m_Score": 20}""")), race, new EventBackendBehaviour());
+            Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+        }
 
         Assert.Equal(["happening_started", "game_started", "game_finished", "game_started", "game_finished"], _sent.Select(sent => sent.Name));
         Assert.Equal(("12", "True", "Race"), (_sent[0]["happening_edition"], _sent[0]["happening_is_recurring"], _sent[0]["happening_type_tier1"]));

@@ -83,10 +83,11 @@ public sealed partial class GameController
 
     private void HandleGameOver()
     {
+        var boosterPower = boosters.Sum(static booster => booster.BoosterPower);
         StopRound();
         // A last word is answered first.
         Invoke(AnnounceEnd, _boardController.Picture.AnswerLeft);
-        Run(ShowGameOverScene());
+        Run(ShowGameOverScene(boosterPower));
     }
 
     private void AnnounceEnd()
@@ -108,10 +109,17 @@ public sealed partial class GameController
         boosters.Clear();
     }
 
-    private IEnumerator ShowGameOverScene()
+    private IEnumerator ShowGameOverScene(int boosterPower)
     {
         yield return Wait.Seconds(2.75f);
-        _gameOver.Open();
+        if (IsEventMode)
+        {
+            yield return SettleEventRound(boosterPower);
+        }
+        else
+        {
+            _gameOver.Open();
+        }
         TrackGame();
     }
 

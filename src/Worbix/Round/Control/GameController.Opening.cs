@@ -31,7 +31,12 @@ public sealed partial class GameController
 
     private void SetStartTime()
     {
-        m_Time = currentGameMode is GameMode.TournamentMode or GameMode.TeamPlayMode or GameMode.CampaignGameMode ? 60 : 120;
+        m_Time = currentGameMode switch
+        {
+            GameMode.TournamentMode or GameMode.TeamPlayMode or GameMode.CampaignGameMode => 60,
+            GameMode.EventMode when ActiveEventRoom.EventConfig is { m_RoundDuration: > 0 } data => data.m_RoundDuration,
+            _ => 120,
+        };
         if (Debug.IsDevelopment && Preferences.GetInt("developmentGameTime") is > 0 and var developmentTime)
         {
             m_Time = developmentTime;

@@ -1,3 +1,4 @@
+using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -29,6 +30,31 @@ internal static class RoundGallery
 
     [Gallery("Summary of practice")]
     public static Component Practice() => Stage(static (_, stats) => stats.OpenView(new Game(), new GameRound()));
+
+    [Gallery("Summary of an event")]
+    public static Component Event() => Stage(static (_, stats) =>
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
+        ActiveEventRoom.EventConfig = new EventData { m_Mode = Mode.HighScore };
+        stats.OpenView(new Game(), new GameRound());
+        var standings = Find<EventStatsViewController>(stats.Object);
+        List<SimpleParticipant> players = [new(2, "Anouk", 1204, 4), new(1, "Juniper", 980, 0), new(3, "Tobias", 955, 7), new(4, "Mei", 610, 1003)];
+        standings.Init("HighScoreEventVisualConfig", players);
+        standings.StartAnimations();
+    });
+
+    [Gallery("Summary against a bot")]
+    public static Component AgainstBot() => Stage(static (_, stats) =>
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
+        ActiveEventRoom.EventConfig = new EventData { m_Mode = Mode.SoloMode, m_BotConfigName = "GardenSoloBotSpriteDataList" };
+        (GameResultData.Instance!.botName, GameResultData.Instance.botProgress) = ("SOLO_BOT_3_GARDEN", new BotProgress { BotScore = 214, IsBeat = true });
+        stats.OpenView(new Game(), new GameRound());
+    });
+
+    [Gallery("Event ends soon")]
+    public static Component EventEndsSoon() => Stage(static (_, stats) =>
+        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick(typeof(EventEntranceInfo)));
 
     [Gallery("Summary, all words")]
     public static Component AllWords() => Stage(static (_, stats) =>

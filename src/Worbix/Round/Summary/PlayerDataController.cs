@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -55,6 +56,18 @@ public sealed class PlayerDataController : BehaviourBase
         username.Text = Localize(user is WxCoreUserWrapper && !HasOwnName ? "STATS_YOU" : user.GetUserNameStripped());
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         avatarImage.Level = _isLarge ? user.GetLevel() : 0;
+    }
+
+    /// <param name="botConfigName">The list with its picture.</param>
+    /// <param name="avatarId">Its product there.</param>
+    /// <param name="botName">As it is shown.</param>
+    public void SetBotAvatar(string botConfigName, string avatarId, string botName)
+    {
+        m_User = null;
+        username.Text = botName;
+        var sprites = SoloBotUtils.GetSpriteDataList(botConfigName);
+        avatarImage.Picture = sprites?.GetSpriteDataFromProductId(avatarId)?.Sprite ?? sprites?.DefaultSprite ?? SpriteManager.GetDefaultAvatar();
+        avatarImage.Level = 0;
     }
 
     public void SetSoloScore(long scoreLong) => score.Text = Numbers.Text(scoreLong);

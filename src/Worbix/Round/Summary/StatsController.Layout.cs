@@ -11,6 +11,8 @@ public sealed partial class StatsController
     private readonly PlayerDataController m_MySide = new();
     private readonly PlayerDataController m_OpponentSide = new();
     private readonly TournamentStatsViewController m_TournamentData = new();
+    private readonly EventStatsViewController m_EventStatsView = new();
+    private readonly Tag m_ResultsContainer = new() { Side = SkiaSharp.SKTextAlign.Center };
     private readonly Component m_AllWordsBookIcon;
     private readonly BoardMiniController m_BoardMiniController;
     private readonly StatsTableViewController m_TableViewController;
@@ -27,7 +29,9 @@ public sealed partial class StatsController
             Name(Localize("STATS_DICTIONARY")).Fill(152, 0, 24, 0));
 
         this.Fill().With(Screen(
-            Row(Metrics.Gap, m_MySide.Grow(), m_OpponentSide.Grow(), m_AllWordsBookIcon.Grow(), m_TournamentData.Grow()).AlongTop(184, 192, Metrics.Margin),
+            Row(Metrics.Gap, m_MySide.Grow(), m_OpponentSide.Grow(), m_AllWordsBookIcon.Grow(), m_TournamentData.Grow(), m_EventStatsView.Grow())
+                .AlongTop(184, 192, Metrics.Margin),
+            m_ResultsContainer.AlongTop(46, 169),
             new Card { Corner = Metrics.LeadCorner }.AlongTop(440, 408, Metrics.Margin).With(
                 m_BoardMiniController.At(28, 28, 384, 384),
                 summary.Fill(452, 36, 28, 0),

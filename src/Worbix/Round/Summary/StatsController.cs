@@ -19,6 +19,8 @@ public sealed partial class StatsController : BehaviourBase
     private SimpleBlackList? m_SimpleBlackList;
     private ReplayController? m_ReplayController;
     private int m_BotScore;
+    private bool _hasOpponent;
+    private GameMode _shownMode;
 
     private static GameResultData Result => GameResultData.Instance!;
 
@@ -45,6 +47,14 @@ public sealed partial class StatsController : BehaviourBase
         m_RectViewController = Get<RectViewController>()!;
         m_RectViewController.OnWillShow += OnWillShow;
         m_RectViewController.OnShown += OnShown;
+        m_RectViewController.OnHidden += () =>
+        {
+            // By now the next round may have begun.
+            if (_shownMode == GameMode.EventMode)
+            {
+                ActiveEventRoom.Flush();
+            }
+        };
     }
 
     protected override void OnEnabled()
@@ -53,17 +63,31 @@ public sealed partial class StatsController : BehaviourBase
         {
             m_TournamentData.StartAnimations();
         }
+        else if (IsEventMode && ActiveEventRoom.EventConfig is not { m_Mode: Mode.SoloMode })
+        {
+            m_EventStatsView.StartAnimations();
+        }
     }
 
     private void OnWillShow()
     {
+        _shownMode = currentGameMode;
         m_RectViewController.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
         m_TournamentData.SetActive(isTournamentMode);
+        m_EventStatsView.SetActive(false);
+        m_ResultsContainer.SetActive(false);
         m_MySide.SetActive(!isTournamentMode);
         switch (currentGameMode)
         {
-            case GameMode.TournamentMode or GameMode.EventMode or GameMode.PracticeMode:
+            case GameMode.TournamentMode or GameMode.PracticeMode:
                 ShowPlayedRound();
+                break;
+            case GameMode.EventMode:
+                ShowPlayedRound();
+                if (ActiveEventRoom.EventConfig is { } data)
+                {
+                    ShowEvent(data);
+                }
                 break;
             case GameMode.Tutorial:
                 ShowPlayedRound();
@@ -101,6 +125,7 @@ public sealed partial class StatsController : BehaviourBase
         UseBoard(board);
         ShowPlayer().SetScoreStatsView(m_GameRound, opponent: false);
         ShowOpponent().SetScoreStatsView(m_GameRound, opponent: true);
+        m_TableViewController.OpponentPicture = m_OpponentSide.Picture;
     }
 
     private void UseBoard(Board board)
@@ -108,6 +133,7 @@ public sealed partial class StatsController : BehaviourBase
         m_TableViewController.board = board;
         m_TableViewController.gameRound = m_GameRound;
         m_TableViewController.OpponentPicture = null;
+        _hasOpponent = false;
     }
 
     private PlayerDataController ShowPlayer()
@@ -120,7 +146,7 @@ public sealed partial class StatsController : BehaviourBase
     private PlayerDataController ShowOpponent()
     {
         m_OpponentSide.SetPlayerData(new WxUserWrapper(m_Game.Opponent ?? new WorbixUser { userId = -1 }));
-        m_TableViewController.OpponentPicture = m_OpponentSide.Picture;
+        _hasOpponent = true;
         return m_OpponentSide;
     }
 
@@ -128,9 +154,8 @@ public sealed partial class StatsController : BehaviourBase
     {
         _tabs.Selected = allWords ? 1 : 0;
         m_TableViewController.SwapActiveContent(allWords);
-        var hasOpponent = m_TableViewController.OpponentPicture is not null;
-        m_OpponentSide.SetActive(hasOpponent && !allWords);
-        m_AllWordsBookIcon.SetActive(hasOpponent && allWords);
+        m_OpponentSide.SetActive(_hasOpponent && !allWords);
+        m_AllWordsBookIcon.SetActive(_hasOpponent && allWords);
     }
 
     private void OnShown()

@@ -45,7 +45,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
 
     public Sprite? OwnPicture { get; set; }
 
-    /// <summary>Null while nobody plays against the player.</summary>
+    /// <summary>Null when there is nobody whose words are known.</summary>
     public Sprite? OpponentPicture { get; set; }
 
     int ITableSource.RowCount => _shown.Count;

@@ -71,6 +71,7 @@ internal static class GameViews
         Modal<DUVInfoView>(),
 
         // ---- over everything
+        Modal<EventEntranceInfo>() with { ClosesWithBack = false },
         Modal<AchievementDetailsController>(),
         Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
         Modal<GamePausePopupController>(),

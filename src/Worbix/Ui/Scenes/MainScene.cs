@@ -37,6 +37,7 @@ public static class MainScene
         stage.Object.Add<CustomerSupportManager>();
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
+        stage.Object.Add<SoloBotUtilInitialiser>();
         stage.Object.Add<EventBackendBehaviour>();
         stage.Object.Add<LocalNotifications>();
         stage.Object.Add<CrashlyticsInit>();

@@ -1,0 +1,54 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Tells that an event ends too soon for another round. Boosters that were meant for that round are given back.</summary>
+public sealed class EventEntranceInfo : ViewBase, IInitializeView
+{
+    private static readonly GameFeature[] Boosters =
+        [GameFeature.TournamentBoostExtraTime, GameFeature.TournamentBoostExtraBonus, GameFeature.TeamPlayBoostTeamHelp];
+
+    private readonly PlainLabel _title = Heading();
+    private readonly RichLabel _info = Paragraph(alignment: Alignment.Centre);
+    private readonly Button _button;
+
+    public EventEntranceInfo() => this.Fill().With(
+        Scrim(),
+        Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = PrimaryButton("", Submit))));
+
+    public void Initialize()
+    {
+        SetActive(true);
+        (_title.Text, _info.Text, _button.Face.Text) =
+            (Localize("EVENT_ENDING_SOON"), Localize("EVENT_ENDING_SOON_INFO"), Localize("NAVIGATION_BACK_BUTTON"));
+    }
+
+    public void Submit()
+    {
+        foreach (var booster in Boosters)
+        {
+            if (FilePersistantManager.IsBoosterActivated($"{booster}"))
+            {
+                FilePersistantManager.SetBoosterUsed($"{booster}");
+                Refund($"{booster}");
+            }
+        }
+        Locator.LocateFirst(out ViewNavigationManager navigation);
+        navigation.PopToRoot();
+    }
+
+    private static void Refund(string booster)
+    {
+        if (CommerceMethodsExtended.Instance.GetProductWithName(booster)?.Prices is [var price, ..])
+        {
+            Locator.FindReference<PurchaseAssistant>()?
+                .AddPurchaseOrder(PurchaseAssistant.ADD_ONE_COIN, (int)price.Amount, PurchaseReason.EventBoosterRefund, null, isLocalOnly: false)
+                .Purchase();
+        }
+    }
+}

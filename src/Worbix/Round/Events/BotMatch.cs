@@ -1,0 +1,54 @@
+using System.Globalization;
+using Worbix.Events;
+
+namespace Worbix.Round;
+
+/// <summary>A round against the bot that is next in a solo event, and how the player goes on after it.</summary>
+internal static class BotMatch
+{
+    /// <summary>Enters the result into the player's state.</summary>
+    /// <param name="data">The event with its bots.</param>
+    /// <param name="state">What the event's room holds for the player.</param>
+    /// <param name="score">The player's score.</param>
+    /// <param name="boosterPower">The strength of the boosters that helped.</param>
+    /// <returns>The bot and its result.</returns>
+    public static (Bot Bot, BotProgress Result) Settle(EventData data, EventPlayerState state, int score, int boosterPower)
+    {
+        var (stages, reached) = (data.m_SoloStages!, state.SoloProgresses!);
+        var stage = stages[reached.Count - 1];
+        var met = reached[^1].BotProgresses;
+        var (bot, result) = (stage.Bots[met.Count - 1], met[^1]);
+
+        result.BotScore = SoloBotUtils.GetBotScore(score, bot.WinRate, data.m_BotWinRateDecrementor, result.TryCount, boosterPower);
+        result.PlayerScore = score;
+        result.TryCount++;
+        if (result.BotScore >= score)
+        {
+            (result.Unlocked, result.EnteringDateTime) = (false, DateTime.UtcNow);
+            return (bot, result);
+        }
+        result.IsBeat = true;
+        var next = new BotProgress { EnteringDateTime = DateTime.UtcNow };
+        if (met.Count < stage.Bots.Count)
+        {
+            met.Add(next);
+        }
+        else if (reached.Count < stages.Length)
+        {
+            reached.Add(new StageProgress { StageRounds = stages[reached.Count].Bots.Count, BotProgresses = [next] });
+        }
+        return (bot, result);
+    }
+
+    /// <summary>Tells the player when the bot that he has to face now is ready.</summary>
+    public static void ScheduleNotification(EventData data, EventPlayerState state)
+    {
+        var reached = state.SoloProgresses!;
+        var bot = data.m_SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
+        LocalNotificationWrapper.ScheduleLocalNotification(
+            DateTime.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
+            string.Format(
+                CultureInfo.InvariantCulture, LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE"),
+                LocalizationManager.Localize(data.m_Title)));
+    }
+}
