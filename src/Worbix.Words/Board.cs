@@ -29,6 +29,7 @@ public sealed class Board
     public Dawg? dawg;
 
     private Dawg? _listedWords;
+    private BoardRandom _random;
 
     /// <summary>The valid words as the solver walks them.</summary>
     internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words));
@@ -85,6 +86,12 @@ public sealed class Board
             bonus[tile] = bonusData?.ElementAtOrDefault(tile)?.FirstOrDefault() ?? '\0';
         }
     }
+
+    /// <summary>Begins the numbers of <see cref="Random"/> anew.</summary>
+    public void RandomSeed(long seed) => _random = new BoardRandom(seed);
+
+    /// <summary>The next of the numbers that boards are drawn with, 0 to 2³¹ − 1.</summary>
+    public long Random() => _random.Next();
 
     public int TotalScoreForSequence(IReadOnlyList<int> sequence)
     {

@@ -1,3 +1,4 @@
+using Worbix.Round;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Words;
@@ -46,7 +47,7 @@ public sealed partial class MainViewController
         }
     }
 
-    private static string LanguageOf(Game game) => Localize(BoardConstants.GetLanguageKeyForIndex(game.language));
+    private static string LanguageOf(Game game) => BoardConstants.GetLanguageStringForIndex(game.language);
 
     private void Ask(Game game, string title, string body, string confirm, Action<Game, bool> answer)
     {

@@ -1,5 +1,7 @@
 using Worbix.Look;
+using Worbix.Round;
 using Worbix.Ui;
+using Worbix.Words;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using static Worbix.Words.BoardConstants;
@@ -64,7 +66,7 @@ public sealed class LanguagePickerViewController : BehaviourBase
     {
         Clear();
         m_OrderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
-            static language => LocalizationManager.Localize(GetLanguageKeyForIndex((int)language)), StringComparer.CurrentCulture));
+            static language => BoardConstants.GetLanguageStringForIndex((int)language), StringComparer.CurrentCulture));
         foreach (var language in m_OrderedLanguages)
         {
             var row = new ToggleLanguageCellController { IsFirst = language == m_OrderedLanguages[0] };

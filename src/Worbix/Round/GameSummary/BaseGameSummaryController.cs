@@ -110,6 +110,11 @@ public abstract class BaseGameSummaryController : BehaviourBase
         }
     }
 
+    /// <summary>The player was asked whether to give up.</summary>
+    protected virtual void ResignConfirmButtonCallback(bool confirm)
+    {
+    }
+
     /// <summary>Tells the player how the game has ended.</summary>
     protected virtual void UpdateWonLostUI()
     {

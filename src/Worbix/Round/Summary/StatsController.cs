@@ -37,6 +37,9 @@ public sealed partial class StatsController : BehaviourBase
 
     public void SelectAllWords() => Select(allWords: true);
 
+    /// <summary>For developers: the standings of an event climb once more.</summary>
+    public void StartTestAnimations() => m_EventStatsView.StartAnimations();
+
     public void OnReplayPressed() => m_ReplayController?.Open(m_GameRound);
 
     protected override void OnCreated()

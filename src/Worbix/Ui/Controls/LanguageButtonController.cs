@@ -1,5 +1,6 @@
 using Worbix.Look;
-using static Worbix.Words.BoardConstants;
+using Worbix.Round;
+using Worbix.Words;
 
 namespace Worbix.Ui;
 
@@ -20,7 +21,7 @@ public sealed class LanguageButtonController : BehaviourBase
     public void UpdateLanguage(bool callbackEnabled)
     {
         var language = FilePersistantManager.GetCurrentLanguage();
-        _button.Face.Text = LocalizationManager.Localize(GetLanguageKeyForIndex(language));
+        _button.Face.Text = BoardConstants.GetLanguageStringForIndex(language);
         if (callbackEnabled)
         {
             m_languageUpdatedEvent?.Invoke(language);

@@ -1,5 +1,6 @@
 using Worbix.Look;
-using static Worbix.Words.BoardConstants;
+using Worbix.Round;
+using Worbix.Words;
 
 namespace Worbix.Ui;
 
@@ -24,7 +25,7 @@ public sealed class ToggleLanguageCellController : BehaviourBase
         var isCurrent = languageId == FilePersistantManager.GetCurrentLanguage();
         m_FlagImage.Sprite = flagIcon;
         m_FlagImage.Object.GetOrAdd<Group>().Alpha = isCurrent ? 1 : FadedFlag;
-        m_LanguageText.Text = LocalizationManager.Localize(GetLanguageKeyForIndex(languageId));
+        m_LanguageText.Text = BoardConstants.GetLanguageStringForIndex(languageId);
         _line.IsLive = isCurrent;
         _line.OnClick(() => onToggleChanged(languageId));
     }

@@ -1,9 +1,10 @@
 using Worbix.Look;
+using Worbix.Round;
 using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Words;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
-using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Account;
 
@@ -48,7 +49,7 @@ internal sealed class StatisticsPager : BehaviourBase
     {
         if (_shown.ElementAtOrDefault(page) is { } statistic)
         {
-            ShowLanguage(statistic.language, Localize(GetLanguageKeyForIndex(statistic.language)));
+            ShowLanguage(statistic.language, BoardConstants.GetLanguageStringForIndex(statistic.language));
         }
     }
 
