@@ -111,9 +111,9 @@ public sealed partial class GameController
 
     private static Card FreePlace(Sprite icon)
     {
-        var picture = Icon(icon);
-        picture.Colour = Palette.Line;
-        return Card(picture.Centred(104, 104)).Sized(480, 240);
+        var (picture, note) = (Icon(icon), Note(Localize("WIDGET_FREE_PLACE"), Alignment.Centre));
+        picture.Colour = note.Colour = Palette.Text3;
+        return Card(picture.Centred(72, 72, y: 28), note.AlongBottom(44, 44, margin: 20)).Sized(480, 240);
     }
 
     private void Place(bool isLandscape)
