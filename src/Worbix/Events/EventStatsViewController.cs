@@ -116,9 +116,11 @@ public sealed class EventStatsViewController : BehaviourBase
     /// <summary>Praises only what is so.</summary>
     private void SetCommentText(int place, int count)
     {
-        var key = place == 1 ? "NEW_LEADER" : place < count ? "PASSED_OPPONENT" : "NOT_PASSED";
-        comment.Text = Localize($"TOURNAMENT_ROUND_SUMMARY_{key}_TITLE");
-        commentTiny.Text = Localize($"TOURNAMENT_ROUND_SUMMARY_{key}_TEXT");
+        (comment.Text, commentTiny.Text) = place == 1
+            ? (Localize("TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TITLE"), Localize("TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TEXT"))
+            : place < count
+                ? (Localize("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE"), Localize("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT"))
+                : (Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE"), Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT"));
     }
 
     private void ShowIcon(string configName) =>
