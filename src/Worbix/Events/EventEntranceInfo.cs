@@ -17,9 +17,9 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
     private readonly RichLabel _info = Paragraph(alignment: Alignment.Centre);
     private readonly Button _button;
 
-    public EventEntranceInfo() => this.Fill().With(
-        Scrim(),
-        Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = PrimaryButton("", Submit))));
+    public EventEntranceInfo() => this.Fill().With(Screen(
+        ScatteredTiles().Fill(),
+        Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = PrimaryButton("", Submit)))));
 
     public void Initialize()
     {
@@ -38,8 +38,21 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
                 Refund($"{booster}");
             }
         }
+        ReturnToEvents();
+    }
+
+    /// <summary>To their list, if the player came from there.</summary>
+    private static void ReturnToEvents()
+    {
         Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.PopToRoot();
+        if (navigation.ViewControllerStack.Find(static view => view.Get<EventListView>() is not null) is { } list)
+        {
+            navigation.PopToViewController(list);
+        }
+        else
+        {
+            navigation.PopToRoot();
+        }
     }
 
     private static void Refund(string booster)

@@ -38,6 +38,8 @@ internal static class GameViews
         Screen<ReplayController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
 
+        Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+
         // ---- the player
         Screen<LevelUpController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
@@ -71,7 +73,6 @@ internal static class GameViews
         Modal<DUVInfoView>(),
 
         // ---- over everything
-        Modal<EventEntranceInfo>() with { ClosesWithBack = false },
         Modal<AchievementDetailsController>(),
         Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
         Modal<GamePausePopupController>(),
