@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Worbix.Round;
 
 public enum TieredBoosterSettings
@@ -5,6 +7,29 @@ public enum TieredBoosterSettings
     Level0,
     Level1,
     Level2,
+}
+
+/// <summary>What each booster does at each of its levels. The names are those of the remote setting, and what that lacks stays as it is here.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
+public sealed class BoosterLevels
+{
+    private const int Levels = 3;
+
+    /// <summary>Seconds.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<int> TimeBooster { get; set => field = value.Count >= Levels ? value : field; } = [20, 40, 60];
+
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<ExtraWordMoves> ExtraWordBooster { get; set => field = value.Count >= Levels ? value : field; } =
+    [
+        new() { minMoves = 5, maxMoves = 10, moveMulti = 10 },
+        new() { minMoves = 7, maxMoves = 12, moveMulti = 11 },
+        new() { minMoves = 9, maxMoves = 14, moveMulti = 12 },
+    ];
+
+    /// <summary>The mark that a level adds to those of the levels below.</summary>
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public List<char> BonusTileBooster { get; set => field = value.Count >= Levels ? value : field; } = ['W', 'T', 'D'];
 }
 
 /// <summary>How many words a booster of one level plays. The names are those of the remote setting.</summary>

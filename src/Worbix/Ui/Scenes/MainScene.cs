@@ -2,6 +2,7 @@ using Ads;
 using Loomwerk;
 using Worbix.Account;
 using Worbix.Events;
+using Worbix.Round;
 using Worbix.Shop;
 
 namespace Worbix.Ui;
@@ -31,6 +32,7 @@ public static class MainScene
         }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<WorbixIAPManager>();
+        stage.Object.Add(new TieredBoosterManager { m_Migrate = true });
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<ExperienceManager>();
         stage.Object.Add<LevelExperienceAdjuster>();

@@ -1,0 +1,48 @@
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>Puts a triple word mark on the board.</summary>
+public sealed class BonusBooster : IBooster
+{
+    public int BoosterPower => 0;
+
+    public void UpdateWithGameController(GameController gameController)
+    {
+    }
+
+    public void UpdateWithBoard(Board board) => Place(board, ['W']);
+
+    /// <summary>Puts marks on tiles that have none. Marks that find no room are left out.</summary>
+    /// <returns>How many there was room for.</returns>
+    internal static int Place(Board board, ReadOnlySpan<char> marks)
+    {
+        var free = Enumerable.Range(0, board.bonus.Length).Where(tile => !"DTVW".Contains(board.bonus[tile])).ToList();
+        var placed = 0;
+        for (; placed < marks.Length && free.Count > 0; placed++)
+        {
+            var place = Random.Shared.Next(Math.Max(1, free.Count - 1));
+            board.bonus[free[place]] = marks[placed];
+            free.RemoveAt(place);
+        }
+        return placed;
+    }
+}
+
+/// <summary>Puts one to three marks on the board: that of its level and those of the levels below.</summary>
+public sealed class BonusTileTieredBooster(TieredBoosterSettings settings, IReadOnlyList<char> levels) : IBooster
+{
+    public BonusTileTieredBooster(TieredBoosterSettings settings) : this(settings, [])
+    {
+    }
+
+    /// <summary>The number of marks on the board.</summary>
+    public int BoosterPower { get; set; }
+
+    public void UpdateWithGameController(GameController gameController)
+    {
+    }
+
+    public void UpdateWithBoard(Board board) =>
+        BoosterPower += BonusBooster.Place(board, [.. levels.Take((int)settings + 1).Reverse()]);
+}

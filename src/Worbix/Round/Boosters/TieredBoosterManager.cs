@@ -1,0 +1,216 @@
+using SkylanceApi;
+using Tov.Core.Tracking;
+using Worbix.Events;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Round;
+
+/// <summary>The numbers of the kinds of boosters.</summary>
+public enum BoosterType
+{
+    TimeExtension = 2,
+    BonusTile = 4,
+    ExtraWords = 8,
+}
+
+/// <summary>
+/// Keeps the boosters that the player owns for each way to play, and hands them to the round that uses them up. The stock stands in the
+/// player's private state.
+/// </summary>
+public sealed class TieredBoosterManager : BehaviourBase
+{
+    /// <summary>Boosters had no levels once. The device kept which ones were active, by these names.</summary>
+    private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] s_MigrationTable =
+    [
+        (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraTime", BoosterSubtype.TimeExtension_L0),
+        (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraBonus", BoosterSubtype.BonusTile_L0),
+        (BoosterPlacement.TeamPlay, "TeamPlayBoostTeamHelp", BoosterSubtype.ExtraWords_L0),
+        (BoosterPlacement.Tournament, "TournamentBoostExtraTime", BoosterSubtype.TimeExtension_L0),
+        (BoosterPlacement.Tournament, "TournamentBoostExtraBonus", BoosterSubtype.BonusTile_L0),
+        (BoosterPlacement.Tournament, "TournamentBoostTeamHelp", BoosterSubtype.ExtraWords_L0),
+        (BoosterPlacement.Events, "EventBoostExtraTime", BoosterSubtype.TimeExtension_L0),
+        (BoosterPlacement.Events, "EventBoostExtraBonus", BoosterSubtype.BonusTile_L0),
+        (BoosterPlacement.Events, "EventBoostTeamHelp", BoosterSubtype.ExtraWords_L0),
+    ];
+
+    private readonly CompositeDisposable m_Subscriptions = new();
+
+    /// <summary>Takes over the boosters that have no levels.</summary>
+    public bool m_Migrate { get; init; }
+
+    /// <summary>The server's settings may change it.</summary>
+    public BoosterLevels BoosterLevels { get; private set; } = new();
+
+    public BoosterSubtype GetCurrentBoosters(BoosterPlacement placement) =>
+        PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(placement);
+
+    public void UpdateCurrentBoosters(BoosterPlacement boosterPlacement, BoosterSubtype playerBoosters) =>
+        UpdateCurrentBoosters(new Dictionary<BoosterPlacement, BoosterSubtype> { [boosterPlacement] = playerBoosters });
+
+    public void UpdateCurrentBoosters(IReadOnlyDictionary<BoosterPlacement, BoosterSubtype> updatedBoosters)
+    {
+        foreach (var (placement, boosters) in updatedBoosters)
+        {
+            Store(placement, boosters);
+        }
+        SaveToCloud();
+    }
+
+    public void SaveToCloud() =>
+        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(TieredBoosterManager));
+
+    /// <summary>The flag of the type's highest level; those of the others stand right below it.</summary>
+    public int GetBoosterRootValue(BoosterType boosterType) => boosterType switch
+    {
+        BoosterType.TimeExtension => (int)BoosterSubtype.TimeExtension_L2,
+        BoosterType.BonusTile => (int)BoosterSubtype.BonusTile_L2,
+        BoosterType.ExtraWords => (int)BoosterSubtype.ExtraWords_L2,
+        _ => throw new InvalidOperationException($"{boosterType} is no type of boosters."),
+    };
+
+    public BoosterSubtype GetTopAvailableBoosterByBoosterType(BoosterPlacement placement, BoosterType boosterType) =>
+        GetAvailableTopIndexForBoosterSubtype(boosterType, GetCurrentBoosters(placement)) is >= 0 and var level
+            ? GetSubtype(boosterType, level)
+            : BoosterSubtype.None;
+
+    /// <returns>The highest level; -1 when there is none.</returns>
+    public int GetAvailableTopIndexForBoosterSubtype(BoosterType boosterType, BoosterSubtype currentBoosters)
+    {
+        var level = 2;
+        while (level >= 0 && !currentBoosters.HasFlag(GetSubtype(boosterType, level)))
+        {
+            level--;
+        }
+        return level;
+    }
+
+    /// <returns>Null when the player has the highest level.</returns>
+    public BoosterSubtype? GetNextAvailableBooster(BoosterPlacement placement, BoosterType boosterType) =>
+        Enum.IsDefined(boosterType)
+            ? GetNextBoosterByType(boosterType, GetTopAvailableBoosterByBoosterType(placement, boosterType))
+            : throw new ArgumentOutOfRangeException(nameof(boosterType));
+
+    /// <returns>The level above this one; null when there is none, or when this is no level of the type.</returns>
+    public BoosterSubtype? GetNextBoosterByType(BoosterType boosterType, BoosterSubtype current)
+    {
+        if (!Enum.IsDefined(boosterType))
+        {
+            return null;
+        }
+        if (current == BoosterSubtype.None)
+        {
+            return GetSubtype(boosterType, 0);
+        }
+        var level = Array.IndexOf([GetSubtype(boosterType, 0), GetSubtype(boosterType, 1)], current);
+        return level >= 0 ? GetSubtype(boosterType, level + 1) : null;
+    }
+
+    /// <summary>The highest level comes first.</summary>
+    public List<string> GetProductNamesByBoosterType(BoosterType boosterType) =>
+        [$"{GetSubtype(boosterType, 2)}", $"{GetSubtype(boosterType, 1)}", $"{GetSubtype(boosterType, 0)}"];
+
+    /// <inheritdoc cref="GetProductNamesByBoosterType"/>
+    public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
+        [.. GetProductNamesByBoosterType(boosterType).Select(CommerceMethodsExtended.Instance.GetProductWithName)];
+
+    /// <summary>For no booster, the one that a player begins with.</summary>
+    public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
+        boosterId == BoosterSubtype.None ? products.LastOrDefault() : products.FirstOrDefault(product => product?.Name == $"{boosterId}");
+
+    /// <inheritdoc cref="GetProductDataByUniqueBoosterValue"/>
+    public ProductData? GetNextProductData(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
+        GetProductDataByUniqueBoosterValue(boosterId, products);
+
+    public IBooster GetConsumableBoosterByBoosterSubtype(BoosterSubtype boosterSubtype)
+    {
+        foreach (var type in Enum.GetValues<BoosterType>())
+        {
+            for (var level = TieredBoosterSettings.Level0; level <= TieredBoosterSettings.Level2; level++)
+            {
+                if (GetSubtype(type, (int)level) == boosterSubtype)
+                {
+                    return type switch
+                    {
+                        BoosterType.TimeExtension => new TimeTieredBooster(level, BoosterLevels.TimeBooster),
+                        BoosterType.BonusTile => new BonusTileTieredBooster(level, BoosterLevels.BonusTileBooster),
+                        _ => new ExtraWordsTieredBooster(level, BoosterLevels.ExtraWordBooster),
+                    };
+                }
+            }
+        }
+        return new EmptyTieredBooster();
+    }
+
+    /// <summary>Hands the best booster of the type to the next round. All of the type are used up; <see cref="SaveToCloud"/> tells the server.</summary>
+    /// <param name="placement">Where the round is played.</param>
+    /// <param name="boosterType">The kind to use.</param>
+    /// <param name="teamMember">Plays the extra words.</param>
+    public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, TeamMember? teamMember)
+    {
+        var booster = Take(placement, boosterType, GetTopAvailableBoosterByBoosterType(placement, boosterType));
+        if (teamMember is not null && booster is ExtraWordsTieredBooster words)
+        {
+            words.SelectedTeamMember = teamMember;
+        }
+        GameController.AddBooster(booster);
+    }
+
+    /// <inheritdoc cref="ConsumeBoosters(BoosterPlacement, BoosterType, TeamMember)"/>
+    public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, Mode? eventMode, string? eventId)
+    {
+        var subtype = GetTopAvailableBoosterByBoosterType(placement, boosterType);
+        Tracking.TrackBoosterConsumed($"{placement}", $"{boosterType}", $"{subtype}", eventMode?.ToString(), eventId);
+        GameController.AddBooster(Take(placement, boosterType, subtype));
+    }
+
+    public List<char> GetBonusTileBoosterOrder() => BoosterLevels.BonusTileBooster;
+
+    protected override void OnCreated()
+    {
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(m_Subscriptions);
+        if (m_Migrate)
+        {
+            // Not before the server's copy is here: it would take the place of what was taken over.
+            UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(m_Subscriptions);
+        }
+    }
+
+    protected override void OnDestroyed() => m_Subscriptions.Dispose();
+
+    private static void Store(BoosterPlacement placement, BoosterSubtype boosters) =>
+        PrivateUserStatePersistedData.Instance.UpdateData(state => state.Boosters.SetPlayerBoosters(placement, boosters));
+
+    private BoosterSubtype GetSubtype(BoosterType boosterType, int level) => (BoosterSubtype)(GetBoosterRootValue(boosterType) >> 2 - level);
+
+    private IBooster Take(BoosterPlacement placement, BoosterType boosterType, BoosterSubtype subtype)
+    {
+        var all = GetSubtype(boosterType, 0) | GetSubtype(boosterType, 1) | GetSubtype(boosterType, 2);
+        Store(placement, GetCurrentBoosters(placement) & ~all);
+        return GetConsumableBoosterByBoosterSubtype(subtype);
+    }
+
+    private void ReadLevels()
+    {
+        try
+        {
+            BoosterLevels = CommonMethodsExtended.Instance.GetSetting("BoosterLevelConfiguration", Json.Read<BoosterLevels>, new BoosterLevels());
+        }
+        catch (Newtonsoft.Json.JsonException exception)
+        {
+            Debug.LogError($"The levels of the boosters can't be read: {exception.Message}");
+        }
+    }
+
+    private void Migrate()
+    {
+        var active = s_MigrationTable.Where(static old => FilePersistantManager.IsBoosterActivated(old.Name)).ToList();
+        if (active.Count == 0)
+        {
+            return;
+        }
+        active.ForEach(static old => FilePersistantManager.SetBoosterUsed(old.Name));
+        UpdateCurrentBoosters(active.GroupBy(static old => old.Placement).ToDictionary(
+            static group => group.Key, group => group.Aggregate(GetCurrentBoosters(group.Key), static (all, old) => all | old.Subtype)));
+    }
+}

@@ -1,0 +1,31 @@
+using Worbix.Words;
+
+namespace Worbix.Round;
+
+/// <summary>Makes the round longer.</summary>
+public sealed class TimeBooster(int seconds) : IBooster
+{
+    public int BoosterPower => 0;
+
+    public void UpdateWithGameController(GameController gameController) => gameController.AddTime(seconds);
+
+    public void UpdateWithBoard(Board board)
+    {
+    }
+}
+
+/// <summary>Makes the round longer, the more so the higher its level.</summary>
+/// <param name="levelIndex">The booster's level.</param>
+/// <param name="levels">Seconds.</param>
+public sealed class TimeTieredBooster(TieredBoosterSettings levelIndex, IReadOnlyList<int> levels) : IBooster
+{
+    public int TimeBoost { get; } = levels[(int)levelIndex];
+
+    public int BoosterPower => (int)levelIndex;
+
+    public void UpdateWithGameController(GameController gameController) => gameController.AddTime(TimeBoost);
+
+    public void UpdateWithBoard(Board board)
+    {
+    }
+}
