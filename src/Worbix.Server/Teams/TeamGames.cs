@@ -99,14 +99,10 @@ internal sealed class TeamGames(
         var (team, odds, bet) = database.First(
             $"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}", row => (row.GetInt64(0), row.GetDouble(1), row.GetInt32(2)));
         var result = game.Player1Score.CompareTo(game.Player2Score);
-        var (forTeam, forPlayer) = result > 0 ? Share((int)(odds * bet), bet) : (0, 0);
-        wallets.Add(game.Player1, (int)Currency.Chips, forPlayer);
-        leagues.Add(team, game.Player1, result, forTeam);
+        var winnings = result > 0 ? new Winnings(odds, bet) : default;
+        wallets.Add(game.Player1, (int)Currency.Chips, winnings.ForPlayer);
+        leagues.Add(team, game.Player1, result, winnings.ForTeam);
     }
-
-    /// <summary>The team and the player halve what was won, but the player gets the wager back at least.</summary>
-    private static (int ForTeam, int ForPlayer) Share(int winnings, int bet) =>
-        winnings / 2 >= bet ? (winnings / 2, winnings / 2) : (winnings - bet, bet);
 
     private void MakeOffers(long player, long team, int language)
     {

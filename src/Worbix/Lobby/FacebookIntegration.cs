@@ -1,5 +1,6 @@
 using SkylanceApi;
 using Worbix.Platform;
+using Worbix.Services;
 
 namespace Worbix.Lobby;
 
@@ -8,6 +9,12 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
 {
     /// <summary>Profile pictures by social id, for the rest of the run.</summary>
     public Dictionary<string, Sprite> UsersFbProfileImages { get; } = [];
+
+    /// <summary>Friends from there who play this game.</summary>
+    public List<WorbixUser> WorbixUsers { get; } = [];
+
+    /// <summary>Called once, when <see cref="WorbixUsers"/> is known.</summary>
+    public Action? onFacebookReceivedAllDataDone { get; set; }
 
     /// <summary>The player's own profile; empty while he isn't logged in there.</summary>
     public Dictionary<string, string> Profile { get; } = [];

@@ -3,6 +3,7 @@ using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Words;
 
 namespace Worbix.Lobby;
 
@@ -72,6 +73,92 @@ internal static class TeamGallery
         join.Open();
         join.TeamsListUpdated(null);
     });
+
+    [Gallery("Team, inviting")]
+    public static Component Invite() => Opened<TeamInviteController>(static invite => invite.Open());
+
+    [Gallery("Team, inviting friends")]
+    public static Component InviteFriends() => Opened<TeamInviteFriendsController>(static friends =>
+    {
+        friends.Open(inviteWorbixFriends: true);
+        friends.Invoke(() => friends.ShowWorbixFriends([.. new[] { (2, 1), (2, 5), (3, 1), (0, 7) }.Select(static friend => NewMember(friend.Item1, friend.Item2).user!)]), 0.5f);
+    });
+
+    [Gallery("Team game, opponents")]
+    public static Component Opponents() => Opened<ChooseOpponentController>(static chooser =>
+    {
+        chooser.Open();
+        chooser.Invoke(() => chooser.RequestTeamGameDone(new TeamResult { games = [NewGame(4, 2.3), NewGame(5, 1.8), NewGame(6, 1.4)] }), 0.5f);
+    });
+
+    [Gallery("Team game")]
+    public static Component Game() => Playing((388, 402), (431, 405));
+
+    [Gallery("Team game, won")]
+    public static Component Won() => Playing((388, 402), (431, 405), (512, 377));
+
+    [Gallery("Team game, lost")]
+    public static Component Lost() => Playing((388, 402), (231, 405), (312, 377));
+
+    [Gallery("Team league, over")]
+    public static Component Reward() => Opened<TeamRewardPopup>(static popup => popup.Open(OldLeague()));
+
+    [Gallery("Team league, reward")]
+    public static Component OwnReward() => Opened<TeamRewardPopup>(static popup =>
+    {
+        popup.Open(OldLeague());
+        popup.Invoke(popup.ContinueFromTeamRanking, 0.8f);
+    });
+
+    [Gallery("Team league, promotion")]
+    public static Component Promotion() => Opened<TeamPromoteDemotePopup>(static popup =>
+    {
+        popup.SetupWithTeamLeague(OldLeague());
+        popup.Open();
+    });
+
+    private static Component Playing(params (int Own, int Other)[] scores) => Opened<TeamGameSummaryController>(summary =>
+    {
+        var game = NewGame(4, 1.4);
+        game.betAmount = 100;
+        for (var i = 0; i < scores.Length; i++)
+        {
+            var round = game.rounds![i];
+            (round.player1Done, round.player2Done, round.player1Score, round.player2Score) = (true, true, scores[i].Own, scores[i].Other);
+            (round.player1Moves, round.player2Moves) = (Moves(scores[i].Own / 15), Moves(scores[i].Other / 16));
+        }
+        (game.round, game.state) = (Math.Min(scores.Length, 2), (int)(scores.Length == 3 ? GameState.FINISHED : GameState.RUNNING));
+        (game.player1Score, game.player2Score) = (scores.Sum(static round => round.Own), scores.Sum(static round => round.Other));
+        summary.Game = game;
+        summary.Open();
+    });
+
+    /// <summary>A league of a lower division, with coins for all members.</summary>
+    private static TeamLeague OldLeague()
+    {
+        var league = NewLeague();
+        league.division = 1;
+        foreach (var team in league.teams!)
+        {
+            team.division = 1;
+            team.members!.ForEach(static member => member.reward = new CommercePrice { currency = 1, amount = member.stats!.score });
+        }
+        return league;
+    }
+
+    private static string Moves(int count) =>
+        GameHelper.EncodeMoves([.. Enumerable.Repeat(new GameRoundMove { Sequence = [0, 1, 2], Word = "TEA" }, count)]);
+
+    private static TeamGame NewGame(int team, double odds) => new()
+    {
+        id = team,
+        odds = odds,
+        state = (int)GameState.RUNNING,
+        player1User = NewMember(2, 0).user,
+        player2User = NewMember(team, 1).user,
+        rounds = [.. Enumerable.Range(0, 3).Select(static round => new GameRound { round = round })],
+        statistics = new UserStatistic { speed = 0.2 * odds, accuracy = 0.3 * odds, creativity = 0.25 * odds },
+    };
 
     private static Component Opened<T>(Action<T> open) where T : Component
     {

@@ -69,7 +69,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         }
         else if (!_isSaving)
         {
-            Save();
+            Save().LogFailure(nameof(TeamCreateViewController));
         }
     }
 
@@ -131,7 +131,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
             : Localize(isSaving ? "TEAM_CREATING" : "TEAM_CREATE_BUTTON");
     }
 
-    private async void Save()
+    private async Task Save()
     {
         ShowSaving(true);
         try

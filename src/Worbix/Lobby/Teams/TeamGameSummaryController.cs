@@ -1,9 +1,171 @@
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
 namespace Worbix.Lobby;
 
-/// <summary>The game that the player plays for the team.</summary>
-public sealed class TeamGameSummaryController : BehaviourBase
+/// <summary>The game that the player plays for the team: its three rounds, and what it has won.</summary>
+public sealed class TeamGameSummaryController : BaseGameSummaryController
 {
+    private const float ResultDelay = 1;
+    private const int LastRound = 2;
+
+    private readonly TeamDataController teamDataController = new();
+    private readonly Area m_buttonContainer;
+    private readonly Area m_continueContainer;
+    private readonly Button playButton;
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private TeamGameWonPopup m_TeamGameWonPopup = null!;
+
+    public TeamGameSummaryController()
+    {
+        playButton = PrimaryButton("", Play, Icons.Play);
+        this.With(Screen(
+            mySide.At(28, 208, 412, 440),
+            opponentSide.AtRight(28, 208, 412, 440),
+            teamDataController.AlongTop(56, 656, 28),
+            Rounds[0].At(48, 760, 984, 184),
+            Rounds[1].At(48, 968, 984, 184),
+            Rounds[2].At(48, 1176, 984, 184),
+            m_buttonContainer = Area(
+                playButton.AlongTop(160),
+                QuietButton(Localize("Resign"), OnResignClicked, Icons.Resign).AlongTop(Metrics.ButtonHeight, 192)).AlongBottom(320, 96, Metrics.Margin),
+            m_continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
+    }
+
+    /// <summary>Since it was opened, the screen has told how the game ended.</summary>
+    public bool WonLostShown { get; private set; }
+
+    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
+
+    private bool IsOver => Game is { ParsedState: GameState.FINISHED };
+
     public void Open()
     {
+        WonLostShown = false;
+        m_NavigationManager.Push(m_ViewController);
+    }
+
+    public void Play()
+    {
+        Tracking.TrackTeamPlayGameSummaryClickPlay(Game!.CurrentRound.round + 1);
+        StartGame(AbstractGameController.GameMode.TeamPlayMode);
+    }
+
+    public void OnContinueClicked() => m_NavigationManager.Pop();
+
+    public void OnResignClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("Resign"),
+        bodyText = Localize("Are you sure you want to resign from this game?"),
+        confirmButtonText = Localize("Resign"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = ResignConfirmButtonCallback,
+    });
+
+    public void ResignConfirmButtonCallback()
+    {
+        Service.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
+        m_NavigationManager.Pop();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_TeamGameWonPopup);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += OnWillShow;
+        m_ViewController.OnShown += OnShown;
+        m_ViewController.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
+        m_ViewController.OnHidden += CancelInvoke;
+    }
+
+    protected override void UpdateWonLostUI()
+    {
+        if (WonLostShown || Game is not TeamGame game)
+        {
+            return;
+        }
+        WonLostShown = true;
+        var hasWon = game.DidPlayerWin();
+        if (hasWon)
+        {
+            m_TeamGameWonPopup.OpenWin(game);
+        }
+        else if (game.DidPlayerLose())
+        {
+            m_TeamGameWonPopup.OpenDefeat(game);
+        }
+        else
+        {
+            m_TeamGameWonPopup.OpenDraw(game);
+        }
+        Tracking.TrackTeamPlayGameEnd((int)game.MyScore, hasWon);
+    }
+
+    private void OnWillShow()
+    {
+        Service.RegisterTeamGameListener(TeamGameRefreshed);
+        TeamGameRefreshed(Service.TeamGame ?? Game);
+    }
+
+    private void OnShown()
+    {
+        if (IsOver && Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker)) is FinishedGamesPersistenceTracker tracker)
+        {
+            tracker.TrackGame(Game!);
+        }
+        ShowWonLostPopup();
+    }
+
+    private void TeamGameRefreshed(Game? game)
+    {
+        if (game is null)
+        {
+            return;
+        }
+        Game = game;
+        teamDataController.RefreshTeamInfo(game.player1User?.teamDetails, game.player2User?.teamDetails);
+        (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
+        SetViewData();
+        AchievementHelper.CheckAchievementsForGame(game);
+        m_buttonContainer.SetActive(!IsOver);
+        m_continueContainer.SetActive(IsOver);
+        SetHeaderData();
+        if (IsOver)
+        {
+            ShowWonLostPopup();
+            return;
+        }
+        AchievementHelper.ShowAchievementDetailPopup(0);
+        var isWaiting = game.CurrentRound is { player1Done: true, player2Done: false };
+        playButton.IsInteractable = !isWaiting;
+        playButton.Face.Text = Localize(isWaiting ? "WAITING" : "Play");
+    }
+
+    private void SetHeaderData()
+    {
+        var game = Game!;
+        m_ViewController.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
+        if (m_NavigationManager.IsActiveView(m_ViewController))
+        {
+            m_NavigationManager.m_headerController?.SetLocalizedTitle(m_ViewController.HeaderTitle);
+        }
+    }
+
+    /// <summary>The player first sees the points.</summary>
+    private void ShowWonLostPopup()
+    {
+        if (IsOver && !WonLostShown && m_NavigationManager.IsActiveView(m_ViewController))
+        {
+            CancelInvoke(UpdateWonLostUI);
+            Invoke(UpdateWonLostUI, ResultDelay);
+        }
     }
 }

@@ -43,7 +43,7 @@ public sealed class TeamInfoViewController : BehaviourBase
         if (!m_JoiningTeam)
         {
             Tracking.TrackTeamPlayClickJoinTeam();
-            Join(m_Team!.teamId);
+            Join(m_Team!.teamId).LogFailure(nameof(TeamInfoViewController));
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class TeamInfoViewController : BehaviourBase
         }
     }
 
-    private async void Join(long teamId)
+    private async Task Join(long teamId)
     {
         SetJoining(true);
         var hasJoined = await Service.JoinTeam(teamId).OrConnectionError();

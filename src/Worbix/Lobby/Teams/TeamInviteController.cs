@@ -1,9 +1,41 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
 namespace Worbix.Lobby;
 
 /// <summary>Ways to invite somebody to the team.</summary>
 public sealed class TeamInviteController : BehaviourBase
 {
-    public void Open()
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public TeamInviteController() => this.With(Screen(Column(
+        Metrics.Gap,
+        Way(Icons.Friends, Localize("TEAM_INVITE_FRIENDS"), Localize("TEAM_INVITE_FRIENDS_NOTE"), OnClickInviteWorbixFriends),
+        Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
+
+    public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    /// <summary>For friends who don't play yet.</summary>
+    public void OnClickInviteFriends()
     {
+        InviteFriendToWorbixCellScript.Share();
+        OnClickClose();
     }
+
+    public void OnClickInviteWorbixFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: true);
+
+    public void OnClickClose() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ViewController = Get<RectViewController>()!;
+    }
+
+    private static Card Way(Sprite icon, string name, string note, Action open) =>
+        ListRow(Icon(icon, Tone.Second), Name(name), Note(note), Chevron()).OnClick(open);
 }

@@ -55,7 +55,7 @@ public sealed class TeamJoinViewController : BehaviourBase
         }
         Tracking.TrackTeamPlaySearchForTeams();
         Reset();
-        Search(Service.FindTeam(name));
+        Load(Service.FindTeam(name)).OrConnectionError().LogFailure(nameof(TeamJoinViewController));
     }
 
     public void OnClickCreateTeam()
@@ -116,8 +116,6 @@ public sealed class TeamJoinViewController : BehaviourBase
         Tracking.TrackTeamPlayClickTeam();
         Locator.FindReference<TeamInfoViewController>()!.Open(team, mustShow: true);
     }
-
-    private async void Search(Task<TeamResult> search) => await Load(search).OrConnectionError();
 
     /// <summary>Only the latest question matters, whichever answer comes last.</summary>
     private async Task Load(Task<TeamResult> request)

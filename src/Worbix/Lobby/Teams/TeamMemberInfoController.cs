@@ -1,3 +1,4 @@
+using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -71,12 +72,12 @@ public sealed class TeamMemberInfoController : BehaviourBase
                 bodyText = string.Format(Localize(body), user.usernameStripped),
                 confirmButtonText = Localize(confirm),
                 cancelButtonText = Localize("Cancel"),
-                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)),
+                OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)).LogFailure(nameof(TeamMemberInfoController)),
             });
         }
     }
 
-    private async void CloseAfter(Task request)
+    private async Task CloseAfter(Task request)
     {
         if (await request.OrConnectionError() && m_NavigationManager.IsActiveView(m_ViewController))
         {

@@ -48,12 +48,14 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 {
     private const string Hashtag = "#worbix";
 
-    protected override void Invite()
+    public static void Share()
     {
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), player.GetTeamName());
         Outside.Sharing.Share($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd());
     }
+
+    protected override void Invite() => Share();
 }
 
 /// <summary>Lets the player choose among the friends he has in the game.</summary>

@@ -60,12 +60,15 @@ internal static class GameViews
         Screen<TeamStaticTutorialViewController>("TEAM_TUTORIAL_TITLE", Back),
         Screen<TeamTutorialController>("TEAM_MAIN_CELL_TITLE", Back),
         Screen<TeamJoinViewController>("TEAM_JOIN_TITLE", Back),
-        Screen<ChooseOpponentController>("TEAMPLAY_CHOOSE_OPPONENT_TITLE", Back),
+        Screen<ChooseOpponentController>("TEAMPLAY_CHOOSE_OPPONENT_TITLE", Back) with { IsKept = false },
         Screen<TeamGameSummaryController>("", Back),
-        Screen<TeamInviteController>("TEAM_INVITE_WORBIX_FRIENDS_TITLE", Back),
+        Screen<TeamInviteController>("TEAM_INVITE_SCREEN_TITLE", Back),
+        Screen<TeamInviteFriendsController>("", Back),
         Modal<TeamInfoViewController>(),
         Modal<TeamMemberInfoController>(),
         Modal<TeamPromoteDemotePopup>(),
+        Modal<TeamGameWonPopup>() with { ClosesWithBack = false },
+        Screen<TeamRewardPopup>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- opened by their types
         Screen<EventListView>("FEATURE_EVENTS_NAME", Back),

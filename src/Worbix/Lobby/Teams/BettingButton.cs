@@ -1,0 +1,45 @@
+using Worbix.Look;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+public delegate void BettingButtonSelected(int index);
+
+/// <summary>One of the bets. The chosen one is ivory and carries a chip.</summary>
+public sealed class BettingButton : BehaviourBase
+{
+    private readonly Chip _chip = new Chip().Centred(64, 64, y: 30).Hidden();
+    private readonly PlainLabel _bet;
+    private readonly Card _face;
+    private readonly Button _button;
+
+    public BettingButton(int bet)
+    {
+        _face = Card(_bet = Text(Numbers.Text(bet), Styles.Title, Alignment.Centre).Fill(), _chip).Fill();
+        _button = _face.Object.Add<Button>();
+        _button.Clicked += OnClick;
+        this.With(_face);
+    }
+
+    /// <summary>Its place among the bets.</summary>
+    public int ButtonIndex { get; set; }
+
+    public BettingButtonSelected? bettingButtonSelected { get; set; }
+
+    public void EnableButton() => _button.IsInteractable = true;
+
+    public void DisableButton() => _button.IsInteractable = false;
+
+    public void Select() => Show(isSelected: true);
+
+    public void Deselect() => Show(isSelected: false);
+
+    public void OnClick() => bettingButtonSelected?.Invoke(ButtonIndex);
+
+    private void Show(bool isSelected)
+    {
+        _face.IsLive = isSelected;
+        _chip.SetActive(isSelected);
+        _bet.Fill(top: isSelected ? 66 : 0);
+    }
+}

@@ -1,0 +1,36 @@
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+/// <summary>Tells the only member of a team why nobody can help him.</summary>
+public sealed class BoosterNoTeamPopup : BehaviourBase
+{
+    private bool _isAlone;
+
+    public required Button _teamHelpButton { get; init; }
+
+    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
+
+    protected override void OnCreated() => _teamHelpButton.Clicked += Tell;
+
+    protected override void OnEnabled() => Service.RegisterTeamListener(OnTeamUpdated);
+
+    protected override void OnDisabled() => Service.UnregisterTeamListener(OnTeamUpdated);
+
+    private void OnTeamUpdated(Team? team) => _isAlone = team?.members is [_];
+
+    private void Tell()
+    {
+        if (_isAlone)
+        {
+            RectViewController.ShowPopup(new SingleButtonAlertData
+            {
+                m_titleText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"),
+                m_bodyText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"),
+                m_confirmButtonText = Localize("OK"),
+            });
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Worbix.Lobby;
+
+public delegate void OnDiscarded(SceneObject card);
+
+/// <summary>A card that the player can push off the pile. Let go too early, it comes back.</summary>
+public sealed class SwipableCardController : BehaviourBase, IDragged
+{
+    private const float Flight = 0.5f;
+
+    private Vector2 dragStartPosition;
+    private float dragStartRotation;
+
+    /// <summary>Degrees for each unit that the pointer moves up: more the further from the middle it holds the card.</summary>
+    private float _turning;
+    private Tween? _returning;
+
+    /// <summary>How far it has to be pushed.</summary>
+    public float discardOffsetX { get; init; } = 120;
+
+    public float discardRotateSpeed { get; init; } = 0.6f;
+
+    public float discardMaxRotation { get; init; } = 30;
+
+    public OnDiscarded? onDiscarded { get; set; }
+
+    public bool discarded { get; private set; }
+
+    void IDragged.DragBegan(PointerEvent pointer)
+    {
+        if (discarded)
+        {
+            return;
+        }
+        // On its way back, it still belongs where it began.
+        if (_returning is not { IsRunning: true })
+        {
+            (dragStartPosition, dragStartRotation) = (Box.Anchored, Box.Rotation);
+        }
+        Object.KillTweens();
+        var hold = pointer.Position - Box.WorldCentre;
+        _turning = MathF.Sign(hold.X) * discardRotateSpeed * MathF.Abs(hold.Y) / Box.Height;
+    }
+
+    void IDragged.Dragged(PointerEvent pointer)
+    {
+        if (discarded)
+        {
+            return;
+        }
+        Box.Anchored = dragStartPosition + pointer.Position - pointer.PressPosition;
+        Box.Rotation = Math.Clamp(
+            Box.Rotation + _turning * pointer.Delta.Y, dragStartRotation - discardMaxRotation, dragStartRotation + discardMaxRotation);
+    }
+
+    void IDragged.DragEnded(PointerEvent pointer)
+    {
+        var way = Box.Anchored.X - dragStartPosition.X;
+        if (discarded)
+        {
+            return;
+        }
+        if (MathF.Abs(way) < discardOffsetX)
+        {
+            _returning = Object.MoveAnchored(dragStartPosition, Flight);
+            Object.RotateTo(dragStartRotation, Flight);
+            return;
+        }
+        discarded = true;
+        Object.MoveAnchored(new Vector2(MathF.Sign(way) * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() =>
+        {
+            onDiscarded?.Invoke(Object);
+            SetActive(false);
+        });
+    }
+
+    protected override void OnEnabled() => discarded = false;
+}

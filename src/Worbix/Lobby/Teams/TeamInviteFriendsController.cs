@@ -1,0 +1,275 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>Friends whom the player can ask to join his team.</summary>
+public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
+{
+    private const string Tag = nameof(TeamInviteFriendsController);
+    private const float HeaderHeight = 92;
+
+    /// <summary>Where a player who was searched for is shown: below the field.</summary>
+    private const int FoundRow = 2;
+
+    private readonly TableView tableView;
+    private readonly Loading tableViewContentLoading = Loading().Centred(320, 110);
+    private readonly List<CellDescription> m_CellList = [];
+    private RectViewController s_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private List<WorbixUser> m_UserList = [];
+    private bool m_InviteWorbixFriends;
+
+    public TeamInviteFriendsController() => this.With(Screen(
+        (tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
+        tableViewContentLoading));
+
+    private enum CellType
+    {
+        Header,
+        SearchField,
+
+        /// <summary>No friend yet.</summary>
+        AddWorbixFriendCell,
+        WorbixFriendCell,
+    }
+
+    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
+
+    int ITableSource.RowCount => m_CellList.Count;
+
+    /// <param name="inviteWorbixFriends">Friends of the game itself, not those of a social network.</param>
+    public void Open(bool inviteWorbixFriends)
+    {
+        SetWorbixFriendsInvite(inviteWorbixFriends);
+        m_NavigationManager.Push(s_ViewController);
+    }
+
+    public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => m_InviteWorbixFriends = inviteWorbixFriends;
+
+    /// <summary>Without the social network there is nobody to show.</summary>
+    public void UpdateFacebookState()
+    {
+        if (m_NavigationManager.IsActiveView(s_ViewController))
+        {
+            m_NavigationManager.Pop();
+        }
+    }
+
+    public void OnClickClose() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        s_ViewController = Get<RectViewController>()!;
+        s_ViewController.OnWillShow += OnWillShow;
+        s_ViewController.OnShown += OnShown;
+        s_ViewController.OnHidden += () => Show([]);
+    }
+
+    float ITableSource.RowHeight(int row) => m_CellList[row].Type switch
+    {
+        CellType.Header => HeaderHeight,
+        CellType.SearchField => SearchFieldCellController.Height,
+        _ => UserCellController.Height,
+    };
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var description = m_CellList[row];
+        switch (description.Type)
+        {
+            case CellType.Header:
+                var header = table.Reuse<HeaderCellController>() ?? new HeaderCellController();
+                header.SetTitle(description.Name, headerColourSprite: null, hasClearAllGames: false);
+                return header;
+            case CellType.SearchField:
+                return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
+            default:
+                var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
+                cell.SetCellForWxTeamFriend(
+                    new WxUserWrapper(description.User!), description.AlreadyInvited, description.AlreadyInTeam,
+                    addFriend: description.Type == CellType.AddWorbixFriendCell);
+                return cell;
+        }
+    }
+
+    private static bool IsMember(WorbixUser user) =>
+        TeamplayMethodsExtended.Instance.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
+
+    private static CellDescription Friend(WorbixUser friend) =>
+        new(CellType.WorbixFriendCell, friend, IsMember(friend), AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
+
+    private SearchFieldCellController CreateSearchField()
+    {
+        var cell = new SearchFieldCellController();
+        cell.OnTextFieldFinishedClicked += OnSearchFieldFinished;
+        return cell;
+    }
+
+    private UserCellController CreateUserCell()
+    {
+        var cell = new UserCellController();
+        cell.onUserCellClicked += OnUserCellClicked;
+        return cell;
+    }
+
+    private void OnWillShow()
+    {
+        tableViewContentLoading.SetActive(true);
+        s_ViewController.HeaderTitle = m_InviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
+    }
+
+    private void OnShown()
+    {
+        if (m_InviteWorbixFriends)
+        {
+            LoadFriends().LogFailure(Tag);
+        }
+        else if (FacebookIntegration.Instance is not { } network)
+        {
+            UpdateFacebookState();
+        }
+        else if (Outside.SocialNetwork.Account is not null && network.WorbixUsers.Count > 0)
+        {
+            ShowFacebookFriends();
+        }
+        else
+        {
+            network.onFacebookReceivedAllDataDone = ShowFacebookFriends;
+            network.Login(isLoggedIn =>
+            {
+                if (!isLoggedIn)
+                {
+                    UpdateFacebookState();
+                }
+            });
+        }
+    }
+
+    private async Task LoadFriends()
+    {
+        var friends = m_UserList;
+        try
+        {
+            friends = (await Friends.GetWxFriends(FilePersistantManager.GetCurrentLanguage())).users ?? [];
+        }
+        finally
+        {
+            // Players can be searched for without the list.
+            if (this.IsAlive() && m_NavigationManager.IsActiveView(s_ViewController))
+            {
+                ShowWorbixFriends(friends);
+            }
+        }
+    }
+
+    internal void ShowWorbixFriends(List<WorbixUser> friends)
+    {
+        m_UserList = friends;
+        List<CellDescription> rows = [new(CellType.Header) { Name = "LIST_FRIENDS_ADD_FRIEND_TITLE" }, new(CellType.SearchField)];
+        if (friends.Count > 0)
+        {
+            rows.Add(new(CellType.Header) { Name = "LIST_FRIENDS_FRIENDS_TITLE" });
+            rows.AddRange(friends.Select(Friend));
+        }
+        Show(rows);
+    }
+
+    private void ShowFacebookFriends() => Show(
+    [
+        new(CellType.Header) { Name = "Friends playing Clavor" },
+        .. FacebookIntegration.Instance!.WorbixUsers.Select(static friend => Friend(friend) with { AlreadyInTeam = false }),
+    ]);
+
+    private void Show(List<CellDescription> rows)
+    {
+        m_CellList.Clear();
+        m_CellList.AddRange(rows);
+        tableViewContentLoading.SetActive(false);
+        tableView.Reload();
+        tableView.ScrollTo(0);
+    }
+
+    // ---- searching
+
+    private void OnSearchFieldFinished(string text)
+    {
+        if (text.Trim() is { Length: > 0 } name)
+        {
+            Find(name).LogFailure(Tag);
+        }
+    }
+
+    private async Task Find(string name)
+    {
+        if (await Friends.FindWxFriend(name) is not { } found || m_CellList.Count < FoundRow)
+        {
+            return;
+        }
+        if (m_CellList.Count > FoundRow && m_CellList[FoundRow].Type != CellType.Header)
+        {
+            m_CellList.RemoveAt(FoundRow);
+        }
+        m_CellList.Insert(FoundRow, m_UserList.Exists(friend => friend.userId == found.userId)
+            ? Friend(found)
+            : new CellDescription(CellType.AddWorbixFriendCell, found, IsMember(found)));
+        tableView.Reload();
+    }
+
+    // ---- what can be done about a player
+
+    private void OnUserCellClicked(int row)
+    {
+        var user = m_CellList[row].User!;
+        if (m_CellList[row].Type == CellType.AddWorbixFriendCell)
+        {
+            AddFriend(user.userId).LogFailure(Tag);
+            return;
+        }
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = string.Format(Localize("TEAM_INVITE_FRIEND_TO_TEAM_ALERT_VIEW"), user.usernameStripped),
+            confirmButtonText = Localize("Invite"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => Invite(user.userId).LogFailure(Tag),
+        });
+    }
+
+    private async Task AddFriend(long userId)
+    {
+        await Friends.AdWxFriend(userId);
+        await LoadFriends();
+    }
+
+    private async Task Invite(long userId)
+    {
+        SetInvited(userId, true);
+        Tracking.TrackTeamPlayInviteSent($"{userId}");
+        if (!await TeamplayMethodsExtended.Instance.InviteToTeam(userId).OrConnectionError())
+        {
+            SetInvited(userId, false);
+        }
+    }
+
+    private void SetInvited(long userId, bool isInvited)
+    {
+        if (m_CellList.FindIndex(row => row.User?.userId == userId) is >= 0 and var row)
+        {
+            m_CellList[row] = m_CellList[row] with { AlreadyInvited = isInvited };
+            tableView.Reload();
+        }
+    }
+
+    private sealed record CellDescription(CellType Type, WorbixUser? User = null, bool AlreadyInvited = false, bool AlreadyInTeam = false)
+    {
+        /// <summary>The key of a header's title.</summary>
+        public string Name { get; init; } = "";
+    }
+}

@@ -1,0 +1,37 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>One of the three best teams of a league, on its step.</summary>
+public sealed class TeamPodiumCell : BehaviourBase
+{
+    private readonly Picture teamIcon = new() { KeepsAspect = true };
+    private readonly PlainLabel teamName = Text("", Styles.Count, Alignment.Centre);
+    private readonly PlainLabel scoreText = Note(alignment: Alignment.Centre);
+
+    /// <param name="place">From 1.</param>
+    public TeamPodiumCell(int place)
+    {
+        var (step, tone) = (230 - 40 * place, place == 1 ? Tone.Gold : Tone.Second);
+        var number = Text($"{place}", Styles.Score, Alignment.Centre);
+        number.Colour = tone.Label;
+        this.With(
+            new Slab { Tone = tone, Corner = Metrics.CellCorner }.With(number.Fill(bottom: 8)).AlongBottom(step),
+            scoreText.AlongBottom(44, step + 10),
+            teamName.AlongBottom(48, step + 52),
+            teamIcon.AlongBottom(140, step + 106));
+    }
+
+    public void SetupWithTeam(Team team)
+    {
+        SetActive(true);
+        scoreText.Text = Numbers.Text(team.stats?.score ?? 0);
+        teamName.DoEmojiText(team.name);
+        teamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
+    }
+
+    public void SetupEmpty() => SetActive(false);
+}

@@ -1,0 +1,30 @@
+using SkiaSharp;
+using Worbix.Look;
+
+namespace Worbix.Lobby;
+
+/// <summary>Covers an area of any size with the same pattern of team play, which can drift.</summary>
+public sealed class TeamplayTiledBackground : BehaviourBase
+{
+    private static readonly Sprite Pattern = new("TeamPattern", 100, 100, static (canvas, size) =>
+    {
+        canvas.Scale(size.Width / 100, size.Height / 100);
+        canvas.Icon(Icons.Teams, 25, 25, 26, Palette.Ivory);
+        canvas.Icon(Icons.Chips, 75, 25, 20, Palette.Ivory);
+        canvas.Icon(Icons.Level, 25, 75, 18, Palette.Ivory);
+        canvas.Icon(Icons.Won, 75, 75, 22, Palette.Ivory);
+    });
+
+    private readonly Picture background = new() { Sprite = Pattern, Colour = SKColors.White.WithAlpha(26) };
+
+    public TeamplayTiledBackground() => this.With(background.Fill());
+
+    /// <summary>The side of one pattern, in units of the screen.</summary>
+    public float textureScale { get; init; } = 1000;
+
+    public void Drift(float patterns) => Show(background.Crop.Left + patterns);
+
+    protected override void OnResized() => Show(background.Crop.Left);
+
+    private void Show(float left) => background.Crop = SKRect.Create(left % 1, 0, Box.Width / textureScale, Box.Height / textureScale);
+}

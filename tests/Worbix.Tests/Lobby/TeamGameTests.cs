@@ -1,0 +1,92 @@
+using SkylanceApi;
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+
+namespace Worbix.Tests.Lobby;
+
+public sealed class TeamGameTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(1.4, 100, 140, 40, 100)]
+    [InlineData(3.0, 100, 300, 150, 150)]
+    [InlineData(2.5, 25, 62, 31, 31)]
+    [InlineData(2.3, 100, 230, 115, 115)]
+    public void Winnings_are_shared_and_the_wager_comes_back(double odds, int bet, int total, int forTeam, int forPlayer)
+    {
+        var winnings = new Winnings(odds, bet);
+        Assert.Equal((total, forTeam, forPlayer), (winnings.Total, winnings.ForTeam, winnings.ForPlayer));
+    }
+
+    [Fact]
+    public void A_bet_needs_its_chips()
+    {
+        Open("Team game, opponents", 2);
+        var bets = _host.Scenes.Find<BettingGroup>()!;
+        Assert.Equal("You can win 14", Win);
+
+        bets.OnBettingPressed(2);
+        Assert.Equal("You can win 70", Win);
+
+        Chips.SetAmount(60);
+        bets.OnBettingPressed(3);
+        Assert.Equal("You can win 70", Win);
+    }
+
+    [Theory]
+    [InlineData(110, "You can win 14")]
+    [InlineData(-130, "You can win 18")]
+    public void A_card_that_is_pushed_far_enough_uncovers_the_next_opponent(float way, string win)
+    {
+        Open("Team game, opponents", 2);
+        var card = _host.Scenes.FindAll<SwipableCardController>().Last();
+        var middle = card.Box.WorldCentre;
+        _host.Drag(middle, middle + new System.Numerics.Vector2(way, 0));
+        _host.Advance(1);
+        Assert.Equal(win, Win);
+    }
+
+    [Fact]
+    public void The_players_share_is_collected_once()
+    {
+        Open("Team game, won", 8);
+        Assert.Equal(120, Chips.GetAmount());
+        var collect = _host.Scenes.FindAll<Button>().Single(button => button.Get<ButtonFace>()?.Text == "Collect");
+        _host.Click(collect);
+        _host.Click(collect);
+        _host.Advance(4);
+
+        Assert.Equal(220, Chips.GetAmount());
+        Assert.Empty(_host.Scenes.FindAll<TeamGameWonPopup>());
+    }
+
+    [Theory]
+    [InlineData(1, "Congratulations!")]
+    [InlineData(2, null)]
+    [InlineData(3, "Tough week")]
+    public void A_new_division_is_told_when_the_league_is_over(int before, string? title)
+    {
+        Open("Team", 1);
+        var popup = _host.Scenes.Find<TeamPromoteDemotePopup>()!;
+        popup.SetupWithTeamLeague(new TeamLeague { teams = [new Team { teamId = 3, division = before }] });
+        popup.Open();
+        _host.Advance(1);
+        Assert.Equal(title, _host.Scenes.FindAll<Label>().Select(label => label.Text).FirstOrDefault(text => text is "Congratulations!" or "Tough week"));
+        Assert.False(popup.ShouldShowPopup());
+    }
+
+    private static WalletPersistedData Chips => CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!;
+
+    private string Win => _host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("You can win")).Text.Replace(" <sprite=6>", "");
+
+    private void Open(string screen, float seconds)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
+        _host.Advance(seconds);
+    }
+}
