@@ -107,7 +107,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public async Task<Game> RequestRandomOpponent(int language)
     {
         var opponent = new WorbixUser { userId = Anyone };
-        Change(REQUESTS, games => games.Add(new Game { language = language, player2User = opponent }), create: true);
+        var search = new Game { language = language, player2User = opponent };
+        // The list only holds the numbers of its games.
+        Cache.PutCacheEntry(search);
+        Change(REQUESTS, games => games.Add(search), create: true);
         var ranking = (int?)StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
         var game = await Requests.CreateGame(language, opponent, ranking);
         if (game is { id: > 0, player2User.userId: not Anyone })

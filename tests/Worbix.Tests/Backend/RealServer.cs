@@ -15,6 +15,9 @@ public abstract class RealServer : IDisposable
 
     protected WorbixServer Server => _server!;
 
+    /// <summary>The server's.</summary>
+    protected TimeProvider Clock { get; init; } = TimeProvider.System;
+
     protected HeadlessHost Host { get; set; } = null!;
 
     protected Skylance Backend { get; private set; } = null!;
@@ -44,7 +47,8 @@ public abstract class RealServer : IDisposable
     {
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, GivesAwayStoreProducts = true,
+            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
+            GivesAwayStoreProducts = true,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
     }

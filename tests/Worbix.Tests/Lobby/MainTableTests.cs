@@ -51,6 +51,14 @@ public sealed class MainTableTests : IDisposable
     }
 
     [Fact]
+    public void The_search_for_an_opponent_stands_among_the_waiting_games()
+    {
+        _home.Table.OnCellClick(MainTableViewContoller.CellKind.ChallengeRandomOpponent, null);
+        _home.Host.Advance(0.5f);
+        Assert.Contains("WAITING, Looking for an opponent …, Invitations", _home.Rows);
+    }
+
+    [Fact]
     public void Cleared_games_stay_away()
     {
         _home.Table.OnClearAllGamesClicked();

@@ -119,9 +119,17 @@ public sealed partial class MainTableViewContoller : BehaviourBase
             m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
             return;
         }
-        Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(nameof(MainTableViewContoller));
+        FindRandomOpponent().LogFailure(nameof(MainTableViewContoller));
         // By then the request stands in the list of requests.
         Invoke(() => SetupCellData(false), 0.2f);
+    }
+
+    /// <summary>Somebody may be there at once.</summary>
+    private static async Task FindRandomOpponent()
+    {
+        await Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
+        Locator.LocateFirst(out MainViewController home);
+        home.RefreshGameList();
     }
 
     // ---- sorting the games

@@ -16,7 +16,7 @@ public sealed partial class MainViewController
 
     private bool m_ShowingInvitePopup;
 
-    private void ShowGameInvitePopup(List<Game> invites)
+    internal void ShowGameInvitePopup(List<Game> invites)
     {
         if (m_ShowingInvitePopup || m_NavigationManager.CurrentView != m_ViewController)
         {

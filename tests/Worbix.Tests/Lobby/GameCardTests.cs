@@ -1,0 +1,29 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Lobby;
+using Worbix.Services;
+
+namespace Worbix.Tests.Lobby;
+
+public sealed class GameCardTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(300, 0, "Your opponent gave up")]
+    [InlineData(0, 300, "You gave up")]
+    [InlineData(300, 299, "You won")]
+    [InlineData(120, 121, "You lost")]
+    [InlineData(0, 0, "A draw")]
+    public void A_finished_game_says_how_it_ended(int own, int other, string text)
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        CoreSessionPlayerPersistedData.Instance.SetCredentials(2, null, null, null);
+        Assert.Equal(text, GameCardCellController.GetFinishedGameStateString(new Game
+        {
+            player1User = new WorbixUser { userId = 1 }, player1Score = other, player2User = new WorbixUser { userId = 2 }, player2Score = own,
+        }));
+    }
+}

@@ -1,0 +1,82 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Lobby;
+
+/// <summary>What others ask the player on the home screen.</summary>
+public sealed class InvitationTests : IDisposable
+{
+    private readonly HomeScreen _home = new();
+    private readonly ScriptedServices _services;
+
+    public InvitationTests()
+    {
+        _services = new ScriptedServices(_home.Host);
+        _services.Server.TakeSent();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    private string? Question => _home.Host.Scenes.FindAll<MessageChoiceAlertView>().FirstOrDefault()?.Object
+        .GetAllInChildren<Engine.Label>().Select(label => label.Text).FirstOrDefault(text => text.Contains("invites you"));
+
+    [Fact]
+    public void One_answer_settles_all_invitations_of_a_friend()
+    {
+        Invite(Game(31, inviter: 5), Game(32, inviter: 5), Game(33, inviter: 6));
+        Assert.Equal("5 invites you to a game in English.", Question);
+
+        Answer("Play");
+        Assert.Equal("acceptGame", _services.Server.TakeSent());
+        Assert.Equal("6 invites you to a game in English.", Question);
+
+        Answer("Cancel");
+        Assert.Null(Question);
+    }
+
+    [Fact]
+    public void An_invitation_that_is_put_off_is_not_repeated()
+    {
+        Invite(Game(31, inviter: 5));
+        Loomwerk.AlertViewManager.Instance!.DismissCurrentAlert();
+        _services.Advance(1);
+        Assert.Null(Question);
+        Invite(Game(31, inviter: 5));
+        Assert.Null(Question);
+        Assert.Equal("", _services.Server.TakeSent());
+    }
+
+    [Theory]
+    [InlineData(1, null, "declineGame")]
+    [InlineData(12, "5 invites you to the team Inkwell. It plays in English.", "")]
+    public void Who_has_no_team_play_yet_is_not_asked_to_join_a_team(int level, string? question, string sent)
+    {
+        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        var invitation = Game(31, inviter: 5);
+        invitation.type = TeamPlayHelper.TeamInviteType;
+        invitation.player1User!.teamDetails = new TeamDetails { name = "Inkwell", teamId = 3 };
+        Invite(invitation);
+        Assert.Equal((question, sent), (Question, _services.Server.TakeSent()));
+    }
+
+    private void Invite(params Game[] invitations)
+    {
+        _home.Show(GameListType.INVITES, invitations);
+        _home.Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([.. invitations]);
+        _services.Advance(0.5f);
+    }
+
+    private void Answer(string button)
+    {
+        _home.Host.Click(_home.Find<MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(face => face.Text == button));
+        _services.Advance(1);
+    }
+
+    private static Game Game(long id, long inviter) => new()
+    {
+        id = id, player1User = new WorbixUser { userId = inviter, username = $"{inviter}" }, player2User = new WorbixUser { userId = 1 },
+    };
+}

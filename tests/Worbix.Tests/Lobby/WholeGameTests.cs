@@ -1,0 +1,71 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Lobby;
+
+/// <summary>The game with a real server, played by its buttons alone.</summary>
+public sealed class WholeGameTests : RealServer
+{
+    private readonly HurriedClock _clock = new();
+
+    public WholeGameTests() => Clock = _clock;
+
+    [Fact]
+    public void A_random_opponent_is_played_for_three_rounds_and_then_stands_among_the_finished_games()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        WaitFor("Random");
+
+        Click("Random");
+        for (var round = 1; round <= 3; round++)
+        {
+            WaitFor($"Play round {round}");
+            Click($"Play round {round}");
+            Host.Advance(1);
+            Click("Play");
+            // Until the time is over, and the score has been counted.
+            Host.Advance(130);
+            Wait(() =>
+            {
+                Host.Click(Host.Scenes.Find<GameOverController>()!);
+                Host.Advance(1);
+                return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
+            });
+
+            Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+            Host.Advance(1);
+            _clock.Ahead += TimeSpan.FromMinutes(5);
+            Host.Advance(11);
+        }
+        WaitFor("FINISHED");
+    }
+
+    private void WaitFor(string text) => Wait(() => Find(text) is not null);
+
+    private void Click(string text) => Host.Click(Find(text)!);
+
+    private Component? Find(string text) => Host.Scenes.FindAll<Component>().FirstOrDefault(part => part switch
+    {
+        PlainLabel label => label.Text == text,
+        ButtonFace face => face.Text == text,
+        Section section => section.Text == text,
+        _ => false,
+    });
+
+    private sealed class HurriedClock : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+    }
+}
