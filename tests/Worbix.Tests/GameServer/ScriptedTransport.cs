@@ -39,13 +39,12 @@ internal sealed class ScriptedTransport : HttpExecutor
         return exchange.Answer.Task;
     }
 
-    /// <summary>Answers the oldest open request; a text answer stands for an error of the server.</summary>
+    /// <summary>Answers the oldest open request; a text stands for an error of the server.</summary>
     public void Answer(object answer)
     {
         var vector = Open.Vector;
-        End(answer is string message
-            ? new WebAnswer(500, Tessary.SerializeBody(Key, vector, new ServerErrorResponse { message = message }), null)
-            : new WebAnswer(200, Tessary.SerializeBody(Key, vector, answer), null));
+        answer = answer is string message ? new ServerErrorResponse { message = message } : answer;
+        End(new WebAnswer(answer is ServerErrorResponse ? 500 : 200, Tessary.SerializeBody(Key, vector, answer), null));
     }
 
     public void End(WebAnswer answer) => Open.Answer.SetResult(answer);

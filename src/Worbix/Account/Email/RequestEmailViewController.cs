@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Net.Mail;
 using Ads;
 using SkylanceApi;
@@ -149,14 +148,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     {
         Locator.FindReference<AdsManager>()?.Release(this);
         m_NavigationManager.Pop();
-        m_NavigationManager.Run(GoOn());
-
-        // The next view can only open when this one has gone.
-        IEnumerator GoOn()
-        {
-            yield return Wait.Until(() => !m_NavigationManager.IsRunningAction);
-            goOn();
-        }
+        m_NavigationManager.WhenFree(goOn);
     }
 
     private void SetRequesting(bool isRequesting)

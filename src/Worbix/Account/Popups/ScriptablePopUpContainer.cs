@@ -1,10 +1,13 @@
 namespace Worbix.Account;
 
 /// <summary>What the game wants to say when the home screen opens, the most urgent first.</summary>
-public sealed class ScriptablePopUpContainer
+public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups)
 {
-    /// <summary>Shows one of them at most.</summary>
-    public void DisplayCurrent()
+    public ScriptablePopUpContainer()
+        : this(new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new FollowUsPopUp())
     {
     }
+
+    /// <summary>Shows the first that is due. Those behind it aren't asked.</summary>
+    public void DisplayCurrent() => popups.FirstOrDefault(static popup => popup.IsAvailable())?.Display();
 }

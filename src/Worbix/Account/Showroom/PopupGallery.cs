@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -28,6 +29,37 @@ internal static class PopupGallery
     [Gallery("Email, thanks")]
     public static Component EmailThanks() => ProfileGallery.Stage(static _ => { }, static () =>
         ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), RequestEmailThanksPopupConfig.LogoutAccount));
+
+    [Gallery("Follow us")]
+    public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
+
+    [Gallery("How to play")]
+    public static Component HowToPlay() => Tutorial(0);
+
+    [Gallery("How to play, marks")]
+    public static Component Marks() => Tutorial(1);
+
+    [Gallery("How to play, time")]
+    public static Component Time() => Tutorial(2);
+
+    [Gallery("How to play, rounds")]
+    public static Component Rounds() => Tutorial(3);
+
+    [Gallery("New name")]
+    public static Component NewName() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<ChangeNamePopupController>().Open());
+
+    [Gallery("First challenge")]
+    public static Component FirstChallenge() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<NewChallengePopupController>().Open());
+
+    private static Component Tutorial(int page) => ProfileGallery.Stage(static _ => { }, () =>
+    {
+        var tutorial = ProfileGallery.Find<TutorialController>();
+        tutorial.OpenView(isFirstTime: false);
+        for (var i = 1; i <= page; i++)
+        {
+            tutorial.Invoke(tutorial.NextPage, 0.6f * i);
+        }
+    });
 
     private static Component Rated(int stars) => ProfileGallery.Stage(static _ => { }, () =>
     {

@@ -16,13 +16,17 @@ public static class GamePausePermissionManager
     /// <param name="afterAppIsSuspended">A call has just interrupted the game: then the player's "later" doesn't count.</param>
     public static bool TryShowGamePausePopup(bool afterAppIsSuspended)
     {
-        if ((!afterAppIsSuspended && Now - Preferences.GetLong(s_popupLaterClicked) <= Week) || !ShouldShowPopup())
+        var isDue = IsDue(afterAppIsSuspended);
+        if (isDue)
         {
-            return false;
+            OnPauseInfoDisplayed?.Invoke();
         }
-        OnPauseInfoDisplayed?.Invoke();
-        return true;
+        return isDue;
     }
+
+    /// <inheritdoc cref="TryShowGamePausePopup"/>
+    public static bool IsDue(bool afterAppIsSuspended) =>
+        (afterAppIsSuspended || Now - Preferences.GetLong(s_popupLaterClicked) > Week) && ShouldShowPopup();
 
     public static bool ShouldShowPopup() =>
         !FilePersistantManager.IsKeyOnValue("neverShowReadPhoneStatePermissionAgain")

@@ -31,6 +31,13 @@ internal sealed class PageRow : BehaviourBase
         _snapper.ResetScroll();
     }
 
+    public void TurnTo(int page)
+    {
+        var content = _scroll.Content!;
+        var way = Box.WorldCentre - content.Children[page].Box.WorldCentre;
+        content.MoveAnchored(content.Box.Anchored + way with { Y = 0 }, 0.3f).With(Look.Motion.Both);
+    }
+
     public void TurnToLast() => _scroll.NormalisedPosition = Vector2.UnitX;
 
     public void Clear()

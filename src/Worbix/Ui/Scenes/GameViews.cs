@@ -41,6 +41,9 @@ internal static class GameViews
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- the player
+        Screen<TutorialController>() with { HidesHeader = true },
+        Modal<ChangeNamePopupController>() with { ClosesWithBack = false },
+        Modal<NewChallengePopupController>() with { ClosesWithBack = false },
         Screen<LevelUpController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
@@ -80,6 +83,7 @@ internal static class GameViews
         Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
         Modal<GamePausePopupController>(),
         Modal<RateUsController>(),
+        Modal<FollowUsView>() with { ClosesWithBack = false },
         Modal<RequestEmailViewController>() with { ClosesWithBack = false },
         Modal<RequestEmailThanks>() with { ClosesWithBack = false },
         Modal<InfoPopupController>(),

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Worbix.Events;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+public sealed class PausePermissionPopUp : IPopUp
+{
+    public bool IsAvailable() => GamePausePermissionManager.IsDue(afterAppIsSuspended: false);
+
+    public void Display() => Locator.FindObjectOfTypeAll<GamePausePopupController>()?.Open();
+}
+
+public sealed class RateUsPopUp : IPopUp
+{
+    public bool IsAvailable() => IncentivisedRateUsPopupController.ShouldShowRateUs();
+
+    public void Display() => IncentivisedRateUsPopupController.ShowRateUsPopup();
+}
+
+public sealed class RequestEmailPopup : IPopUp
+{
+    public bool IsAvailable() => Locator.FindReference<EmailRequesterManager>()?.ShouldShowTimedPopup() == true;
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView);
+    }
+}
+
+/// <summary>Invites to the game's page in a social network, again every few days.</summary>
+public sealed class FollowUsPopUp : IPopUp
+{
+    public bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config
+        && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel
+        && (!long.TryParse(Preferences.GetText(config.LocalKey), CultureInfo.InvariantCulture, out var shown)
+            || (DateTime.UtcNow - DateTime.FromBinary(shown)).Days >= config.ShowEveryNumberOfDays);
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(FollowUsView));
+    }
+}

@@ -1,0 +1,123 @@
+using Ads;
+using SkylanceApi;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>A new player chooses a name in place of the one he was given, or keeps it.</summary>
+public sealed class ChangeNamePopupController : BehaviourBase
+{
+    private const string Step = "change_name_popup";
+
+    private readonly TextField m_UserNameIptField = Input(Localize("SETTINGS_NEW_NAME"));
+    private readonly Button _keep;
+    private readonly Button _save;
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public ChangeNamePopupController()
+    {
+        m_UserNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
+        m_UserNameIptField.Submitted += _ => OnChangeNameClicked();
+        this.With(
+            Scrim(),
+            Popup(
+                Crest(Icons.Person, Tone.Accent),
+                Heading(Localize("CHANGE_NAME_TITLE")),
+                Paragraph(Localize("CHANGE_NAME_NOTE"), Alignment.UpperCentre),
+                Field(m_UserNameIptField, Icons.Edit),
+                Buttons(_keep = Button(Localize("CHANGE_NAME_KEEP"), Close), _save = PrimaryButton(Localize("CHANGE_NAME_SAVE"), OnChangeNameClicked))));
+    }
+
+    private static string StoredName => WxCoreUserWrapper.Default.GetUserNameStripped();
+
+    public void Open()
+    {
+        m_UserNameIptField.Text = StoredName;
+        SetBusy(false);
+        Track(0, "display_change_name_popup");
+        m_NavigationManager.Push(m_ViewController);
+    }
+
+    public void OnChangeNameClicked()
+    {
+        var name = m_UserNameIptField.Text.Trim();
+        if (name.Length == 0 || name == StoredName)
+        {
+            Close();
+        }
+        else
+        {
+            ChangeTo(name);
+        }
+    }
+
+    /// <summary>After the name comes the first opponent.</summary>
+    public void Close()
+    {
+        Track(7, "close_change_name_popup");
+        m_NavigationManager.Pop();
+        Locator.LocateFirst(out NewChallengePopupController challenge);
+        m_NavigationManager.WhenFree(challenge.Open);
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += () => Locator.FindReference<AdsManager>()?.Acquire(this);
+        m_ViewController.OnHidden += () => Locator.FindReference<AdsManager>()?.Release(this);
+    }
+
+    private async void ChangeTo(string name)
+    {
+        Track(1, "request_change_username");
+        SetBusy(true);
+        try
+        {
+            await UserMethodsExtended.Instance.UpdateUserName(name);
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Track(3, "error_applying_new_user_name");
+            SetBusy(false);
+            if (NameSuggestions.Of(exception.Error).Length > 0)
+            {
+                Suggest(exception.Error);
+            }
+            else
+            {
+                RectViewController.ShowConnectionErrorPopup();
+            }
+            return;
+        }
+        Track(2, "username_successfully_changed");
+        Locator.FindObjectOfTypeAll<MainViewController>()?.SetTopbarProfile();
+        Close();
+    }
+
+    private void Suggest(Error error)
+    {
+        Track(4, "show_username_options_when_user_name_is_taken");
+        NameSuggestions.Show(
+            error,
+            Localize("Cancel"),
+            name =>
+            {
+                Track(5, "accept_offered_username_when_username_is_taken");
+                m_UserNameIptField.Text = name;
+                ChangeTo(name);
+            },
+            static () => Track(6, "reject_offered_username_when_username_is_taken"));
+    }
+
+    private void SetBusy(bool isBusy) => _keep.IsInteractable = _save.IsInteractable = !isBusy;
+
+    private static void Track(int subStep, string name) => Tracking.TrackFTUETutorialFunnel(1, subStep, Step, name, TutorialController.Funnel);
+}

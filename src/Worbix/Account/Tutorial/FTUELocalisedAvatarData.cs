@@ -1,0 +1,96 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Account;
+
+/// <summary>A first opponent's name, and his picture where it isn't left to chance.</summary>
+public sealed record FTUEAvatarIdName(string? DefaultAvatarId, string FirstName)
+{
+    [JsonIgnore]
+    public bool HasAvatarId => !string.IsNullOrWhiteSpace(DefaultAvatarId);
+}
+
+/// <summary>The first opponents that speak one language.</summary>
+public sealed class FTUEAvatarData
+{
+    public enum Gender
+    {
+        Male,
+        Female,
+    }
+
+    [JsonProperty("m_NameByGender")]
+    private Dictionary<Gender, List<FTUEAvatarIdName>> m_NameByGender { get; } = new() { [Gender.Male] = [], [Gender.Female] = [] };
+
+    public List<FTUEAvatarIdName> this[Gender gender] => m_NameByGender[gender];
+
+    public IReadOnlyCollection<KeyValuePair<Gender, List<FTUEAvatarIdName>>> GetCollectionData() => m_NameByGender;
+}
+
+/// <summary>Whom new players meet first: names that are at home where the player is. They stand in the server's settings.</summary>
+public sealed class FTUELocalisedAvatarData
+{
+    public static readonly SystemLanguage[] SUPPORTED_LANGUAGES = Enum.GetValues<SystemLanguage>();
+
+    [JsonProperty("m_AvatarData")]
+    private Dictionary<SystemLanguage, FTUEAvatarData> m_AvatarData { get; } = [];
+
+    public FTUEAvatarData this[SystemLanguage language] => m_AvatarData[language];
+
+    /// <summary>English for a language that nobody speaks here.</summary>
+    public static SystemLanguage ExistingOrDefault(SystemLanguage language) => Enum.IsDefined(language) ? language : SystemLanguage.English;
+
+    public bool ContainsKey(SystemLanguage language) => m_AvatarData.ContainsKey(language);
+
+    public void Set(SystemLanguage language, FTUEAvatarData data)
+    {
+        if (Enum.IsDefined(language))
+        {
+            m_AvatarData[language] = data;
+        }
+    }
+
+    public void Remove(SystemLanguage language) => m_AvatarData.Remove(language);
+
+    public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => m_AvatarData;
+}
+
+/// <summary>The languages of a device that first opponents speak, by the numbers that the settings may name them by.</summary>
+public enum SystemLanguage
+{
+    Catalan = 5,
+    Danish = 8,
+    Dutch = 9,
+    English = 10,
+    French = 14,
+    German = 15,
+    Greek = 16,
+    Italian = 21,
+    Norwegian = 26,
+    Portuguese = 28,
+    Russian = 30,
+    Spanish = 34,
+    Swedish = 35,
+    Turkish = 37,
+}
+
+public static class SystemLanguages
+{
+    /// <summary>The language of this device.</summary>
+    public static SystemLanguage Current => App.Language switch
+    {
+        "ca" => SystemLanguage.Catalan,
+        "da" => SystemLanguage.Danish,
+        "nl" => SystemLanguage.Dutch,
+        "fr" => SystemLanguage.French,
+        "de" => SystemLanguage.German,
+        "el" => SystemLanguage.Greek,
+        "it" => SystemLanguage.Italian,
+        "no" or "nb" or "nn" => SystemLanguage.Norwegian,
+        "pt" => SystemLanguage.Portuguese,
+        "ru" => SystemLanguage.Russian,
+        "es" => SystemLanguage.Spanish,
+        "sv" => SystemLanguage.Swedish,
+        "tr" => SystemLanguage.Turkish,
+        _ => SystemLanguage.English,
+    };
+}

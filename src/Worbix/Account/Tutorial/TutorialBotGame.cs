@@ -1,0 +1,35 @@
+using Newtonsoft.Json;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>How long the first round lasts, in seconds.</summary>
+public sealed record FTUERoundTimeSetting(
+    [property: JsonProperty("m_Enabled")] bool Enabled,
+    [property: JsonProperty("m_RoundTime")] int RoundTime);
+
+/// <summary>The first game: one round against somebody who is made up, of which the server doesn't hear.</summary>
+public sealed class TutorialBotGame
+{
+    private const string RoundTimeKey = "FTUERoundTime";
+    private const long BotUserId = 9307919911;
+
+    public void CreateBotGame(string botName, int avatarID, GameController gameController) =>
+        gameController.OpenView(CreateGame(botName, avatarID), AbstractGameController.GameMode.Tutorial);
+
+    public Game CreateGame(string botName, int avatarID)
+    {
+        if (CommonMethodsExtended.Instance.GetSetting<FTUERoundTimeSetting?>(RoundTimeKey, Json.Read<FTUERoundTimeSetting>, null) is { Enabled: true } setting)
+        {
+            Preferences.SetInt(RoundTimeKey, setting.RoundTime);
+        }
+        return new Game
+        {
+            language = FilePersistantManager.GetCurrentLanguage(),
+            player2User = new WorbixUser { userId = BotUserId, username = botName, avatarId = avatarID },
+            rounds = [new GameRound { player2Done = true, player2Moves = "" }],
+        };
+    }
+}

@@ -1,0 +1,84 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+public sealed partial class TutorialController
+{
+    private const int PageCount = 4;
+
+    private readonly PageRow _pages = new PageRow().Fill(top: 160, bottom: 330);
+    private readonly Button _next;
+    private int _page;
+
+    public TutorialController()
+    {
+        _pages.Reached += SnapFinished;
+        this.With(Screen(
+            _pages,
+            _pages.Dots.AlongBottom(56, 240),
+            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin)));
+    }
+
+    public void SnapFinished(int page)
+    {
+        _page = page;
+        _next.Face.Text = Localize(page == PageCount - 1 ? "TUTORIAL_PLAY" : "TUTORIAL_BUTTON_CONTINUE");
+    }
+
+    private void ShowPages()
+    {
+        _pages.Show(
+        [
+            Page("TUTORIAL_TRACE", new TracingExample().Centred(760, 760)),
+            Page("TUTORIAL_BONUS", Column(36,
+                Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
+                Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(760, 640)),
+            Page("TUTORIAL_TIME", Clock(120).Centred(520, 520)),
+            Page("TUTORIAL_ROUNDS", Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
+        ]);
+        SnapFinished(0);
+    }
+
+    private static Area Page(string key, Component picture) => Area(
+        Area(picture).Fill(bottom: 330),
+        Heading(Localize(key)).AlongBottom(80, 220, Metrics.Margin),
+        Paragraph(Localize(key + "_NOTE"), Alignment.UpperCentre).AlongBottom(200, 0, 90));
+
+    private static Stack Bonus(char bonus, string key) =>
+        Row(48, Tile("A", TileState.Idle, 1, bonus).Sized(132, 132), Name(Localize(key)).Sized(height: 132).Grow());
+
+    /// <summary>A board on which somebody traces the same word again and again.</summary>
+    private sealed class TracingExample : BehaviourBase
+    {
+        private static readonly int[] Word = [10, 7, 6, 9, 5];
+
+        private readonly BoardPicture _board = new BoardPicture
+        {
+            Tiles = [.. "PLOSUNAREITDHTGE".Select(static letter => new BoardTile(letter.ToString(), 1))],
+        }.Fill();
+
+        public TracingExample() => this.With(_board);
+
+        protected override void OnEnabled() => Run(Trace());
+
+        private System.Collections.IEnumerator Trace()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(0.8f);
+                for (var letters = 1; letters <= Word.Length; letters++)
+                {
+                    _board.Show(Word.AsSpan(0, letters));
+                    yield return Wait.Seconds(0.35f);
+                }
+                _board.Answer(TileState.Right);
+                yield return Wait.Seconds(1.2f);
+                _board.Clear();
+            }
+        }
+    }
+}

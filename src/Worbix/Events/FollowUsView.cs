@@ -1,0 +1,63 @@
+using System.Globalization;
+using Ads;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Where the game can be followed, and who is invited to when. The server's settings say so.</summary>
+/// <param name="LocalKey">Under this key the device keeps when the player was last invited.</param>
+public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLevel, int ShowEveryNumberOfDays, bool IsActive)
+{
+    public static FollowUsConfig? Current =>
+        CommonMethodsExtended.Instance.GetSetting<FollowUsConfig?>("SocialMediaFollowUs", Json.Read<FollowUsConfig>, null);
+}
+
+/// <summary>Invites to the game's page in a social network.</summary>
+public sealed class FollowUsView : ViewBase, IInitializeView
+{
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public FollowUsView() => this.With(
+        Scrim(),
+        Popup(
+            Crest(Icons.Like, Tone.Accent),
+            Heading(Localize("FOLLOW_US_TITLE")),
+            Paragraph(Localize("FOLLOW_US_NOTE"), Alignment.UpperCentre),
+            Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("FOLLOW_US_OPEN"), OpenURL))));
+
+    public void Initialize()
+    {
+        Locator.FindReference<AdsManager>()?.Acquire(this);
+        if (FollowUsConfig.Current is { } config)
+        {
+            Preferences.SetText(config.LocalKey, DateTime.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    public void OpenURL()
+    {
+        Tracking.TrackFollowUsPressed();
+        if (FollowUsConfig.Current is { } config)
+        {
+            App.OpenLink(config.URL);
+        }
+        Close();
+    }
+
+    public void Close()
+    {
+        Locator.FindReference<AdsManager>()?.Release(this);
+        m_NavigationManager.Pop();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+}

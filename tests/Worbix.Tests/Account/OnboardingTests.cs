@@ -1,0 +1,101 @@
+using Loomwerk;
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Account;
+
+public sealed class OnboardingTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly ScriptedServices _services;
+
+    public OnboardingTests()
+    {
+        _host.Scenes.Active.Add(new AlertViewManager());
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
+        _host.Advance(1);
+        _services = new ScriptedServices(_host);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_new_player_learns_the_game_takes_a_name_and_plays()
+    {
+        ViewNavigationManager.FirstTimeUser = true;
+        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: true);
+        Press("Continue", "Continue", "Continue", "Let's play");
+        Assert.False(ViewNavigationManager.FirstTimeUser);
+
+        _host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
+        Press("Save");
+        _services.Server.Answer(new UserStatistics { statistics = [] });
+        _services.Advance(0.1f);
+        _services.Server.Answer(new ServerErrorResponse { message = ServerError.USER_ALREADY_EXIST, description = """["Anouk7","Anouk8"]""" });
+        Press("Anouk8");
+        _services.Server.Answer(new WorbixSessionUser { userId = 1, username = "Anouk8" });
+        _services.Advance(1);
+        Assert.Equal("Anouk8", WxCoreUserWrapper.Default.GetUserNameStripped());
+
+        Press("Play");
+        Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
+        Assert.NotEmpty(_host.Scenes.FindAll<GameController>());
+    }
+
+    [Fact]
+    public void Whoever_knows_the_game_only_reads_the_tutorial()
+    {
+        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: false);
+        Press("Continue", "Continue", "Continue", "Let's play");
+        Assert.Empty(_host.Scenes.FindAll<ChangeNamePopupController>());
+        Assert.NotEmpty(_host.Scenes.FindAll<ProfileControllerV2>());
+    }
+
+    [Theory]
+    [InlineData(true, true, "first")]
+    [InlineData(false, true, "second")]
+    [InlineData(false, false, "")]
+    public void One_popup_at_most_opens_at_the_start(bool first, bool second, string shown)
+    {
+        var displayed = new List<string>();
+        new ScriptablePopUpContainer(new PopUp(first, () => displayed.Add("first")), new PopUp(second, () => displayed.Add("second"))).DisplayCurrent();
+        Assert.Equal(shown, string.Join(' ', displayed));
+    }
+
+    [Fact]
+    public void First_opponents_come_from_where_the_player_is()
+    {
+        var table = Json.Read<FTUELocalisedAvatarData>(
+            """{"m_AvatarData":{"Swedish":{"m_NameByGender":{"Female":[{"FirstName":"Elsa"},{"FirstName":"Maja","DefaultAvatarId":"1003"}]}}}}""")!;
+
+        Assert.Equal(["Elsa", "Maja"], table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Female].Select(name => name.FirstName));
+        Assert.Equal([false, true], table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Female].Select(name => name.HasAvatarId));
+        Assert.Empty(table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Male]);
+        Assert.False(table.ContainsKey(SystemLanguage.English));
+        Assert.Equal(SystemLanguage.English, FTUELocalisedAvatarData.ExistingOrDefault((SystemLanguage)22));
+    }
+
+    private void Press(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            _services.Advance(0.8f);
+            _host.Click(_host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == text));
+            _services.Advance(0.8f);
+        }
+    }
+
+    private sealed class PopUp(bool isAvailable, Action display) : IPopUp
+    {
+        public bool IsAvailable() => isAvailable;
+
+        public void Display() => display();
+    }
+}
