@@ -46,7 +46,7 @@ public sealed partial class TutorialController
     private static Area Page(string key, Component picture) => Area(
         Area(picture).Fill(bottom: 330),
         Heading(Localize(key)).AlongBottom(80, 220, Metrics.Margin),
-        Paragraph(Localize(key + "_NOTE"), Alignment.UpperCentre).AlongBottom(200, 0, 90));
+        Paragraph(Localize($"{key}_NOTE"), Alignment.UpperCentre).AlongBottom(200, 0, 90));
 
     private static Stack Bonus(char bonus, string key) =>
         Row(48, Tile("A", TileState.Idle, 1, bonus).Sized(132, 132), Name(Localize(key)).Sized(height: 132).Grow());
