@@ -33,20 +33,20 @@ public sealed partial class TutorialController
     {
         _pages.Show(
         [
-            Page("TUTORIAL_TRACE", new TracingExample().Centred(760, 760)),
-            Page("TUTORIAL_BONUS", Column(36,
+            Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(760, 760)),
+            Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), Column(36,
                 Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
                 Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(760, 640)),
-            Page("TUTORIAL_TIME", Clock(120).Centred(520, 520)),
-            Page("TUTORIAL_ROUNDS", Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
+            Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(520, 520)),
+            Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
         ]);
         SnapFinished(0);
     }
 
-    private static Area Page(string key, Component picture) => Area(
+    private static Area Page(string title, string note, Component picture) => Area(
         Area(picture).Fill(bottom: 330),
-        Heading(Localize(key)).AlongBottom(80, 220, Metrics.Margin),
-        Paragraph(Localize($"{key}_NOTE"), Alignment.UpperCentre).AlongBottom(200, 0, 90));
+        Heading(title).AlongBottom(80, 220, Metrics.Margin),
+        Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 0, 90));
 
     private static Stack Bonus(char bonus, string key) =>
         Row(48, Tile("A", TileState.Idle, 1, bonus).Sized(132, 132), Name(Localize(key)).Sized(height: 132).Grow());
