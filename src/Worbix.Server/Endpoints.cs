@@ -22,7 +22,7 @@ internal static class Endpoints
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        var settings = new GameSettings(Path.Combine(assets, "Server", "settings.json"), database);
+        var settings = new GameSettings(Path.Combine(assets, "Server", "settings.json"), database, clock);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);

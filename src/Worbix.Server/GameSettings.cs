@@ -1,7 +1,8 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Worbix.Services;
+using Worbix.Server.Rooms;
 using Worbix.Server.Storage;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server;
@@ -9,14 +10,17 @@ namespace Worbix.Server;
 /// <summary>The remote settings: one file for all players, and one value of each player's own.</summary>
 internal sealed class GameSettings
 {
+    private const string SoloEvents = "ScheduledSoloEvents";
+
     private readonly Database _database;
+    private readonly TimeProvider _clock;
     private readonly RemoteSettings _settings;
     private readonly List<SettingProperty> _properties;
 
     /// <param name="path">A JSON file. Its "properties" stand in groups, which are for the reader and not sent.</param>
-    public GameSettings(string path, Database database)
+    public GameSettings(string path, Database database, TimeProvider clock)
     {
-        _database = database;
+        (_database, _clock) = (database, clock);
 
         var file = Json.Read<JObject>(File.ReadAllText(path))!;
         _properties =
@@ -35,7 +39,7 @@ internal sealed class GameSettings
         var acceptedTerms = _database.First($"SELECT accepted_terms FROM accounts WHERE id = {player}", row => row.GetBoolean(0));
         return new RemoteSettings
         {
-            properties = [.. _properties, new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
+            properties = [.. _properties.Select(PlanSoloEvents), new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
             timestamp = Utils.GetEpochTimestamp(),
             mainRefreshTime = _settings.mainRefreshTime,
             chatRefreshTime = _settings.chatRefreshTime,
@@ -44,4 +48,8 @@ internal sealed class GameSettings
             notifications = _settings.notifications,
         };
     }
+
+    private SettingProperty PlanSoloEvents(SettingProperty property) => property.key == SoloEvents
+        ? new SettingProperty { key = SoloEvents, value = SoloEventWeeks.Plan(property.value!, _clock.GetUtcNow().UtcDateTime) }
+        : property;
 }

@@ -34,4 +34,18 @@ public class SettingsTests
 
         async Task<bool> ReadAsync() => (await client.SendAsync(new RemoteSettingsRequest())).GetProperty("HasAcceptedTerms")!.ToBool();
     }
+
+    [Fact]
+    public async Task ASoloEventRunsEveryWeek()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var settings = await client.SendAsync(new RemoteSettingsRequest());
+
+        var events = settings.GetProperty("ScheduledSoloEvents")!.GetValue<JObject>()!["m_Events"]!;
+        Assert.Equal(3, events.Select(solo => (string?)solo["m_Name"]).Distinct().Count());
+        Assert.Single(events, solo => Day(solo["m_StartDate"]!) <= DateTime.UtcNow && DateTime.UtcNow < Day(solo["m_EndDate"]!));
+
+        static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
+    }
 }

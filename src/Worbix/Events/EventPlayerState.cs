@@ -14,6 +14,27 @@ public sealed class EventPlayerState
     /// <summary>The stages reached so far; null in events that are played against others.</summary>
     [JsonProperty("m_SoloProgresses")]
     public List<StageProgress>? SoloProgresses { get; set; }
+
+    // Older games wrote these two without their mark.
+
+    [JsonProperty("Score")]
+    private int FormerScore { set => Score = value; }
+
+    [JsonProperty("HasClaimedReward")]
+    private bool FormerHasClaimedReward { set => HasClaimedReward = value; }
+}
+
+public static class EventPlayerStateMethods
+{
+    /// <summary>Who enters a solo event can play its first bot at once.</summary>
+    public static List<StageProgress> InitializeSoloProgress(EventData data) =>
+    [
+        new StageProgress
+        {
+            StageRounds = data.SoloStages![0].Bots.Count,
+            BotProgresses = [new BotProgress { Unlocked = true, EnteringDateTime = DateTime.UtcNow }],
+        },
+    ];
 }
 
 public sealed class StageProgress

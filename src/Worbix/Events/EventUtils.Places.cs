@@ -4,7 +4,7 @@ using Worbix.Services;
 
 namespace Worbix.Events;
 
-/// <summary>Who takes part, and what their places bring.</summary>
+/// <summary>Who takes part, and who is ahead.</summary>
 public static partial class EventUtils
 {
     public static bool TryGetEventParticipant(
@@ -19,21 +19,42 @@ public static partial class EventUtils
         return participant is not null;
     }
 
+    public static bool HasUser(EventRoom? room, long userId) => TryGetEventParticipant(userId, room, out _);
+
+    public static bool HasOwnUser(EventRoom? room, long userId) => HasUser(room, userId);
+
     /// <summary>The place in the list as it stands, counted from 1; 0 for somebody who isn't there.</summary>
     public static int GetUserPositionInLeaderboard(long userId, List<MultiplayerEventParticipant<EventPlayerState>> participants) =>
         participants.FindIndex(participant => participant.RoomParticipant.UserId == userId) + 1;
 
-    /// <summary>The last range also pays for all places behind it.</summary>
-    public static bool TryGetPlayerRangeReward(
-        int position, IReadOnlyList<RangedReward> rangedRewards, [NotNullWhen(true)] out RangedReward? reward)
+    /// <summary>The place by score, counted from 1. Of players with the same score, the one listed first is ahead.</summary>
+    public static bool TryGetPlayerPositionInLeaderboard(
+        long userId, IEnumerable<MultiplayerEventParticipant<EventPlayerState>> participants, out int position)
     {
-        reward = rangedRewards.FirstOrDefault(ranged => ranged.Range.Start <= position && (position <= ranged.Range.End || ranged == rangedRewards[^1]));
-        return reward is not null;
+        position = GetUserPositionInLeaderboard(userId, [.. participants.Order(EventParticipantComparer.Default)]);
+        return position > 0;
     }
 
     /// <summary>Others tell theirs when they enter a room.</summary>
+    public static int GetUserLevel(MultiplayerEventParticipant<EventPlayerState> participant) =>
+        IsPlayer(participant) ? (int)WxCoreUserWrapper.Default.GetLevel() : GetNumber(participant, "userLevel");
+
+    /// <inheritdoc cref="GetUserLevel"/>
     public static int GetAvatarId(MultiplayerEventParticipant<EventPlayerState> participant) =>
-        participant.RoomParticipant is var other && other.UserId == CoreSessionPlayerPersistedData.Instance.GetUserId()
-            ? CoreSessionPlayerPersistedData.Instance.GetAvatarId()
-            : int.TryParse(other.Metadata?.GetValueOrDefault("avatarId"), out var avatar) ? avatar : 0;
+        IsPlayer(participant) ? CoreSessionPlayerPersistedData.Instance.GetAvatarId() : GetNumber(participant, "avatarId");
+
+    private static bool IsPlayer(MultiplayerEventParticipant<EventPlayerState> participant) =>
+        participant.RoomParticipant.UserId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private static int GetNumber(MultiplayerEventParticipant<EventPlayerState> participant, string key) =>
+        int.TryParse(participant.RoomParticipant.Metadata?.GetValueOrDefault(key), out var number) ? number : 0;
+}
+
+/// <summary>The highest score first.</summary>
+public sealed class EventParticipantComparer : IComparer<MultiplayerEventParticipant<EventPlayerState>>
+{
+    public static EventParticipantComparer Default { get; } = new();
+
+    public int Compare(MultiplayerEventParticipant<EventPlayerState>? x, MultiplayerEventParticipant<EventPlayerState>? y) =>
+        x is null || y is null ? 0 : y.State.Score.CompareTo(x.State.Score);
 }

@@ -16,11 +16,11 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     public void JoinOrCreateRoom(
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback)
     {
-        if (eventData.m_Mode is not (Mode.SoloMode or Mode.Accumulator or Mode.HighScore))
+        if (eventData.Mode is not (Mode.SoloMode or Mode.Accumulator or Mode.HighScore))
             return;
 
         CustomJoinMultiplayerEventAndUpdateState(
-            roomTemplate, eventData.m_Id.ToString(CultureInfo.InvariantCulture), eventData.m_Mode == Mode.SoloMode ? 1 : maxParticipants,
+            roomTemplate, eventData.Id.ToString(CultureInfo.InvariantCulture), eventData.Mode == Mode.SoloMode ? 1 : maxParticipants,
             playerState, result =>
             {
                 if (!result.HasError())

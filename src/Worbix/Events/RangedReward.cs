@@ -1,9 +1,19 @@
+using Newtonsoft.Json;
+
 namespace Worbix.Events;
 
 /// <summary>What each place of a range brings.</summary>
 public sealed record RangedReward(IntRange Range, List<Reward>? Rewards)
 {
+    [JsonIgnore]
     public bool HasRewards => Rewards is not null;
+}
+
+/// <param name="Id">The name of a product.</param>
+[JsonObject(NamingStrategyType = typeof(MemberNames))]
+public sealed record Reward(string Id, int Amount, string Description = "")
+{
+    public static Reward Empty { get; } = new("", 0);
 }
 
 /// <summary>So many numbers from a start on, at least that one.</summary>
@@ -11,5 +21,6 @@ public readonly record struct IntRange(int Start, int Length = 1)
 {
     public int Length { get; init => field = Math.Max(1, value); } = Math.Max(1, Length);
 
+    [JsonIgnore]
     public int End => Start + Length - 1;
 }

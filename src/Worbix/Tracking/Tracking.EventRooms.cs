@@ -55,7 +55,7 @@ public static partial class Tracking
     public static DateTime RoomCreationDate(EventData data, EventRoom eventRoom)
     {
         var end = eventRoom.GetEndTime().ToUniversalTime();
-        return data.m_EventPeriod switch
+        return data.EventPeriod switch
         {
             EventPeriod.Test => end.AddMinutes(-15),
             EventPeriod.Hourly => end.AddHours(-1),
@@ -72,24 +72,24 @@ public static partial class Tracking
     /// <summary>An event as all its tracking events tell it.</summary>
     public class EventInfo(EventData data)
     {
-        public string Id { get; } = data.m_Id.ToString(CultureInfo.InvariantCulture);
+        public string Id { get; } = data.Id.ToString(CultureInfo.InvariantCulture);
 
-        public string Name { get; } = data.m_Name;
+        public string Name { get; } = data.Name;
 
-        public string Mode { get; } = data.m_Mode.ToString();
+        public string Mode { get; } = data.Mode.ToString();
 
-        public bool IsRecurring { get; } = data.m_IsRecurring;
+        public bool IsRecurring { get; } = data.IsRecurring;
 
-        public long StartDate { get; } = data.m_InitDt.ToBinary();
+        public long StartDate { get; } = data.StartDate.ToBinary();
 
-        public long EndDate { get; } = data.m_EndDt.ToBinary();
+        public long EndDate { get; } = data.EndDate.ToBinary();
 
         public string CostCurrencyIds { get; } = string.Join(',', GetChips(data).Select(static _ => CurrencyMethods.Chips));
 
         public string CostCurrencyAmounts { get; } = string.Join(',', GetChips(data).Select(static cost => cost.Amount));
 
         private static IEnumerable<Wallet> GetChips(EventData data) =>
-            data.m_TicketCost.Where(static cost => cost.Currency == Currency.Chips);
+            data.TicketCost.Where(static cost => cost.Currency == Currency.Chips);
     }
 
     /// <summary>Also where the player stands, and what is won there.</summary>

@@ -19,7 +19,7 @@ public sealed class RealRoomTests : RealServer
     {
         var (anna, ben) = StartPlayers();
         var (events1, events2) = (new GameEventBackend(anna), new GameEventBackend(ben));
-        var race = new EventData { m_Id = ulong.MaxValue, m_Mode = Mode.HighScore };
+        var race = new EventData { Id = ulong.MaxValue, Mode = Mode.HighScore };
         var room1 = Join(events1, "daily_event", race, new EventPlayerState { Score = 3 });
         Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
 
@@ -44,7 +44,7 @@ public sealed class RealRoomTests : RealServer
         // Who comes back without knowing of the room keeps what they had reached.
         Assert.Equal(1_000_000, Join(events1, "daily_event", race, new EventPlayerState()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
 
-        var ladder = Join(events2, "weekly_event", new EventData { m_Mode = Mode.SoloMode }, new EventPlayerState());
+        var ladder = Join(events2, "weekly_event", new EventData { Mode = Mode.SoloMode }, new EventPlayerState());
         Assert.Equal(ben.GetSelfUserId(), Assert.Single(ladder.GetAllParticipants()).RoomParticipant.UserId);
     }
 

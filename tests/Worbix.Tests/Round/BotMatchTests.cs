@@ -19,7 +19,7 @@ public sealed class BotMatchTests : IDisposable
     public void A_beaten_bot_makes_way_for_the_next_one(string met, bool wins, string afterwards)
     {
         var winRate = wins ? 0 : 200;
-        var data = new EventData { m_SoloStages = [Stage(winRate, winRate), Stage(winRate)] };
+        var data = new EventData { SoloStages = [Stage(winRate, winRate), Stage(winRate)] };
         var state = new EventPlayerState
         {
             SoloProgresses = [.. met.Split(' ').Select(bots => new StageProgress

@@ -15,7 +15,7 @@ public sealed class EventRoundTests : RealServer
 {
     private static readonly EventData Race = new()
     {
-        m_Id = 7, m_Mode = Mode.Accumulator, m_RoundDuration = 30, m_TicketCost = [new(Currency.Coins, 0), new(Currency.Chips, 5)],
+        Id = 7, Mode = Mode.Accumulator, RoundDuration = 30, TicketCost = [new(Currency.Coins, 0), new(Currency.Chips, 5)],
     };
 
     private EventBackendBehaviour Events => Host.Scenes.Find<EventBackendBehaviour>()!;
@@ -27,7 +27,7 @@ public sealed class EventRoundTests : RealServer
     public void The_score_counts_in_the_room_before_the_result_is_shown(Mode mode, int score, int total)
     {
         var player = OpenGame();
-        var data = new EventData { m_Id = 7, m_Mode = mode, m_RoundDuration = 30 };
+        var data = new EventData { Id = 7, Mode = mode, RoundDuration = 30 };
         EventRoom? room = null;
         Events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 50 }, joined => room = joined);
         Wait(() => room is not null);

@@ -23,16 +23,16 @@ public sealed class RecordEventTests : IDisposable
     [InlineData(EventPeriod.Weekly, "2024-05-12 21:00", "2024-05-06 00:00")]
     [InlineData(EventPeriod.Weekly, "2024-05-13 21:00", "2024-05-13 00:00")]
     public void The_end_of_a_room_tells_when_it_was_opened(EventPeriod period, string end, string expected) =>
-        Assert.Equal(DateTime.Parse(expected), Tracking.RoomCreationDate(new EventData { m_EventPeriod = period }, Room(end)));
+        Assert.Equal(DateTime.Parse(expected), Tracking.RoomCreationDate(new EventData { EventPeriod = period }, Room(end)));
 
     [Fact]
     public void An_event_tells_its_rewards_and_its_price_in_chips()
     {
         var data = new EventData
         {
-            m_Id = ulong.MaxValue,
-            m_Mode = Mode.HighScore,
-            m_TicketCost = [new Wallet(Currency.Chips, 50), new Wallet(Currency.Coins, 100), new Wallet(Currency.Chips, 20)],
+            Id = ulong.MaxValue,
+            Mode = Mode.HighScore,
+            TicketCost = [new Wallet(Currency.Chips, 50), new Wallet(Currency.Coins, 100), new Wallet(Currency.Chips, 20)],
         };
 
         Tracking.TrackEventRewardClaimed(2, 340, [new EventReward("AddOneCoin", 30), new EventReward("Fox", 1)], data, Room("2024-05-12 12:00"));

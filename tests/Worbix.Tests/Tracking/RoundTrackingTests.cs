@@ -80,7 +80,7 @@ public sealed class RoundTrackingTests : IDisposable
     [Fact]
     public void An_event_is_reported_as_started_by_its_first_round()
     {
-        var race = new EventData { m_Id = 12, m_Name = "Race", m_Mode = Mode.HighScore };
+        var race = new EventData { Id = 12, Name = "Race", Mode = Mode.HighScore };
         _round.Controller.OnDoneButton();
         _round.Host.Advance(4);
         _sent.Clear();
@@ -99,7 +99,7 @@ public sealed class RoundTrackingTests : IDisposable
     [Fact]
     public void A_solo_event_tells_its_stage_and_bot()
     {
-        ActiveEventRoom.EventConfig = new EventData { m_Name = "Ladder", m_Mode = Mode.SoloMode };
+        ActiveEventRoom.EventConfig = new EventData { Name = "Ladder", Mode = Mode.SoloMode };
         ActiveEventRoom.Room = Room((0, """{"m_SoloProgresses": [{"m_BotProgresses": [{}]}, {"m_BotProgresses": [{}, {}, {}]}]}"""));
         _round.Controller.OnDoneButton();
         _round.Host.Advance(4);

@@ -84,10 +84,10 @@ public static class LocalNotificationWrapper
     {
         foreach (var solo in events ?? [])
         {
-            if (solo.m_Mode == Mode.SoloMode && solo.m_InitDt > DateTime.UtcNow)
+            if (solo.Mode == Mode.SoloMode && solo.StartDate > DateTime.UtcNow)
             {
-                var text = string.Format(LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_STARTED"), LocalizationManager.Localize(solo.m_Title));
-                ScheduleLocalNotification(DateTime.SpecifyKind(solo.m_InitDt, DateTimeKind.Utc), Title, text);
+                var text = string.Format(LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_STARTED"), LocalizationManager.Localize(solo.Title));
+                ScheduleLocalNotification(DateTime.SpecifyKind(solo.StartDate, DateTimeKind.Utc), Title, text);
             }
         }
     }

@@ -34,7 +34,7 @@ public sealed partial class GameController
         m_Time = currentGameMode switch
         {
             GameMode.TournamentMode or GameMode.TeamPlayMode or GameMode.CampaignGameMode => 60,
-            GameMode.EventMode when ActiveEventRoom.EventConfig is { m_RoundDuration: > 0 } data => data.m_RoundDuration,
+            GameMode.EventMode when ActiveEventRoom.EventConfig is { RoundDuration: > 0 } data => data.RoundDuration,
             _ => 120,
         };
         if (Debug.IsDevelopment && Preferences.GetInt("developmentGameTime") is > 0 and var developmentTime)

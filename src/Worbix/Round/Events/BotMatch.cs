@@ -14,12 +14,12 @@ internal static class BotMatch
     /// <returns>The bot and its result.</returns>
     public static (Bot Bot, BotProgress Result) Settle(EventData data, EventPlayerState state, int score, int boosterPower)
     {
-        var (stages, reached) = (data.m_SoloStages!, state.SoloProgresses!);
+        var (stages, reached) = (data.SoloStages!, state.SoloProgresses!);
         var stage = stages[reached.Count - 1];
         var met = reached[^1].BotProgresses;
         var (bot, result) = (stage.Bots[met.Count - 1], met[^1]);
 
-        result.BotScore = SoloBotUtils.GetBotScore(score, bot.WinRate, data.m_BotWinRateDecrementor, result.TryCount, boosterPower);
+        result.BotScore = SoloBotUtils.GetBotScore(score, bot.WinRate, data.BotWinRateDecrementor, result.TryCount, boosterPower);
         result.PlayerScore = score;
         result.TryCount++;
         if (result.BotScore >= score)
@@ -44,11 +44,11 @@ internal static class BotMatch
     public static void ScheduleNotification(EventData data, EventPlayerState state)
     {
         var reached = state.SoloProgresses!;
-        var bot = data.m_SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
+        var bot = data.SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
         LocalNotificationWrapper.ScheduleLocalNotification(
             DateTime.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
             string.Format(
                 CultureInfo.InvariantCulture, LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE"),
-                LocalizationManager.Localize(data.m_Title)));
+                LocalizationManager.Localize(data.Title)));
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class GameController
     {
         var player = Player.GetUserId();
         var states = room.GetAllPlayerStates();
-        if (data.m_Mode == Mode.SoloMode)
+        if (data.Mode == Mode.SoloMode)
         {
             var state = states.Values.First();
             PlayBot(data, state, boosterPower);
@@ -49,7 +49,7 @@ public sealed partial class GameController
             return;
         }
         var before = states.GetValueOrDefault(player)?.Score ?? 0;
-        var score = data.m_Mode == Mode.HighScore ? Math.Max(before, Result.totalScore) : before + Result.totalScore;
+        var score = data.Mode == Mode.HighScore ? Math.Max(before, Result.totalScore) : before + Result.totalScore;
         ActiveEventRoom.SubmitScore(score, player, stored);
     }
 
@@ -57,14 +57,14 @@ public sealed partial class GameController
     {
         var (bot, result) = BotMatch.Settle(data, state, Result.totalScore, boosterPower);
         (Result.botProgress, Result.botName) = (result, bot.Name);
-        Tracking.TrackBotMatchFinished($"{data.m_Id}", data.m_Name, bot.Name, $"{bot.Level}", $"{result.BotScore}", Result.totalScore);
+        Tracking.TrackBotMatchFinished($"{data.Id}", data.Name, bot.Name, $"{bot.Level}", $"{result.BotScore}", Result.totalScore);
         BotMatch.ScheduleNotification(data, state);
     }
 
     /// <summary>The event ended while the player played. Solo events are not paid for.</summary>
     private static void RefundTicket(EventData data)
     {
-        if (data.m_Mode != Mode.SoloMode && Array.Find(data.m_TicketCost, static cost => cost.Currency == Currency.Chips) is { Amount: > 0 } ticket)
+        if (data.Mode != Mode.SoloMode && Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips) is { Amount: > 0 } ticket)
         {
             Locator.FindReference<PurchaseAssistant>()?
                 .AddPurchaseOrder(PurchaseAssistant.ADD_ONE_CHIP, ticket.Amount, PurchaseReason.EventExpiredRefund, null, isLocalOnly: false)

@@ -35,7 +35,7 @@ internal static class RoundGallery
     public static Component Event() => Stage(static (_, stats) =>
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
-        ActiveEventRoom.EventConfig = new EventData { m_Mode = Mode.HighScore };
+        ActiveEventRoom.EventConfig = new EventData { Mode = Mode.HighScore };
         stats.OpenView(new Game(), new GameRound());
         var standings = Find<EventStatsViewController>(stats.Object);
         List<SimpleParticipant> players = [new(2, "Anouk", 1204, 4), new(1, "Juniper", 980, 0), new(3, "Tobias", 955, 7), new(4, "Mei", 610, 1003)];
@@ -47,7 +47,7 @@ internal static class RoundGallery
     public static Component AgainstBot() => Stage(static (_, stats) =>
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
-        ActiveEventRoom.EventConfig = new EventData { m_Mode = Mode.SoloMode, m_BotConfigName = "GardenSoloBotSpriteDataList" };
+        ActiveEventRoom.EventConfig = new EventData { Mode = Mode.SoloMode, BotConfigName = "GardenSoloBotSpriteDataList" };
         (GameResultData.Instance!.botName, GameResultData.Instance.botProgress) = ("SOLO_BOT_3_GARDEN", new BotProgress { BotScore = 214, IsBeat = true });
         stats.OpenView(new Game(), new GameRound());
     });

@@ -10,7 +10,7 @@ public sealed partial class StatsController
 {
     private void ShowEvent(EventData data)
     {
-        if (data.m_Mode == Mode.SoloMode)
+        if (data.Mode == Mode.SoloMode)
         {
             ShowBot(data);
             return;
@@ -18,12 +18,12 @@ public sealed partial class StatsController
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
         m_MySide.SetActive(false);
         m_EventStatsView.SetActive(true);
-        m_EventStatsView.Init(data.m_VisualConfigName, participants);
+        m_EventStatsView.Init(data.VisualConfigName, participants);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
         if (EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
             && EventUtils.TryGetEventParticipant(player, participants, out var self)
-            && EventUtils.TryGetPlayerRangeReward(place, data.m_RewardRanges ?? [], out var reward))
+            && EventUtils.TryGetPlayerRangeReward(place, data.RewardRanges ?? [], out var reward))
         {
             Tracking.TrackEventGameFinished(place, self.State.Score, reward.Rewards ?? [], data, ActiveEventRoom.Room!);
         }
@@ -36,7 +36,7 @@ public sealed partial class StatsController
             return;
         }
         m_MySide.SetSoloScore(Result.totalScore);
-        m_OpponentSide.SetBotAvatar(data.m_BotConfigName, Result.botName, Localize(Result.botName));
+        m_OpponentSide.SetBotAvatar(data.BotConfigName, Result.botName, Localize(Result.botName));
         m_OpponentSide.SetSoloScore(match.BotScore);
         _hasOpponent = true;
         m_ResultsContainer.SetActive(true);

@@ -66,7 +66,7 @@ public sealed partial class StatsController : BehaviourBase
         {
             m_TournamentData.StartAnimations();
         }
-        else if (IsEventMode && ActiveEventRoom.EventConfig is not { m_Mode: Mode.SoloMode })
+        else if (IsEventMode && ActiveEventRoom.EventConfig is not { Mode: Mode.SoloMode })
         {
             m_EventStatsView.StartAnimations();
         }

@@ -36,14 +36,14 @@ public sealed partial class GameController
     {
         GameMode.TournamentMode => GetRecurring($"{Player.GetTournamentId()}", BoardType),
         GameMode.EventMode when ActiveEventRoom.EventConfig is { } data =>
-            data.m_Mode == Mode.SoloMode ? GetSolo(data) : GetRecurring($"{data.m_Id}", data.m_Name),
+            data.Mode == Mode.SoloMode ? GetSolo(data) : GetRecurring($"{data.Id}", data.Name),
         _ => null,
     };
 
     private static Happening GetSolo(EventData data)
     {
         var stages = ActiveEventRoom.Room?.GetAllPlayerStates().Values.FirstOrDefault()?.SoloProgresses;
-        return new Happening(data.m_Name, data.m_Name, data.m_Title, data.m_InitDt, data.m_EndDt, IsRecurring: false)
+        return new Happening(data.Name, data.Name, data.Title, data.StartDate, data.EndDate, IsRecurring: false)
         {
             Stage = stages is { Count: > 0 } ? stages.Count - 1 : null,
             Bot = stages?.LastOrDefault()?.BotProgresses.Count - 1,

@@ -41,8 +41,8 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The second season has the prizes of tournaments.
-    private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [Season(1, LastInkAvatar), Season(33, 2)]);
+    // The second season has the prizes of tournaments and solo events.
+    private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [Season(1, LastInkAvatar), Season(33, 5)]);
 
     private static readonly SpriteDataList TeamShirts = List(Shirts.Of(DefaultTeamShirtId - FirstTeamShirtId), FirstTeamShirtId, Shirts.Count, Shirts.Of);
     private static readonly SpriteDataList LanguageFlags =

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Worbix.Server.Rooms;
+
+/// <summary>The solo events of the settings take turns, a week each.</summary>
+internal static class SoloEventWeeks
+{
+    private static readonly DateTime FirstMonday = new(2025, 1, 6);
+
+    /// <summary>Plans three of them: players still collect the rewards of last week's, play this week's and see what comes next.</summary>
+    /// <param name="settings">JSON with a list of events that have no days yet.</param>
+    public static string Plan(string settings, DateTime now)
+    {
+        var plan = JObject.Parse(settings);
+        var events = plan["m_Events"]!.ToArray();
+        var week = (now - FirstMonday).Days / 7;
+        plan["m_Events"] = new JArray(Enumerable.Range(week - 1, 3).Select(number => new JObject(events[number % events.Length].Children())
+        {
+            ["m_Number"] = number,
+            ["m_StartDate"] = GetMonday(number),
+            ["m_EndDate"] = GetMonday(number + 1),
+        }));
+        return plan.ToString(Formatting.None);
+    }
+
+    private static JArray GetMonday(int week)
+    {
+        var day = FirstMonday.AddDays(7 * week);
+        return [day.Year, day.Month, day.Day];
+    }
+}

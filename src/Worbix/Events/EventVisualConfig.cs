@@ -1,0 +1,32 @@
+using SkiaSharp;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Events;
+
+/// <summary>How an event looks.</summary>
+/// <param name="Background">Fills whatever it is drawn on.</param>
+/// <param name="StatsViewIcon">In one colour.</param>
+/// <param name="RimTint">The lower edge of its cell.</param>
+/// <param name="Characters">Only solo events have rivals to show.</param>
+public sealed record EventVisualConfig(
+    Sprite Background, Sprite Icon, Sprite StatsViewIcon, SKColor RimTint, SKColor AvatarBackgroundColor, Sprite? Characters = null)
+{
+    internal const string Tournament = "ClassicTournamentVisualConfig";
+
+    internal static IReadOnlyDictionary<string, EventVisualConfig> All { get; } = new Dictionary<string, EventVisualConfig>
+    {
+        ["HighScoreEventVisualConfig"] = Create(Palette.DoubleWord, Icons.Best),
+        ["TotaliserEventVisualConfig"] = Create(Palette.DoubleLetter, Icons.Points),
+        [Tournament] = Create(Palette.TripleWord, Icons.Leaderboard),
+        ["SoloEventGarden"] = CreateSolo(Tone.Good.Edge, 0),
+        ["SoloEventOcean"] = CreateSolo(Tone.Sky.Edge, 4),
+        ["SoloEventSpace"] = CreateSolo(Palette.TripleLetter, 8),
+    };
+
+    private static EventVisualConfig Create(SKColor colour, Sprite icon) => new(
+        Banner.Draw(colour), Awards.Achievement(icon, isWon: true), icon, Brush.Mix(colour, Palette.Shadow, 0.45f), colour);
+
+    private static EventVisualConfig CreateSolo(SKColor colour, int firstRival) =>
+        Create(colour, Icons.Event) with { Characters = Banner.Group(firstRival) };
+}
