@@ -28,13 +28,13 @@ public sealed class EventStatsViewController : BehaviourBase
     private readonly List<(SceneObject Indicator, float Target)> _playerIndicators = [];
 
     public EventStatsViewController() => this.With(Card(
-        eventIcon.At(28, 18, 64, 64),
-        youAreAt.At(108, 18, 180, 64),
-        currentPlace.At(28, 86, 260, 54),
-        totalPlaces.At(28, 136, 260, 42),
-        comment.At(300, 14, 430, 48),
-        commentTiny.AtRight(28, 14, 230, 48),
-        sliderContent.At(350, 78, 556, 102)).Fill());
+        comment.At(28, 12, 560, 48),
+        commentTiny.AtRight(28, 12, 350, 48),
+        eventIcon.At(28, 80, 80, 80),
+        youAreAt.At(128, 62, 210, 34),
+        currentPlace.At(128, 94, 210, 50),
+        totalPlaces.At(128, 140, 210, 38),
+        sliderContent.At(400, 78, 506, 102)).Fill());
 
     private static long OwnId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
