@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Worbix.Server.Hosting;
@@ -35,7 +36,8 @@ public sealed class WorbixServer : IAsyncDisposable
         builder.WebHost.UseUrls(options.Url).UseKestrelCore().ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
 
         var web = builder.Build();
-        web.Run(handler.AnswerAsync);
+        var help = new HelpPages(Path.Combine(AppContext.BaseDirectory, "assets", "Server", "Help"));
+        web.Run(context => HttpMethods.IsGet(context.Request.Method) ? help.AnswerAsync(context) : handler.AnswerAsync(context));
         await web.StartAsync();
         return new WorbixServer(web, database);
     }

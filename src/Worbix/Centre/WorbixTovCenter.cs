@@ -13,6 +13,8 @@ public sealed class WorbixTovCenter : BehaviourBase
     /// <summary>Switched off while the centre is open.</summary>
     public SceneObject?[] HiddenObjects { get; init; } = [];
 
+    public static void OpenHelpCenter() => TovCenter.HelpCenter.Open(GameLanguage, null);
+
     protected override void OnStarted() => TovCenter.OnInteraction += OnInteractionHandler;
 
     protected override void OnDestroyed() => TovCenter.OnInteraction -= OnInteractionHandler;

@@ -15,6 +15,9 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     public ButtonKind Kind { get; set => Set(ref field, value); } = ButtonKind.Secondary;
 
+    /// <summary>Colours in place of those of its kind, as a setting of the server may ask for.</summary>
+    public Tone? Tone { get; set => Set(ref field, value); }
+
     /// <summary>As a circle, for the small buttons that stand in corners and cards.</summary>
     public bool IsRound { get; set => Set(ref field, value); }
 
@@ -30,9 +33,10 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     private string Label => Price is { } price ? Numbers.Text(price) : Text;
 
-    private Tone Tone => Kind switch
+    private Tone OwnTone => Kind switch
     {
         _ when IsDisabled => IsOnIvory ? Tone.DisabledOnIvory : Tone.Disabled,
+        _ when Tone is { } tone => tone,
         ButtonKind.Primary => Tone.Accent,
         ButtonKind.Danger => Tone.Bad,
         _ => IsOnIvory ? Tone.Sand : Tone.Second,
@@ -40,7 +44,7 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        var tone = Tone;
+        var tone = OwnTone;
         var corner = IsRound ? MathF.Min(size.Width, size.Height) / 2 : MathF.Min(size.Height / 3, 44);
         var face = SKRect.Create(size);
         if (IsBare)

@@ -49,6 +49,8 @@ public static class Icons
     public static readonly Sprite Notifications = Icon(Shapes.Notifications);
     public static readonly Sprite NoNotifications = Icon(Shapes.NotificationsOff);
     public static readonly Sprite Like = Icon(Shapes.Favorite);
+    public static readonly Sprite Helpful = Icon(Shapes.ThumbUp);
+    public static readonly Sprite Unhelpful = Icon(Shapes.ThumbDown);
     public static readonly Sprite Block = Icon(Shapes.Block);
     public static readonly Sprite Report = Icon(Shapes.Report);
     public static readonly Sprite Crown = Icon(Shapes.WorkspacePremium);

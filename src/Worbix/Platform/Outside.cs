@@ -31,6 +31,8 @@ public static class Outside
 
     public static IStore Store { get; set; } = null!;
 
+    public static ISupport Support { get; set; } = null!;
+
     private static void Reset()
     {
         Calls = new NoCalls();
@@ -43,6 +45,7 @@ public static class Outside
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();
         SocialNetwork = new NoSocialNetwork();
+        Support = new InGameSupport();
         Store = new PlayStore();
     }
 }

@@ -37,7 +37,7 @@ public abstract class CentreTest : IDisposable
     /// <summary>The paths asked so far.</summary>
     protected List<string> Requests => _server.Requests;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Host.Dispose();
         GC.SuppressFinalize(this);

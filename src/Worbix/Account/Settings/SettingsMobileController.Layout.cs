@@ -1,3 +1,4 @@
+using Worbix.Centre;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -43,6 +44,7 @@ public sealed partial class SettingsMobileController
             _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
             Section(Localize("Help").ToUpper()),
             _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
+            WayToHelp(),
             _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),
             _rating = Way(Icons.Level, Localize("SETTINGS_RATING"), onClickGiveUsRating),
             Way(Icons.Privacy, Localize("SETTINGS_PRIVACY"), OpenPrivacyController),
@@ -62,6 +64,13 @@ public sealed partial class SettingsMobileController
     }
 
     private static Icon Mark(Sprite shape) => Icon(shape, Tone.Second);
+
+    private static Card WayToHelp()
+    {
+        var way = Way(Icons.Help, Localize("SETTINGS_HELP"), WorbixTovCenter.OpenHelpCenter);
+        way.Object.Add<TrackSupportAndFAQ>();
+        return way;
+    }
 
     private static Card Way(Sprite icon, string text, Action clicked) => ListRow(Mark(icon), Name(text), null, Chevron()).OnClick(clicked);
 }

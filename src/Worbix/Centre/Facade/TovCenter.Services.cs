@@ -8,6 +8,7 @@ namespace TovCenterTool;
 /// <summary>The services that stand behind the screens.</summary>
 public sealed partial class TovCenter
 {
+    private readonly HelpshiftApi _helpshiftApi = new();
     private IQueueExecutor? _queueExecutor;
 
     /// <summary>Asks for consent as soon as the centre is there, not when the game says so.</summary>
@@ -16,6 +17,8 @@ public sealed partial class TovCenter
     public bool IsConsentFlowCompleted { get; set; }
 
     public IConsentApi ConsentApi => field ??= new ConsentApi();
+
+    public IHelpshiftApi HelpshiftApi => _helpshiftApi;
 
     public ConsentEventSubscriber? ConsentEventSub => ConsentApi.ConsentEventSub;
 
@@ -54,6 +57,7 @@ public sealed partial class TovCenter
         _queueExecutor = queueExecutor;
         PrivacyManager.Init(queueExecutor, settingsRequest);
         (Segmentation, Player) = (segmentation ?? Segmentation, player ?? Player);
+        HelpshiftApi.Init(Segmentation, Player, userMethods);
         IsInitialised = true;
     }
 

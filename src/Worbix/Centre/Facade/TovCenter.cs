@@ -28,6 +28,8 @@ public sealed partial class TovCenter : BehaviourBase
     {
         Object.Add(new Layer { Order = 1 });
         Object.Add(PrivacyManager);
+        Object.Add(_helpshiftApi);
+        Object.Add<Dispatcher>();
         this.With(_container);
     }
 
@@ -44,6 +46,8 @@ public sealed partial class TovCenter : BehaviourBase
     public static bool IsOpen => Instance?._container.Object.IsActiveInTree == true;
 
     // Null while there is no centre, as before the first scene.
+
+    public static HelpCenterWrapper HelpCenter => Instance?.Wrapper<HelpCenterWrapper>()!;
 
     public static TermsWrapper TermsOfService => Instance?.Wrapper<TermsWrapper>()!;
 

@@ -1,0 +1,90 @@
+using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Server.Hosting;
+
+/// <summary>
+/// Help articles and the terms of service, for whoever asks. The answers have the form that help centres on the web use, so that the
+/// game can read from one of those instead.
+/// </summary>
+internal sealed class HelpPages
+{
+    private const string Root = "/api/v2/help_center/";
+    private const string Usual = "en-us";
+
+    private readonly string _terms;
+    private readonly Dictionary<string, Category[]> _categories;
+
+    /// <param name="folder">One JSON file for each language, and the terms.</param>
+    public HelpPages(string folder)
+    {
+        _terms = Path.Combine(folder, "terms.html");
+        _categories = Directory.EnumerateFiles(folder, "*.json")
+            .ToDictionary(path => Path.GetFileNameWithoutExtension(path), path => Json.Read<Category[]>(File.ReadAllText(path))!);
+    }
+
+    public Task AnswerAsync(HttpContext context)
+    {
+        var path = context.Request.Path.Value!;
+        if (path == "/api/terms")
+        {
+            context.Response.ContentType = "text/html; charset=utf-8";
+            return context.Response.SendFileAsync(_terms);
+        }
+        if (!path.StartsWith(Root, StringComparison.Ordinal) || Find(path[Root.Length..].Split('/'), context.Request.Query) is not { } answer)
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Task.CompletedTask;
+        }
+        context.Response.ContentType = "application/json; charset=utf-8";
+        return context.Response.WriteAsync(JsonConvert.SerializeObject(answer));
+    }
+
+    private object? Find(string[] path, IQueryCollection query) => path switch
+    {
+        ["articles", "search.json"] => Search(query["query"].ToString(), query["locale"].ToString()),
+        [var locale, "categories.json"] => new { categories = In(locale), count = In(locale).Length },
+        [var locale, "categories", var id, "sections.json"] when Array.Find(In(locale), category => $"{category.Id}" == id) is { } category =>
+            new { sections = category.Sections, count = category.Sections.Length },
+        [var locale, "sections", var id, "articles.json"]
+            when In(locale).SelectMany(category => category.Sections).FirstOrDefault(section => $"{section.Id}" == id) is { } section =>
+            new { articles = section.Articles, count = section.Articles.Length },
+        _ => null,
+    };
+
+    /// <summary>Articles with every word that was asked for; those that have them in their titles come first.</summary>
+    private object Search(string query, string locale)
+    {
+        var words = query.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var results = (In(locale) is { Length: > 0 } own ? own : In(Usual))
+            .SelectMany(category => category.Sections)
+            .SelectMany(section => section.Articles)
+            .Where(article => words.Length > 0 && HasAll($"{article.Title} {article.Body}"))
+            .OrderByDescending(article => HasAll(article.Title))
+            .ToArray();
+        return new { results, count = results.Length };
+
+        bool HasAll(string text) => words.All(word => text.Contains(word, StringComparison.OrdinalIgnoreCase));
+    }
+
+    private Category[] In(string locale) => _categories.GetValueOrDefault(locale, []);
+
+    private sealed record Category(
+        [property: JsonProperty("id")] long Id, [property: JsonProperty("name")] string Name, [property: JsonProperty("description")] string Description,
+        Section[] Sections)
+    {
+        public bool ShouldSerializeSections() => false;
+    }
+
+    private sealed record Section(
+        [property: JsonProperty("id")] long Id, [property: JsonProperty("category_id")] long CategoryId, [property: JsonProperty("name")] string Name,
+        Article[] Articles)
+    {
+        public bool ShouldSerializeArticles() => false;
+    }
+
+    private sealed record Article(
+        [property: JsonProperty("id")] long Id, [property: JsonProperty("section_id")] long SectionId, [property: JsonProperty("title")] string Title,
+        [property: JsonProperty("body")] string Body);
+}

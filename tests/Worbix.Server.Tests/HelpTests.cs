@@ -1,0 +1,30 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+
+namespace Worbix.Server.Tests;
+
+public class HelpTests
+{
+    [Fact]
+    public async Task ArticlesAreFoundByTheirSectionAndByTheirWords()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var client = new HttpClient { BaseAddress = new Uri(server.Address + "v2/help_center/") };
+
+        var category = (await ReadAsync("en-us/categories.json"))["categories"]![0]!;
+        var section = (await ReadAsync($"en-us/categories/{category["id"]}/sections.json"))["sections"]![0]!;
+        var article = (await ReadAsync($"en-us/sections/{section["id"]}/articles.json"))["articles"]![0]!;
+        Assert.NotEmpty((string)article["body"]!);
+        Assert.Empty((await ReadAsync("xx/categories.json"))["categories"]!);
+
+        var found = (await ReadAsync("articles/search.json?query=delete%20ACCOUNT&locale=en-us"))["results"]!;
+        Assert.Equal("How do I delete my account?", (string)found[0]!["title"]!);
+        Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
+
+        using var missing = await client.GetAsync("en-us/sections/0/articles.json");
+        Assert.Equal(HttpStatusCode.NotFound, missing.StatusCode);
+        Assert.Contains("<html", await client.GetStringAsync(server.Address + "terms"));
+
+        async Task<JObject> ReadAsync(string path) => JObject.Parse(await client.GetStringAsync(path));
+    }
+}

@@ -1,0 +1,116 @@
+using TovCenterTool;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Server;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Centre;
+
+/// <summary>The help browser with the articles of a real server.</summary>
+public sealed class HelpTests : CentreTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-help-").FullName;
+    private WorbixServer? _server;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        StopServer();
+        DeploymentSettings.Current.Address = null;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Players_find_an_article_page_by_page_and_rate_it()
+    {
+        StartServer();
+        OpenHelp();
+        Click("Playing");
+        Click("A round");
+        Click("How do I make a word?");
+        Assert.Equal(["article_how_do_i_make_a_word?"], Events.Where(args => args.Type == TovCenterEventType.ToggleOn).Select(args => args.Element));
+        Host.Click(Host.Scenes.FindAll<LikeButton>().First());
+        Assert.True(Shows("Thank you!"));
+        RunQueue();
+        Assert.Contains("game/common/registerCustomEventBatch", Requests);
+
+        StopServer();
+        TovCenter.HelpCenter.Navigation.Pop();
+        TovCenter.HelpCenter.Navigation.Pop();
+        Click("Playing");
+        Wait("A round");
+        TovCenter.HelpCenter.Navigation.Pop();
+        TovCenter.HelpCenter.Navigation.Pop();
+        Assert.False(TovCenter.IsOpen);
+    }
+
+    [Fact]
+    public void A_search_shows_what_it_finds_once()
+    {
+        StartServer();
+        OpenHelp();
+        Wait("Playing");
+        var search = Host.Scenes.FindAll<SearchElement>().Single();
+        Host.Click(search.InputField);
+        Host.Keyboard.Type("delete account😀");
+        Host.Keyboard.Press(Key.Enter);
+        Wait("How do I delete my account?");
+        search.Text = "delete account";
+        search.DoSearch();
+        Assert.Equal(1, SearchElement.UsedSearchAttempts);
+    }
+
+    [Fact]
+    public void A_page_that_cannot_be_loaded_says_so_and_is_asked_for_again()
+    {
+        StartServer();
+        OpenHelp();
+        var address = DeploymentSettings.Current.Address;
+        DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
+        Click("Playing");
+        Wait("This can't be loaded right now.");
+        Wait("Playing");
+
+        DeploymentSettings.Current.Address = address;
+        Click("Playing");
+        Wait("A round");
+    }
+
+    private void OpenHelp()
+    {
+        TovCenter.HelpCenter.Open(Language.EN_US);
+        TovCenter.HelpCenter.ShowCategories();
+    }
+
+    private void Click(string row)
+    {
+        Wait(row);
+        Host.Frame();
+        Host.Click(Host.Scenes.FindAll<PlainLabel>().Single(label => label.Text == row && label.GetInParents<Card>() is not null));
+    }
+
+    private void Wait(string text)
+    {
+        for (var limit = System.Environment.TickCount64 + 20_000; !Shows(text); Thread.Sleep(1))
+        {
+            Assert.True(System.Environment.TickCount64 < limit, $"'{text}' doesn't show.");
+            Host.Frame();
+        }
+    }
+
+    private void StartServer()
+    {
+        _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = DeploymentSettings.Current }))
+            .GetAwaiter().GetResult();
+        DeploymentSettings.Current.Address = _server.Address;
+    }
+
+    private void StopServer()
+    {
+        if (_server is { } server)
+        {
+            Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        }
+        _server = null;
+    }
+}
