@@ -22,6 +22,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
     private readonly List<Game> m_PreRefreshYourTurnGames = [];
 
     private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
+    private InvitedListController m_InvitedListController = null!;
     private InstantiatedViews m_InstantiatedViews = null!;
     private CampaignManager m_CampaignManager = null!;
     private AdsManager m_AdsManager = null!;
@@ -66,7 +67,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         switch (kind)
         {
             case CellKind.PendingInvitation:
-                Locator.FindObjectOfTypeAll<InvitedListController>()!.Open();
+                m_InvitedListController.Open();
                 break;
             case CellKind.ChallengeRandomOpponent:
                 ChallengeRandomOpponent();
@@ -107,6 +108,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out m_ClassicGameSummaryController);
+        Locator.LocateFirst(out m_InvitedListController);
         Locator.LocateFirst(out m_InstantiatedViews);
         Locator.LocateFirst(out m_CampaignManager);
         Locator.LocateFirst(out m_AdsManager);
@@ -117,12 +119,16 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
             m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
-            return;
         }
-        FindRandomOpponent().LogFailure(nameof(MainTableViewContoller));
-        // By then the request stands in the list of requests.
-        Invoke(() => SetupCellData(false), 0.2f);
+        else if (!IsInvoking(ShowSearch))
+        {
+            FindRandomOpponent().LogFailure(nameof(MainTableViewContoller));
+            // By then the request stands in the list of requests.
+            Invoke(ShowSearch, 0.2f);
+        }
     }
+
+    private void ShowSearch() => SetupCellData(false);
 
     /// <summary>Somebody may be there at once.</summary>
     private static async Task FindRandomOpponent()

@@ -21,6 +21,8 @@ public sealed partial class MainViewController : BehaviourBase
     private RectViewController m_ViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private InstantiatedViews m_InstantiatedViews = null!;
+    private ProfileControllerV2 m_ProfileController = null!;
+    private NewGameController _newGame = null!;
     private bool m_GameListLoaded;
     private Routine? _refreshing;
 
@@ -51,9 +53,9 @@ public sealed partial class MainViewController : BehaviourBase
 
     // ---- the ways to other screens
 
-    public void ShowNewGameView() => Locator.FindObjectOfTypeAll<NewGameController>()!.Open();
+    public void ShowNewGameView() => _newGame.Open();
 
-    public void ShowProfileView() => Locator.FindObjectOfTypeAll<ProfileControllerV2>()?.Open();
+    public void ShowProfileView() => m_ProfileController.Open();
 
     public void ShowEventListView() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
 
@@ -77,6 +79,8 @@ public sealed partial class MainViewController : BehaviourBase
     {
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out m_ProfileController);
+        Locator.LocateFirst(out _newGame);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += OnWillShow;
         m_ViewController.OnShown += OnShow;
@@ -130,7 +134,10 @@ public sealed partial class MainViewController : BehaviourBase
                 FetchTeam().LogFailure(Tag);
             }
             SetChatNotificationTeamPlay();
-            AchievementHelper.ShowAchievementDetailPopup(0);
+            if (m_NavigationManager.IsActiveView(m_ViewController))
+            {
+                AchievementHelper.ShowAchievementDetailPopup(0);
+            }
             foreach (var breadcrumb in Object.GetAllInChildren<FeatureBreadcrumb>())
             {
                 breadcrumb.Refresh();
@@ -174,12 +181,19 @@ public sealed partial class MainViewController : BehaviourBase
 
     private void UpdateTableView()
     {
-        if (this.IsAlive())
+        if (!this.IsAlive())
         {
-            m_GameListLoaded = true;
-            SetTopbarProfile();
-            ShowGames();
+            return;
         }
+        if (Host.Current.Pointer.IsDown)
+        {
+            // The card under it would be gone before it is let go.
+            Invoke(UpdateTableView, 0.1f);
+            return;
+        }
+        m_GameListLoaded = true;
+        SetTopbarProfile();
+        ShowGames();
     }
 
     private void ShowGames()
