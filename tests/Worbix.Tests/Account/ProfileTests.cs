@@ -90,6 +90,8 @@ public sealed class ProfileTests : IDisposable
         _services.Server.Answer(new UserStatistics { statistics = [] });
         _services.Advance(0.1f);
         _services.Server.Answer(new WorbixUserList { users = [] });
+        _services.Advance(0.1f);
+        _services.Server.Answer(Friend("Anouk", 0));
         _services.Advance(0.5f);
         var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == before);
 

@@ -63,7 +63,7 @@ public sealed partial class PlayerDetailControllerV2 : BehaviourBase
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
-            if (this.IsAlive() && User == user)
+            if (this.IsAlive() && Shows(user))
             {
                 SetFriend(wasFriend);
             }
@@ -97,14 +97,14 @@ public sealed partial class PlayerDetailControllerV2 : BehaviourBase
     private void Show()
     {
         var user = User!;
-        m_portraitPlayerInfo.SetOtherUserData(user);
-        m_landscapePlayerInfo.SetOtherUserData(user);
+        ShowInfo();
         m_StatsContent.SetupClassicStatsView(null);
         m_Invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
         SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetailControllerV2));
         LoadFriends(user, language).LogFailure(nameof(PlayerDetailControllerV2));
+        LoadRecord(user).LogFailure(nameof(PlayerDetailControllerV2));
     }
 
     private async Task LoadStatistics(IWxUser user)
@@ -114,24 +114,43 @@ public sealed partial class PlayerDetailControllerV2 : BehaviourBase
         {
             var statistics = await StatisticMethodsExtended.Instance.GetAllUserStats(user.GetUserId());
             // By now somebody else may be shown.
-            if (User == user)
+            if (Shows(user))
             {
                 m_StatsContent.SetupStatsView(statistics);
             }
         }
         finally
         {
-            m_Spinner.SetActive(User != user);
+            m_Spinner.SetActive(!Shows(user));
         }
     }
 
     private async Task LoadFriends(IWxUser user, int language)
     {
         var friends = await Friends.GetWxFriends(language);
-        if (User == user)
+        if (Shows(user))
         {
             SetFriend(IsAmong(friends));
         }
+    }
+
+    /// <summary>Rankings tell little more than a name. Level, team and badges stand in the player's own record.</summary>
+    private async Task LoadRecord(IWxUser user)
+    {
+        var record = await Friends.FindWxFriend(user.GetUserNameStripped());
+        if (Shows(user) && record.userId == user.GetUserId())
+        {
+            User = new WxUserWrapper(record);
+            ShowInfo();
+        }
+    }
+
+    private bool Shows(IWxUser user) => User?.GetUserId() == user.GetUserId();
+
+    private void ShowInfo()
+    {
+        m_portraitPlayerInfo.SetOtherUserData(User!);
+        m_landscapePlayerInfo.SetOtherUserData(User!);
     }
 
     private bool IsAmong(WorbixUserList? friends) => friends?.users?.Exists(friend => friend.userId == User!.GetUserId()) == true;
@@ -146,6 +165,7 @@ public sealed partial class PlayerDetailControllerV2 : BehaviourBase
     {
         m_AddHolder.Face.Text = Localize(m_HasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
         m_PlayHolder.Face.Text = Localize(m_Invited ? "Invited" : "Play");
-        m_PlayHolder.IsInteractable = m_AddHolder.IsInteractable = !IsPlayer && !m_Blocked;
+        m_AddHolder.IsInteractable = !IsPlayer && !m_Blocked;
+        m_PlayHolder.IsInteractable = m_AddHolder.IsInteractable && !m_Invited;
     }
 }
