@@ -12,8 +12,8 @@ internal sealed class ScriptedTransport : HttpExecutor
 
     private readonly List<Exchange> _exchanges = [];
 
-    /// <summary>The last part of a path that screens ask for on their own; it is answered at once, with nothing, and not recorded.</summary>
-    public string? Background { get; init; }
+    /// <summary>The last parts of paths that screens ask for on their own; they are answered at once, with nothing, and not recorded.</summary>
+    public string[] Background { get; init; } = [];
 
     /// <summary>The last part of each path asked for since the last call, with the test's mark.</summary>
     public string TakeSent()
@@ -31,7 +31,7 @@ internal sealed class ScriptedTransport : HttpExecutor
     {
         var vector = Encryption.StringToByteArray(headers["payload-session"]);
         var exchange = new Exchange(url, headers, vector, Tessary.DeserializeRequest<JObject>(Key, vector, body)!);
-        if (exchange.Name == Background)
+        if (Background.Contains(exchange.Name))
         {
             return Task.FromResult(new WebAnswer(200, Tessary.SerializeBody(Key, vector, new Response { status = "OK" }), null));
         }

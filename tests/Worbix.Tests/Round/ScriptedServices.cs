@@ -23,7 +23,7 @@ internal sealed class ScriptedServices
         SkylanceMethods[] services =
         [
             UserMethodsExtended.Instance, GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
-            TeamplayMethodsExtended.Instance,
+            TeamplayMethodsExtended.Instance, CommerceMethodsExtended.Instance, UserStateMethodsExtended.Instance,
         ];
         foreach (var service in services)
         {
@@ -31,7 +31,7 @@ internal sealed class ScriptedServices
         }
     }
 
-    public ScriptedTransport Server { get; } = new() { Background = "refreshCache" };
+    public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2"] };
 
     /// <summary>The answers of earlier runs.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());

@@ -9,7 +9,23 @@ public sealed partial class GameController
     /// <summary>The round is over; later traces don't count.</summary>
     private bool _isOver;
 
-    public void TimeIsOut(object sender, EventArgs e) => EndGame();
+    /// <summary>Players of a tournament may buy some more time, and go on with the round.</summary>
+    public void TimeIsOut(object sender, EventArgs e)
+    {
+        if (!OffersExtraTime())
+        {
+            EndGame();
+            return;
+        }
+        // A word that is still being traced counts, and leaves no trace for later.
+        if (currentMove.Sequence.Count > 0)
+        {
+            CheckWord();
+        }
+        TimeController.StopSound();
+        SoundPlayer.soundPlayerInstance.PlayEndSound();
+        _extraTime.Open(this);
+    }
 
     /// <summary>The player plays on for a while.</summary>
     public void AddExtraTime(int extraTime)
@@ -20,6 +36,19 @@ public sealed partial class GameController
     }
 
     public void RejectExtraTimeOffer() => EndGame();
+
+    private bool OffersExtraTime()
+    {
+        try
+        {
+            return isTournamentMode && _extraTime.ValidatePopup();
+        }
+        catch (Exception exception)
+        {
+            CrashlyticsWrapper.LogException(exception);
+            return false;
+        }
+    }
 
     /// <summary>Whether the board can be traced on.</summary>
     public void SetBoardContentState(bool enable) => _boardController.inputDisabled = !enable;

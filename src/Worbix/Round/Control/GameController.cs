@@ -22,6 +22,7 @@ public sealed partial class GameController : AbstractGameController
     private StatsController _stats = null!;
     private SimpleBlackList _blackList = null!;
     private AdsManager _ads = null!;
+    private TournamentExtraTimePopup _extraTime = null!;
 
     /// <summary>A round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
@@ -86,6 +87,7 @@ public sealed partial class GameController : AbstractGameController
         Locator.LocateFirst(out _stats);
         Locator.LocateFirst(out _blackList);
         Locator.LocateFirst(out _ads);
+        Locator.LocateFirst(out _extraTime);
     }
 
     protected override void OnQuit() => Preferences.Delete(TutorialTimeKey);

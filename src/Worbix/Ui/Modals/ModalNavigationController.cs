@@ -1,3 +1,4 @@
+using Worbix.Services;
 using Worbix.Shop;
 
 namespace Worbix.Ui;
@@ -31,6 +32,10 @@ public sealed class ModalNavigationController : BehaviourBase
         OnModalShown?.Invoke(popup);
         m_Stack.Add(popup);
     }
+
+    /// <summary>Sells coins to players who have too few of them.</summary>
+    public void CreateCoinStore(Action? onViewClosed = null) =>
+        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
 
     public void Pop()
     {

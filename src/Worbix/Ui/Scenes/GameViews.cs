@@ -34,6 +34,9 @@ internal static class GameViews
         // Going back to a round would start another one.
         Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
         Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
+        Modal<TournamentExtraTimePopup>() with { IsKept = false, ClosesWithBack = false },
+        Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
+        new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },
         Screen<ClassicGameSummaryController>("", Back),
         Screen<ReplayController>("", Back),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),

@@ -1,0 +1,87 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Explains boosters, page by page.</summary>
+public sealed class BoostersTutorialPopup : BehaviourBase
+{
+    /// <summary>By these names the registry of views knows the two popups.</summary>
+    public const string Tournament = "TournamentBoostersTutorialV2Popup";
+    public const string TeamPlay = "TeamPlayBoostersTutorialPopup";
+
+    private readonly Button _button;
+    private ViewNavigationManager _navigation = null!;
+    private int m_CurrentPage = 1;
+
+    public BoostersTutorialPopup() => this.Fill().With(
+        Scrim(),
+        Popup([
+            .. pages,
+            Buttons(_button = PrimaryButton("", Next)),
+            CloseButton(ClosePopup)]));
+
+    /// <summary>In team play, members of the team find the extra words.</summary>
+    public bool isTeamPlayBoosterView { get; init; }
+
+    public List<Component> pages { get; } =
+    [
+        Page(Icons.Live, "BOOSTER_TUTORIAL_LEVELS"),
+        Page(Icons.Words, "BOOSTER_TUTORIAL_WORDS"),
+        Page(Icons.Play, "BOOSTER_TUTORIAL_ROUND"),
+    ];
+
+    public void Open() => _navigation.Push(Get<RectViewController>()!);
+
+    public void Next()
+    {
+        if (m_CurrentPage >= pages.Count)
+        {
+            ClosePopup();
+            return;
+        }
+        m_CurrentPage++;
+        UpdateButtonLabel();
+        UpdatePage();
+    }
+
+    public void ClosePopup() => _navigation.Pop();
+
+    public void UpdatePage()
+    {
+        for (var i = 0; i < pages.Count; i++)
+        {
+            pages[i].SetActive(i + 1 == m_CurrentPage);
+        }
+    }
+
+    public void UpdateButtonLabel() => _button.Face.Text = m_CurrentPage == pages.Count
+        ? Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM")
+        : string.Format(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_NEXT_BUTTON"), m_CurrentPage, pages.Count);
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out _navigation);
+        if (isTeamPlayBoosterView)
+        {
+            pages[1].SetActive(false);
+            pages.RemoveAt(1);
+        }
+        var view = Get<RectViewController>()!;
+        view.OnWillShow += UpdateButtonLabel;
+        view.OnWillShow += UpdatePage;
+        view.OnHidden += () => m_CurrentPage = 1;
+    }
+
+    private static Component Page(Sprite icon, string key)
+    {
+        var page = Column(24,
+            Area(Icon(icon, Tone.Sky).Centred(168, 168)).Sized(height: 200),
+            Heading(Localize(key)),
+            Paragraph(Localize($"{key}_TEXT"), Alignment.UpperCentre));
+        return page;
+    }
+}

@@ -1,0 +1,32 @@
+using Worbix.Look;
+
+namespace Worbix.Round;
+
+/// <summary>The pictures of the boosters. Those of bonus tiles are named by the marks that they put on the board.</summary>
+public sealed class TieredBoosterVisualMapping
+{
+    public static TieredBoosterVisualMapping Default { get; } = new()
+    {
+        BoosterMaps =
+        [
+            new("Clock", Plate(Icons.Time, Tone.Sky), BoosterType.TimeExtension),
+            Mark('D'), Mark('T'), Mark('V'), Mark('W'),
+            new("Words", Plate(Icons.Words, Tone.Good), BoosterType.ExtraWords),
+        ],
+    };
+
+    public IReadOnlyList<BoosterMap> BoosterMaps { get; init; } = [];
+
+    private static Sprite Plate(Sprite icon, Tone tone) => new($"{icon.Name}Booster", 100, 100, (canvas, size) =>
+    {
+        canvas.Fill(SkiaSharp.SKRect.Create(size), size.Width * 0.33f, tone.Face);
+        canvas.Icon(icon, size.Width / 2, size.Height / 2, size.Width * 0.65f, tone.Label);
+    });
+
+    private static BoosterMap Mark(char bonus) => new(
+        $"{bonus}",
+        new Sprite($"Bonus{bonus}", 100, 100, (canvas, size) => TileDrawing.Mark(canvas, size.Width / 2, size.Height / 2, size.Width * 0.92f, bonus)),
+        BoosterType.BonusTile);
+}
+
+public sealed record BoosterMap(string Name, Sprite Sprite, BoosterType BoosterType);

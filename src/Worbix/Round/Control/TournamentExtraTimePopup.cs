@@ -1,0 +1,182 @@
+using System.Collections;
+using Ads;
+using SkylanceApi;
+using Tov.Core.Tracking;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Round;
+
+/// <summary>Sells some more seconds when the time of a tournament's round is up.</summary>
+public sealed class TournamentExtraTimePopup : BehaviourBase
+{
+    private const string _backupProductName = "ExtraTimeTournamentRound";
+
+    private readonly PlainLabel m_TimeAmountPanelText = Text("", Styles.Score, Alignment.Centre);
+    private readonly RichLabel m_OfferText = Paragraph("", Alignment.UpperCentre);
+    private readonly Counter m_CurrentCoins = CoinCounter();
+    private readonly Button m_Accept;
+
+    private ViewNavigationManager m_NavigationManager = null!;
+    private ModalNavigationController m_ModalNavigationController = null!;
+    private AdsManager m_AdsManager = null!;
+    private GameController m_GameController = null!;
+    private bool _isBuying;
+
+    public TournamentExtraTimePopup()
+    {
+        var coins = Row(16, Note(Localize("YOU_HAVE")), m_CurrentCoins);
+        (coins.Alignment, coins.StretchesAcross) = (Alignment.Centre, false);
+        this.Fill().With(Scrim(), Popup(
+            Crest(Icons.Time, Tone.Sky),
+            Heading(Localize("TIME_IS_UP")),
+            m_TimeAmountPanelText,
+            m_OfferText,
+            coins.Sized(height: 88),
+            Buttons(
+                Button(Localize("TIME_EXTENSION_DECLINE"), () => OnDecide(false)),
+                m_Accept = PriceButton(0, () => OnDecide(true), ButtonKind.Primary))));
+    }
+
+    /// <summary>The extensions that were bought in this round.</summary>
+    public int m_currentPopupAmount { get; private set; }
+
+    private static ExtraTimeTournamentRoundSettings Settings =>
+        CommonMethodsExtended.Instance.GetSetting<ExtraTimeTournamentRoundSettings>("ExtraTimeTournamentsRound")!;
+
+    /// <summary>Whether there is anything to offer.</summary>
+    public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null;
+
+    public void Open(GameController gameController)
+    {
+        m_GameController = gameController;
+        m_GameController.SetBoardContentState(false);
+        UpdateUI();
+        m_AdsManager.Acquire(this);
+        m_GameController.Run(Push());
+        Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
+    }
+
+    public void OnDecide(bool accepted)
+    {
+        if (_isBuying)
+        {
+            return;
+        }
+        if (!accepted)
+        {
+            Tracking.TrackExtraTimeTournamentRoundDiscarded();
+            Close(m_GameController.RejectExtraTimeOffer);
+        }
+        else if (GetExtraTimeProduct() is { } product && CommerceMethodsExtended.Instance.CanAffordProduct(product, CurrencyId.Coin, 1))
+        {
+            _isBuying = true;
+            Locator.LocateFirst(out PurchaseAssistant assistant);
+            assistant.AddPurchaseOrder(product.Name!, PurchaseReason.TournamentExtraTime, PurchaseCompleted, isLocalOnly: false).Purchase();
+        }
+        else
+        {
+            CreateCoinsCellView();
+        }
+    }
+
+    /// <summary>Every further offer may be a dearer one; the last serves for the rest.</summary>
+    public ProductData? GetExtraTimeProduct()
+    {
+        var products = Settings.ProductList;
+        return CommerceMethodsExtended.Instance.GetProductWithName(
+            products.Count == 0 ? _backupProductName : products[Math.Min(m_currentPopupAmount, products.Count - 1)]);
+    }
+
+    public PriceData? GetPriceData() => GetExtraTimeProduct()?.Prices.Find(static price => price.CurrencyId == CurrencyId.Coin);
+
+    public void UpdateUI()
+    {
+        var (time, price) = (Settings.Time, (int)(GetPriceData()?.Amount ?? 0));
+        SetCurrentCoinsText();
+        m_TimeAmountPanelText.Text = string.Format(Localize("BOOSTER_SECONDS"), time);
+        m_OfferText.Text = string.Format(Localize("TIME_EXTENSION_BUTTON"), time, $"{price} {CoinIconMetaText()}");
+        m_Accept.Face.Price = price;
+    }
+
+    public void SetCurrentCoinsText() => m_CurrentCoins.Amount = CommerceMethodsExtended.Instance.AvailableCoins;
+
+    public string CoinIconMetaText() => """<sprite="inline_spritesheet" name="1">""";
+
+    public void CreateCoinsCellView() => m_ModalNavigationController.CreateCoinStore(UpdateUI);
+
+    public void OnCoinWalletUpdated(WalletData walletData) => m_CurrentCoins.Amount = walletData.Amount;
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_ModalNavigationController);
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_GameController);
+        m_GameController.OnGameStarted += _ => m_currentPopupAmount = 0;
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
+    }
+
+    protected override void OnDestroyed() => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnCoinWalletUpdated;
+
+    /// <summary>During a transition the navigation refuses a view.</summary>
+    private IEnumerator Push()
+    {
+        yield return Wait.While(() => m_NavigationManager.IsRunningAction);
+        m_NavigationManager.Push(Get<RectViewController>()!);
+    }
+
+    private void PurchaseCompleted(PurchaseResult result)
+    {
+        _isBuying = false;
+        if (result == PurchaseResult.Success)
+        {
+            m_currentPopupAmount++;
+            Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
+            Close(() => m_GameController.AddExtraTime(Settings.Time));
+        }
+        else
+        {
+            CrashlyticsWrapper.LogException(new InvalidOperationException(
+                $"{GetExtraTimeProduct()?.Name} purchase Failed in Tournament Extra Time POPUP"));
+            Close(m_GameController.RejectExtraTimeOffer);
+        }
+    }
+
+    private void Close(Action goOn)
+    {
+        m_AdsManager.Release(this);
+        m_NavigationManager.Pop();
+        m_GameController.SetBoardContentState(true);
+        goOn();
+    }
+}
+
+/// <summary>The offer as the remote settings describe it.</summary>
+/// <remarks>Older settings name its values like the constructor does.</remarks>
+[method: Newtonsoft.Json.JsonConstructor]
+public sealed class ExtraTimeTournamentRoundSettings(
+    int time = 0, bool enabled = false, int roundPacing = 0, int maxPopupAmount = 0, List<string>? productList = null)
+{
+    /// <summary>Seconds.</summary>
+    [Newtonsoft.Json.JsonProperty("m_Time")]
+    public int Time { get; private set; } = time;
+
+    [Newtonsoft.Json.JsonProperty("m_Enabled")]
+    public bool Enabled { get; private set; } = enabled;
+
+    [Newtonsoft.Json.JsonProperty("m_RoundPacing")]
+    public int RoundPacing { get; private set; } = roundPacing;
+
+    [Newtonsoft.Json.JsonProperty("m_MaxPopupAmount")]
+    public int MaxPopupAmount { get; private set; } = maxPopupAmount;
+
+    [Newtonsoft.Json.JsonProperty("m_ProductList")]
+    public List<string> ProductList { get; private set; } = productList ?? [];
+}

@@ -1,0 +1,43 @@
+using Worbix.Look;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Round;
+
+/// <summary>Boosters as the screens before a round show them, and the popups around them.</summary>
+internal static class BoosterGallery
+{
+    [Gallery("Boosters")]
+    public static Component Buttons() => SampleShop.Stage(static stage =>
+    {
+        Locator.LocateFirst(out TieredBoosterManager keeper);
+        keeper.UpdateCurrentBoosters(
+            BoosterPlacement.Events, BoosterSubtype.TimeExtension_L0 | BoosterSubtype.TimeExtension_L1 | BoosterSubtype.BonusTile_L2);
+        FilePersistantManager.SetBoosterActive("CampaignBoostExtraTime");
+        var screen = Screen(
+            Row(Metrics.Gap, Tiered(BoosterType.TimeExtension), Tiered(BoosterType.BonusTile), Tiered(BoosterType.ExtraWords)).At(48, 300, 984, 396),
+            Row(Metrics.Gap,
+                new BoosterABButton(Icons.Time, "More time") { boosterName = "CampaignBoostExtraTime" },
+                new BoosterABButton(Icons.Points, "Bonus tile") { boosterName = "CampaignBoostExtraBonus" }).At(48, 760, 984, 160));
+        stage.With(screen);
+    });
+
+    [Gallery("Boosters, explained")]
+    public static Component Tutorial() => SampleShop.Stage(static _ =>
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(BoostersTutorialPopup.Tournament);
+    });
+
+    [Gallery("Extra time")]
+    public static Component ExtraTime() => SampleShop.Stage(static _ =>
+    {
+        Locator.LocateFirst(out TournamentExtraTimePopup popup);
+        Locator.LocateFirst(out GameController round);
+        popup.Open(round);
+    });
+
+    private static TieredBoosterButton Tiered(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };
+}

@@ -1,0 +1,46 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using SkylanceApi;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>The game with the catalogue and the settings that the server has, and some money, for looking at what is for sale.</summary>
+internal static class SampleShop
+{
+    /// <summary>Shows something on the game's stage, a little after it has opened.</summary>
+    public static Component Stage(Action<Component> show, float delay = 0.1f)
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        OfflineServices.Start();
+        Fill();
+        var stage = MainScene.Stage();
+        stage.Invoke(() => show(stage), delay);
+        return stage;
+    }
+
+    public static void Fill()
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
+        var commerce = CommerceMethodsExtended.Instance;
+        var products = Json.Read<Dictionary<string, List<CommerceProduct>>>(File.ReadAllText(Path.Combine(assets, "products.json")))!;
+        commerce.CommerceData.Set(new CommerceDetails { products = [.. products.Values.SelectMany(static group => group)] });
+        commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
+        commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(2450);
+        commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(12);
+        ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
+
+        var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
+        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        {
+            properties =
+            [
+                .. settings["properties"]!.Values<JProperty>().SelectMany(static group => ((JObject)group!.Value).Properties())
+                    .Select(static property => new SettingProperty { key = property.Name, value = property.Value.ToString(Formatting.None) }),
+            ],
+        });
+    }
+}
