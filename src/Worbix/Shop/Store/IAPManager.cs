@@ -32,14 +32,14 @@ public abstract class IAPManager : BehaviourBase
             LogWarning("Already initialized.");
             return;
         }
-        var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreItem(config.StoreId, config.Type));
         try
         {
+            var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreItem(config.StoreId, config.Type));
             OnInitialized(await Outside.Store.Initialize(EnvironmentName, [.. products]));
         }
-        catch (StoreException exception)
+        catch (Exception exception)
         {
-            OnInitializeFailed(exception.Reason);
+            OnInitializeFailed((exception as StoreException)?.Reason ?? InitializationFailureReason.PurchasingUnavailable, exception.Message);
         }
     }
 

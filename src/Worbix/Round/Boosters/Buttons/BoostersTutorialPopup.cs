@@ -29,9 +29,9 @@ public sealed class BoostersTutorialPopup : BehaviourBase
 
     public List<Component> pages { get; } =
     [
-        Page(Icons.Live, "BOOSTER_TUTORIAL_LEVELS"),
-        Page(Icons.Words, "BOOSTER_TUTORIAL_WORDS"),
-        Page(Icons.Play, "BOOSTER_TUTORIAL_ROUND"),
+        Page(Icons.Live, "BOOSTER_TUTORIAL_LEVELS", "BOOSTER_TUTORIAL_LEVELS_TEXT"),
+        Page(Icons.Words, "BOOSTER_TUTORIAL_WORDS", "BOOSTER_TUTORIAL_WORDS_TEXT"),
+        Page(Icons.Play, "BOOSTER_TUTORIAL_ROUND", "BOOSTER_TUTORIAL_ROUND_TEXT"),
     ];
 
     public void Open() => _navigation.Push(Get<RectViewController>()!);
@@ -76,12 +76,8 @@ public sealed class BoostersTutorialPopup : BehaviourBase
         view.OnHidden += () => m_CurrentPage = 1;
     }
 
-    private static Component Page(Sprite icon, string key)
-    {
-        var page = Column(24,
-            Area(Icon(icon, Tone.Sky).Centred(168, 168)).Sized(height: 200),
-            Heading(Localize(key)),
-            Paragraph(Localize($"{key}_TEXT"), Alignment.UpperCentre));
-        return page;
-    }
+    private static Component Page(Sprite icon, string title, string text) => Column(24,
+        Area(Icon(icon, Tone.Sky).Centred(168, 168)).Sized(height: 200),
+        Heading(Localize(title)),
+        Paragraph(Localize(text), Alignment.UpperCentre));
 }

@@ -45,7 +45,8 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     {
         Locator.LocateFirst(out m_BoosterManager);
         m_BoosterType = boosterType;
-        m_TitleText.Text = Localize($"BOOSTER_{boosterType}");
+        var title = $"BOOSTER_{boosterType}";
+        m_TitleText.Text = Localize(title);
         m_Products = m_BoosterManager.GetProductsByBoosterType(boosterType);
         _boosterMap = [.. boosterVisualMapper.BoosterMaps.Where(map => map.BoosterType == boosterType)];
         if (boosterType == BoosterType.BonusTile)
