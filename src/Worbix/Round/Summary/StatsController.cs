@@ -94,6 +94,7 @@ public sealed partial class StatsController : BehaviourBase
                 break;
             case GameMode.Tutorial:
                 ShowPlayedRound();
+                m_MySide.SetSoloScore(Result.totalScore);
                 m_BotScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
                 ShowOpponent().SetSoloScore(m_BotScore);
                 break;
