@@ -149,7 +149,14 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Resign(gameId).LogFailure(Tag);
     }
 
-    public void SendChatMessage(long gameId, string message) => Send(gameId, message).LogFailure(Tag);
+    public async Task SendChatMessage(long gameId, string message)
+    {
+        var game = Keep(await Requests.SendChatMessage(gameId, message));
+        if (Holds(GAMES, gameId))
+        {
+            Change(GAMES, games => Put(games, game, games.Count - 1));
+        }
+    }
 
     public void MarkChatRead(long gameId) => Requests.MarkChatRead(gameId).LogFailure(Tag);
 
@@ -187,15 +194,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
-
-    private async Task Send(long gameId, string message)
-    {
-        var game = Keep(await Requests.SendChatMessage(gameId, message));
-        if (Holds(GAMES, gameId))
-        {
-            Change(GAMES, games => Put(games, game, games.Count - 1));
-        }
-    }
 
     private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
 

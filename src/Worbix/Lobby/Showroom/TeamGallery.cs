@@ -74,6 +74,28 @@ internal static class TeamGallery
         join.TeamsListUpdated(null);
     });
 
+    [Gallery("Chat of a team")]
+    public static Component TeamChat() => Opened<ChatController>(static chat =>
+    {
+        var team = TeamplayMethodsExtended.Instance.Team!;
+        team.chatConversation = new GameChatConversation
+        {
+            messages =
+            [
+                Message(2, 1500, "Who is up for a game tonight?"),
+                Message(3, 1490, "Me! My chips are burning a hole in my pocket, and the Paper Tigers are only two wins ahead of us."),
+                Message(3, 1489, "After supper?"),
+                Message(1, 60, "Sorry, I fell asleep 😴"),
+                Message(1, 59, "We still won two of three."),
+                Message(4, 12, "Well done, everybody."),
+            ],
+        };
+        chat.Open(team);
+    });
+
+    [Gallery("Chat, empty")]
+    public static Component EmptyChat() => Opened<ChatController>(static chat => chat.Open(NewGame(4, 1.4)));
+
     [Gallery("Team, inviting")]
     public static Component Invite() => Opened<TeamInviteController>(static invite => invite.Open());
 
@@ -145,6 +167,11 @@ internal static class TeamGallery
         }
         return league;
     }
+
+    private static GameChatMessage Message(long sender, int minutesAgo, string text) => new()
+    {
+        sender = sender, message = text, timeSent = CommonHelper.GetCurrentUnixTimeInMilliSeconds() - 60_000L * minutesAgo,
+    };
 
     private static string Moves(int count) =>
         GameHelper.EncodeMoves([.. Enumerable.Repeat(new GameRoundMove { Sequence = [0, 1, 2], Word = "TEA" }, count)]);

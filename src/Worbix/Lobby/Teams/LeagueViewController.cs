@@ -30,7 +30,7 @@ public sealed class LeagueViewController : BehaviourBase
                 Card(
                     avatarLeague.At(28, 20, 144, 144),
                     titleLeauge.Fill(196, 28, 220, 84),
-                    subtitleLeague.Fill(196, 100, 28, 36),
+                    subtitleLeague.Fill(196, 100, 210, 36),
                     _place.AtRight(36, 24, 190, 64),
                     day.AtRight(36, 96, 190, 48)).AlongTop(184, 0, Metrics.Margin)).Fill(),
             _noLeagueCover.Centred(984, 208).Hidden());

@@ -21,6 +21,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private RectViewController m_ViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private TeamGameWonPopup m_TeamGameWonPopup = null!;
+    private TieredBoosterManager m_BoosterManager = null!;
 
     public TeamGameSummaryController()
     {
@@ -29,12 +30,12 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             mySide.At(28, 208, 412, 440),
             opponentSide.AtRight(28, 208, 412, 440),
             teamDataController.AlongTop(56, 656, 28),
-            Rounds[0].At(48, 760, 984, 184),
-            Rounds[1].At(48, 968, 984, 184),
-            Rounds[2].At(48, 1176, 984, 184),
+            Rounds[0].At(48, 744, 984, 184),
+            Rounds[1].At(48, 944, 984, 184),
+            Rounds[2].At(48, 1144, 984, 184),
             m_buttonContainer = Area(
                 playButton.AlongTop(160),
-                QuietButton(Localize("Resign"), OnResignClicked, Icons.Resign).AlongTop(Metrics.ButtonHeight, 192)).AlongBottom(320, 96, Metrics.Margin),
+                QuietButton(Localize("Resign"), OnResignClicked, Icons.Resign).AlongBottom(112)).AlongBottom(288, 32, Metrics.Margin),
             m_continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
     }
 
@@ -53,7 +54,12 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void Play()
     {
-        Tracking.TrackTeamPlayGameSummaryClickPlay(Game!.CurrentRound.round + 1);
+        // A round without a board doesn't open, and its boosters would be lost.
+        if (Game!.CurrentRound.board is not null)
+        {
+            ConsumeBoosters();
+        }
+        Tracking.TrackTeamPlayGameSummaryClickPlay(Game.CurrentRound.round + 1);
         StartGame(AbstractGameController.GameMode.TeamPlayMode);
     }
 
@@ -79,6 +85,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_TeamGameWonPopup);
+        Locator.LocateFirst(out m_BoosterManager);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += OnWillShow;
         m_ViewController.OnShown += OnShown;
@@ -147,6 +154,17 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         var isWaiting = game.CurrentRound is { player1Done: true, player2Done: false };
         playButton.IsInteractable = !isWaiting;
         playButton.Face.Text = Localize(isWaiting ? "WAITING" : "Play");
+    }
+
+    /// <summary>Everything that the player has to make the round easier goes into it. A member of the team plays the extra words.</summary>
+    private void ConsumeBoosters()
+    {
+        var helpers = TeamPlayHelper.GetMembersForBooster();
+        m_BoosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.TimeExtension, teamMember: null);
+        m_BoosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.BonusTile, teamMember: null);
+        m_BoosterManager.ConsumeBoosters(
+            BoosterPlacement.TeamPlay, BoosterType.ExtraWords, helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null);
+        m_BoosterManager.SaveToCloud();
     }
 
     private void SetHeaderData()

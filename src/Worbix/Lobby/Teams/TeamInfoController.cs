@@ -35,7 +35,7 @@ public sealed class TeamInfoController : BehaviourBase
         this.With(
             divisionBackgroundGradient.At(0, 4, 200, 200).With(teamAvatar.Centred(160, 160)),
             Area(Area(
-                teamName.AlongTop(72),
+                teamName.Fill(right: 72, bottom: 136),
                 teamDescription.AlongTop(92, 70),
                 teamWinsLosses.AlongTop(44, 164)).Fill(left: 232)).AlongTop(208),
             Row(Metrics.Gap, placeTextObject, Fact("TEAM_INFO_CHIPS", teamChips), _day).AlongTop(132, 232),

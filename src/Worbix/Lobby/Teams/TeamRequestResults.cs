@@ -16,7 +16,7 @@ internal static class TeamRequestResults
                 await request;
                 return true;
             }
-            catch (SkylanceRequestException)
+            catch (Exception exception) when (exception is SkylanceRequestException or InvalidOperationException)
             {
                 RectViewController.ShowConnectionErrorPopup();
                 return false;

@@ -81,6 +81,8 @@ internal static class GameViews
         Screen<ShopView>("SHOP", Back),
         Modal<DUVInfoView>(),
 
+        Screen<ChatController>("", Back),
+
         // ---- over everything
         Modal<AchievementDetailsController>(),
         Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },

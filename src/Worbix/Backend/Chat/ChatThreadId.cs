@@ -1,0 +1,6 @@
+namespace SkylanceApi.Chat;
+
+public sealed record ChatThreadId(long LongId)
+{
+    public static ChatThreadId Create(long id) => new(id);
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Lobby.ChatController;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>A message in its bubble, or the day on which those below it were written.</summary>
+public sealed class ChatCellController : TableCell
+{
+    private const float MostWidth = 700;
+    private const float LeastWidth = 150;
+    private const float AvatarSide = 76;
+    private const float NameHeight = 48;
+    private const float TimeHeight = 40;
+    private const float Gap = 10;
+    private const float DaystampHeight = 104;
+
+    /// <summary>A day stamp that is younger names its weekday.</summary>
+    private const int DaysWithName = 7;
+
+    private readonly AvatarImage _avatarImage = new();
+    private readonly PlainLabel username = Caption();
+    private readonly PlainLabel chatMessage = Words();
+    private readonly PlainLabel time = Text("", Styles.Tag with { Weight = FontWeight.SemiBold, Tracking = 0 }, Alignment.Right);
+    private readonly SpeechBubble bubbleImage;
+
+    public ChatCellController(CellKind kind)
+    {
+        cellKind = kind;
+        bubbleImage = new SpeechBubble { IsOwn = kind == CellKind.RightCell };
+        time.Colour = Palette.Text3;
+        if (kind == CellKind.DayStampCell)
+        {
+            time.Alignment = Alignment.Centre;
+            this.With(time.Fill());
+            return;
+        }
+        this.With(
+            _avatarImage,
+            username,
+            bubbleImage.With(chatMessage.Fill(28, 14, 28, TimeHeight), time.AlongBottom(TimeHeight, 6, 28)));
+    }
+
+    public CellKind cellKind { get; }
+
+    public override string ReuseIdentifier => $"{cellKind}";
+
+    /// <summary>How much room a row needs.</summary>
+    public static float HeightOf(ChatCellDescription row) => row.isDaystamp
+        ? DaystampHeight
+        : SizeOf(row.message!.message).Height + Gap + (HasName(row) ? NameHeight : 0);
+
+    public void SetMessage(string username, string? message, long timestamp, bool showAvatar, bool showUsername, WorbixUser? user)
+    {
+        var hasName = showUsername && username.Length > 0;
+        this.username.SetActive(hasName);
+        this.username.DoEmojiText(username);
+        chatMessage.DoEmojiText(message);
+        time.Text = GetTimestampString(timestamp);
+        _avatarImage.SetActive(showAvatar);
+        bubbleImage.IsClosing = showAvatar;
+        if (showAvatar && user is not null)
+        {
+            _avatarImage.SetAvatar(new WxUserWrapper(user), 0, -1);
+        }
+        Arrange(SizeOf(message), hasName ? NameHeight : 0);
+    }
+
+    public void SetDaystampMessage(long timestamp) => time.Text = GetDaystampString(timestamp);
+
+    public static string GetTimestampString(long timestamp) =>
+        CommonHelper.TimestampInMilliSecondsToDateTime(timestamp).ToString("HH:mm", CultureInfo.InvariantCulture);
+
+    public static string GetDaystampString(long timestamp)
+    {
+        var day = CommonHelper.TimestampInMilliSecondsToDateTime(timestamp).Date;
+        return day.ToString(day >= DateTime.Today.AddDays(-DaysWithName) ? "ddd d MMM" : "dd MMM", CultureInfo.InvariantCulture);
+    }
+
+    private static bool HasName(ChatCellDescription row) => row.showUsername && row.username.Length > 0;
+
+    private static PlainLabel Words() => new() { Style = Styles.Body with { LineHeight = 1.3f }, Colour = Palette.Text, Alignment = Alignment.UpperLeft, Wraps = true };
+
+    private static (float Width, float Height) SizeOf(string? message)
+    {
+        var words = Words();
+        words.DoEmojiText(message);
+        var width = Math.Clamp(MathF.Ceiling(words.PreferredWidth) + 1, LeastWidth, MostWidth);
+        return (width + 56, MathF.Ceiling(words.PreferredHeight(width)) + TimeHeight + 14);
+    }
+
+    private void Arrange((float Width, float Height) bubble, float top)
+    {
+        const float side = Metrics.Margin + AvatarSide + 16;
+        var avatarTop = top + bubble.Height - AvatarSide;
+        if (cellKind == CellKind.RightCell)
+        {
+            _avatarImage.AtRight(Metrics.Margin, avatarTop, AvatarSide, AvatarSide);
+            bubbleImage.AtRight(side, top, bubble.Width, bubble.Height);
+        }
+        else
+        {
+            _avatarImage.At(Metrics.Margin, avatarTop, AvatarSide, AvatarSide);
+            bubbleImage.At(side, top, bubble.Width, bubble.Height);
+            username.At(side + 12, 0, MostWidth, NameHeight);
+        }
+    }
+}

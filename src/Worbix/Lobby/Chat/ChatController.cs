@@ -1,0 +1,269 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Lobby;
+
+/// <summary>What the two players of a game, or the members of a team, write to each other.</summary>
+public sealed class ChatController : BehaviourBase, ITableSource
+{
+    private const float UsualRefreshFrequency = 60;
+
+    private static float s_RefreshFrequency = UsualRefreshFrequency;
+
+    private readonly TableView m_TableView;
+    private readonly TextField m_InputField = Input(Localize("CHAT_PLACEHOLDER"));
+    private readonly Area _nothing = EmptyState("HEY", Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
+    private readonly List<ChatCellDescription> m_CellsList = [];
+    private readonly Dictionary<long, WorbixUser> m_ChatMembers = [];
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private long m_ID;
+    private bool m_TeamChat;
+
+    static ChatController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
+
+    public ChatController()
+    {
+        m_InputField.Submitted += _ => SendChatMessage();
+        this.With(Screen(
+            (m_TableView = Table(this)).Fill(top: WorbixHeaderController.Height, bottom: 196),
+            _nothing.Centred(984, 208).Hidden(),
+            Card(
+                Field(m_InputField).Fill(20, 20, 148, 20),
+                IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary).AtRight(20, 20, 108, 108)).AlongBottom(148, 28, 28)));
+    }
+
+    public enum CellKind
+    {
+        /// <summary>Written by somebody else.</summary>
+        LeftCell,
+        RightCell,
+        DayStampCell,
+    }
+
+    public GameChatConversation ChatConversation { get; private set; } = new();
+
+    int ITableSource.RowCount => m_CellsList.Count;
+
+    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
+
+    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
+
+    private static long OwnId => UserMethodsExtended.Instance.GetUserId();
+
+    private List<GameChatMessage> Messages => ChatConversation.messages ??= [];
+
+    public void Open(Game game)
+    {
+        SetGameChat(game);
+        Open(game.Opponent?.usernameStripped?.ToUpper() ?? "OPPONENT_STATS_CHAT_BUTTON");
+    }
+
+    public void Open(Team team)
+    {
+        SetTeamChat(team);
+        Open("OPPONENT_STATS_CHAT_BUTTON");
+    }
+
+    public void SetGameChat(Game game) => Set(isTeam: false, game.id, game.chatConversation, [game.Opponent, game.Me]);
+
+    public void SetTeamChat(Team team) => Set(isTeam: true, team.teamId, team.chatConversation, team.members?.Select(static member => member.user) ?? []);
+
+    /// <summary>The message is shown before the server has it.</summary>
+    public void SendChatMessage()
+    {
+        var text = m_InputField.Text.Trim();
+        m_InputField.Text = "";
+        if (text.Length == 0)
+        {
+            return;
+        }
+        Tracking.TrackChatMessageSend(m_TeamChat ? "TeamPlayChat" : "OneToOneChat");
+        var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.GetCurrentUnixTimeInMilliSeconds() };
+        Messages.Add(message);
+        Show();
+        Deliver(message).LogFailure(nameof(ChatController));
+    }
+
+    public void ShowKeyboard() => m_InputField.Focus();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += OnWillShow;
+        m_ViewController.OnWillHide += OnWillHide;
+    }
+
+    float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(m_CellsList[row]);
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var description = m_CellsList[row];
+        var cell = table.Reuse<ChatCellController>($"{description.cellKind}") ?? new ChatCellController(description.cellKind);
+        if (description.message is { } message)
+        {
+            cell.SetMessage(
+                description.username, message.message, message.timeSent, description.showAvatar, description.showUsername,
+                m_ChatMembers.GetValueOrDefault(message.sender));
+        }
+        else
+        {
+            cell.SetDaystampMessage(description.timestamp);
+        }
+        return cell;
+    }
+
+    private static bool IsSameDay(GameChatMessage one, GameChatMessage other) =>
+        CommonHelper.TimestampInMilliSecondsToDateTime(one.timeSent).Date == CommonHelper.TimestampInMilliSecondsToDateTime(other.timeSent).Date;
+
+    private void Set(bool isTeam, long id, GameChatConversation? conversation, IEnumerable<WorbixUser?> members)
+    {
+        (m_TeamChat, m_ID, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
+        m_ChatMembers.Clear();
+        foreach (var member in members)
+        {
+            if (member is not null)
+            {
+                m_ChatMembers[member.userId] = member;
+            }
+        }
+    }
+
+    private void Open(string title)
+    {
+        m_ViewController.HeaderTitle = title;
+        m_NavigationManager.Push(m_ViewController);
+    }
+
+    private void OnWillShow()
+    {
+        if (CommonMethodsExtended.Instance.ChatRefreshTime is > 0 and var seconds)
+        {
+            s_RefreshFrequency = (float)seconds;
+        }
+        if (m_TeamChat)
+        {
+            Teams.RegisterTeamListener(TeamUpdated);
+        }
+        Show();
+        InvokeRepeating(RefreshChat, 1, s_RefreshFrequency);
+        MarkRead();
+    }
+
+    private void OnWillHide()
+    {
+        CancelInvoke();
+        MarkRead();
+        Teams.UnregisterTeamListener(TeamUpdated);
+    }
+
+    private void MarkRead()
+    {
+        foreach (var message in Messages)
+        {
+            message.read |= message.sender != OwnId;
+        }
+        if (m_TeamChat)
+        {
+            Teams.MarkTeamChatRead();
+        }
+        else
+        {
+            Games.MarkChatRead(m_ID);
+        }
+    }
+
+    /// <summary>What the server refuses is taken back, and the player is told.</summary>
+    private async Task Deliver(GameChatMessage message)
+    {
+        var sent = m_TeamChat ? (Task)Teams.SendTeamChatMessage(m_ID, message.message!) : Games.SendChatMessage(m_ID, message.message!);
+        if (!await sent.OrConnectionError() && Messages.Remove(message))
+        {
+            Show();
+        }
+    }
+
+    // ---- news
+
+    private void RefreshChat() => Refresh().LogFailure(nameof(ChatController));
+
+    /// <summary>The team's listeners hear of a new team by themselves.</summary>
+    private async Task Refresh()
+    {
+        if (m_TeamChat)
+        {
+            await Teams.ReadMyTeam();
+        }
+        else
+        {
+            GameUpdated(await Games.GetGame(m_ID));
+        }
+    }
+
+    private void GameUpdated(Game? game)
+    {
+        if (game?.id == m_ID)
+        {
+            ChatRefreshed(game.chatConversation);
+        }
+    }
+
+    private void TeamUpdated(Team? team)
+    {
+        if (team?.teamId == m_ID)
+        {
+            ChatRefreshed(team.chatConversation);
+        }
+    }
+
+    /// <summary>Messages are never taken away, so only more of them are news.</summary>
+    private void ChatRefreshed(GameChatConversation? conversation)
+    {
+        if (conversation?.messages?.Count > Messages.Count)
+        {
+            ChatConversation = conversation;
+            Show();
+        }
+    }
+
+    // ---- the rows
+
+    private void Show()
+    {
+        m_CellsList.Clear();
+        for (var i = 0; i < Messages.Count; i++)
+        {
+            var (message, before, next) = (Messages[i], Messages.ElementAtOrDefault(i - 1), Messages.ElementAtOrDefault(i + 1));
+            if (before is null || !IsSameDay(before, message))
+            {
+                m_CellsList.Add(new ChatCellDescription(message.timeSent));
+            }
+            var isNamed = before?.sender != message.sender && message.sender != OwnId;
+            m_CellsList.Add(new ChatCellDescription(
+                isNamed ? m_ChatMembers.GetValueOrDefault(message.sender)?.username ?? "" : "", message,
+                message.sender == OwnId ? CellKind.RightCell : CellKind.LeftCell,
+                showAvatar: next?.sender != message.sender, showUsername: m_TeamChat));
+        }
+        _nothing.SetActive(m_CellsList.Count == 0);
+        m_TableView.Reload();
+        m_TableView.ScrollTo(m_CellsList.Count);
+    }
+
+    /// <summary>A message, or a day on which some were written.</summary>
+    public sealed record ChatCellDescription(
+        string username, GameChatMessage? message, CellKind cellKind, bool showAvatar, bool showUsername)
+    {
+        public ChatCellDescription(long timestamp)
+            : this("", null, CellKind.DayStampCell, false, false) => this.timestamp = timestamp;
+
+        public long timestamp { get; }
+
+        public bool isDaystamp => message is null;
+    }
+}

@@ -1,0 +1,85 @@
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+
+namespace Worbix.Tests.Lobby;
+
+public sealed class ChatScreenTests : IDisposable
+{
+    private const long Day = 86_400_000;
+
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    private string Rows => string.Join(' ', _host.Scenes.FindAll<ChatCellController>().OrderBy(cell => cell.Row).Select(Describe));
+
+    [Fact]
+    public void A_days_messages_are_grouped_by_who_wrote_them()
+    {
+        var chat = Open("Chat of a team");
+        var team = TeamplayMethodsExtended.Instance.Team!;
+        var noon = new DateTimeOffset(DateTime.Today.AddDays(-1).AddHours(12)).ToUnixTimeMilliseconds();
+        team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(3, noon), Said(1, noon), Said(1, noon)];
+        chat.SetTeamChat(team);
+        chat.Open(team);
+        _host.Advance(1);
+
+        Assert.Equal("day Tobias:2 day 2 2! Anouk:3! 1 1!", Rows);
+    }
+
+    [Fact]
+    public void A_message_is_there_at_once_and_goes_again_when_it_is_refused()
+    {
+        var chat = Open("Chat, empty");
+        var services = new ScriptedServices(_host);
+        var field = chat.GetInChildren<TextField>()!;
+        field.Text = "  ";
+        chat.SendChatMessage();
+        Assert.Equal("", Rows);
+
+        field.Text = "Hello";
+        chat.SendChatMessage();
+        Assert.Equal("day 1!", Rows);
+        services.Advance(0.1f);
+        services.Server.Answer("no such game");
+        services.Advance(0.5f);
+        Assert.Equal("", Rows);
+    }
+
+    [Theory]
+    [InlineData(3, "ddd d MMM")]
+    [InlineData(7, "ddd d MMM")]
+    [InlineData(20, "dd MMM")]
+    public void Days_of_the_last_week_have_names(int daysAgo, string format)
+    {
+        var day = DateTime.Today.AddDays(-daysAgo);
+        Assert.Equal(
+            day.ToString(format, System.Globalization.CultureInfo.InvariantCulture),
+            ChatCellController.GetDaystampString(new DateTimeOffset(day.AddHours(9)).ToUnixTimeMilliseconds()));
+    }
+
+    private static GameChatMessage Said(long sender, long time) => new() { sender = sender, timeSent = time, message = $"{sender}" };
+
+    /// <summary>The name above a message, its sender, and a mark where his picture stands.</summary>
+    private static string Describe(ChatCellController cell)
+    {
+        if (cell.cellKind == ChatController.CellKind.DayStampCell)
+        {
+            return "day";
+        }
+        var labels = cell.Object.GetAllInChildren<Label>().ToArray();
+        var name = labels.FirstOrDefault(label => label.Text is "Tobias" or "Anouk")?.Text;
+        var sender = cell.cellKind == ChatController.CellKind.RightCell ? "1" : labels.First(label => label.Text is "2" or "3").Text;
+        return (name is null ? "" : name + ":") + sender + (cell.GetInChildren<Avatar>() is { IsActiveAndEnabled: true } ? "!" : "");
+    }
+
+    private ChatController Open(string screen)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
+        _host.Advance(1);
+        return _host.Scenes.Find<ChatController>()!;
+    }
+}

@@ -1,0 +1,50 @@
+using SkylanceApi;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Lobby;
+
+/// <summary>Team play from its introduction to the first game, as a player goes.</summary>
+public sealed class TeamRoadTests : RealServer
+{
+    [Fact]
+    public void A_new_captain_finds_an_opponent_to_bet_on()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Active.Add(new Layer()).With(MainScene.Stage());
+        Host.Advance(0.5f);
+
+        Host.Scenes.Find<TeamTutorialController>()!.Open();
+        Press("Find a team", "Create team");
+        Wait(() => Host.Scenes.FindAll<TeamCreateViewController>().Any());
+        Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = "Wordsmiths";
+        Press("Create team");
+        Wait(() => Host.Scenes.FindAll<TeamViewController>().Any());
+        Press("Play");
+        Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
+        Press("25", "Play");
+        Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());
+
+        Assert.Equal(25, TeamplayMethodsExtended.Instance.TeamGame!.betAmount);
+        Assert.Equal(25, CommerceMethodsExtended.Instance.AvailableChips);
+    }
+
+    private void Press(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            Host.Advance(0.6f);
+            Host.Click(Host.Scenes.FindAll<Button>().Last(button =>
+                button.IsInteractable && (button.Get<ButtonFace>()?.Text == text || button.GetInChildren<Label>()?.Text == text)));
+        }
+    }
+}
