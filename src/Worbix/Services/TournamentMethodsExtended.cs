@@ -27,7 +27,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>All participants, the best of the week first.</summary>
     public List<TournamentParticipant> WeeklyResults { get; private set; } = [];
 
-    public TournamentAllRewards? TournamentAllRewards { get; private set; }
+    public TournamentAllRewards? TournamentAllRewards { get; internal set; }
 
     private GameServer.TessaryCache Cache => Services.TessaryCache;
 

@@ -43,6 +43,11 @@ internal static class GameViews
 
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
+        // ---- tournaments
+        Screen<TournamentAllDivisionsController>("TOURNAMENT_DIVISIONS", Back),
+        Screen<TournamentAllRewardsController>("TOURNAMENT_ALL_REWARDS", Back),
+        Screen<TournamentRewardControllerV2>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+
         // ---- the player
         Screen<TutorialController>() with { HidesHeader = true },
         Modal<ChangeNamePopupController>() with { ClosesWithBack = false },

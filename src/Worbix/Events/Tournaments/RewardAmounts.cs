@@ -1,0 +1,47 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>What a place gets, each in a column of its own: badges, chips, coins. 420 wide.</summary>
+internal sealed class RewardAmounts : Component
+{
+    public const float Width = 420;
+
+    private const float Height = 60;
+
+    private readonly Picture badgeImage = new() { KeepsAspect = true };
+    private readonly PlainLabel badgeLabel = Text("", Styles.Count);
+    private readonly PlainLabel chipLabel = Text("", Styles.Count);
+    private readonly PlainLabel coinLabel = Text("", Styles.Count);
+    private readonly Chip _chip = new();
+    private readonly Coin _coin = new();
+
+    public RewardAmounts() => this.Sized(Width, Height).With(
+        badgeImage.At(0, 0, 60, Height),
+        badgeLabel.At(70, 0, 60, Height),
+        _chip.At(140, 9, 42, 42),
+        chipLabel.At(194, 0, 72, Height),
+        _coin.At(274, 9, 42, 42),
+        coinLabel.At(328, 0, 92, Height));
+
+    /// <summary>Chips come first, then coins.</summary>
+    public void Show(TournamentReward? reward)
+    {
+        var badge = reward?.productRewards?.FirstOrDefault();
+        badgeImage.Sprite = badge?.productName is { Length: > 0 } name ? BadgeUtils.GetBadgeDataById(name).icon : null;
+        badgeImage.SetActive(badgeImage.Sprite is not null);
+        badgeLabel.Text = badge is null ? "" : $"×{Numbers.Text(badge.amount)}";
+        ShowAmount(0, chipLabel, _chip);
+        ShowAmount(1, coinLabel, _coin);
+
+        void ShowAmount(int place, PlainLabel label, Component icon)
+        {
+            var amount = reward?.currencyRewards?.ElementAtOrDefault(place)?.amount;
+            icon.SetActive(amount is not null);
+            label.Text = amount is null ? "" : Numbers.Text(amount.Value);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>Places of the week that get the same, counted from 0.</summary>
+internal readonly record struct RewardBand(IntRange Places, TournamentReward Reward);
+
+internal static class RewardBands
+{
+    private const int Places = 20;
+
+    /// <summary>What the player's tournament gives, or else the division. Nothing before the server has told.</summary>
+    public static List<RewardBand> OfTournament(int division) =>
+        TournamentMethodsExtended.Instance.Tournament?.rewardLadder is { Count: > 0 } ladder ? Join(ladder) : OfDivision(division);
+
+    public static List<RewardBand> OfDivision(int division)
+    {
+        var name = division.ToString(CultureInfo.InvariantCulture);
+        return Join(TournamentMethodsExtended.Instance.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
+    }
+
+    /// <summary>"2nd" or "4–10".</summary>
+    public static string GetText(IntRange places) => places switch
+    {
+        { Start: 0 } => Localize("TOURNAMENT_RANK_FIRST"),
+        { Start: 1 } => Localize("TOURNAMENT_RANK_SECOND"),
+        { Start: 2 } => Localize("TOURNAMENT_RANK_THIRD"),
+        { Length: 1 } => string.Format(Localize("TOURNAMENT_RANK_GENERIC"), places.Start + 1),
+        _ => string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1),
+    };
+
+    /// <summary>Puts a card for each band into a list, in place of what stood there.</summary>
+    public static void ShowBands(this Stack list, List<RewardBand> bands)
+    {
+        while (list.Object.Children is [.., var old])
+        {
+            old.DestroyNow();
+        }
+        foreach (var band in bands)
+        {
+            var cell = new RewardsCellBig();
+            list.With(cell);
+            cell.Initialize(band.Places, band.Reward);
+        }
+    }
+
+    private static List<RewardBand> Join(List<TournamentReward> ladder)
+    {
+        var bands = TournamentHelper.SortRewardData(ladder).ToArray();
+        return [.. bands.Select((band, i) =>
+            new RewardBand(new IntRange(band.Key, (i + 1 < bands.Length ? bands[i + 1].Key : Places) - band.Key), band.Value))];
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A screen that hands out one thing after another: a big picture, two lines, a button that goes on and one for what the thing is good for.</summary>
+internal sealed class RewardStage : Component
+{
+    private readonly Area _icon;
+    private readonly Picture _picture = new() { KeepsAspect = true };
+    private readonly Picture _badge = new() { KeepsAspect = true };
+    private readonly Tag _banner = new() { Tone = Tone.Gold, TextSize = 48, Side = SkiaSharp.SKTextAlign.Center };
+    private readonly RichLabel _title = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.UpperCentre, Wraps = true };
+    private readonly RichLabel _note = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly Confetti _confetti = new Confetti().Fill();
+    private readonly Button _action;
+    private readonly Button _go;
+    private Action? _actionClicked;
+
+    public RewardStage(Action goOn)
+    {
+        var screen = Screen(
+            Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin),
+            (_icon = Area(_picture.Fill(), _badge.At(330, 330, 200, 200), _banner.AlongBottom(80, -24))).At(290, 380, 500, 500),
+            Column(16, _title, _note).AlongTop(300, 980, 96),
+            _confetti,
+            _action = Button(clicked: () => _actionClicked?.Invoke()).AlongBottom(128, 232, Metrics.Margin),
+            _go = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), goOn).AlongBottom(152, 48, Metrics.Margin));
+        screen.Glow = 620;
+        this.Fill().With(screen);
+    }
+
+    public string GoText { set => _go.Face.Text = value; }
+
+    public Button Go => _go;
+
+    /// <param name="picture">What the player gets.</param>
+    /// <param name="title">Says so.</param>
+    /// <param name="note">What it is good for.</param>
+    /// <param name="banner">A name below the picture.</param>
+    /// <param name="badge">A smaller picture at its corner.</param>
+    public void Show(Sprite picture, string title, string note, string banner = "", Sprite? badge = null)
+    {
+        (_picture.Sprite, _title.Text, _note.Text, _banner.Text, _badge.Sprite) = (picture, title, note, banner, badge);
+        _badge.SetActive(badge is not null);
+        _action.SetActive(false);
+        Celebrate();
+    }
+
+    /// <summary>Offers what can be done with the thing.</summary>
+    public void Offer(string text, Action clicked)
+    {
+        (_action.Face.Text, _action.IsInteractable, _actionClicked) = (text, true, clicked);
+        _action.SetActive(true);
+    }
+
+    /// <summary>The offer was taken.</summary>
+    public void Close(string text) => (_action.Face.Text, _action.IsInteractable) = (text, false);
+
+    private void Celebrate()
+    {
+        _confetti.SetActive(false);
+        _confetti.SetActive(true);
+        _icon.Object.KillTweens();
+        _icon.Box.Scale = Vector2.Zero;
+        _icon.Object.ScaleTo(1, Motion.BigCount).With(Motion.Spring);
+    }
+}

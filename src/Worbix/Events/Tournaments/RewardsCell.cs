@@ -1,0 +1,43 @@
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Says above the players of a range of places what they get.</summary>
+public sealed class RewardsCell : BehaviourBase
+{
+    private readonly PlainLabel rankLabel = Caption();
+    private readonly RewardAmounts _amounts = new();
+
+    public RewardsCell() => this.Sized(height: 76).With(
+        rankLabel.Fill(8, 0, RewardAmounts.Width, 0),
+        _amounts.AtRight(0, 8, RewardAmounts.Width, 60));
+
+    public void Initialize(IntRange range, TournamentReward rankReward) =>
+        Initialize(string.Format(Localize("TOURNAMENT_MAIN_REWARDS_POSITION"), RewardBands.GetText(range)).ToUpperInvariant(), rankReward);
+
+    public void Initialize(string label, TournamentReward? rankReward)
+    {
+        rankLabel.Text = label;
+        _amounts.Show(rankReward);
+    }
+}
+
+/// <summary>A range of places and what they get, as a card.</summary>
+public sealed class RewardsCellBig : BehaviourBase
+{
+    private readonly RankPlate _rank = new();
+    private readonly RewardAmounts _amounts = new();
+
+    public RewardsCellBig() => this.Sized(height: 120).With(Card(
+        _rank.At(24, 24, 140, 72),
+        _amounts.AtRight(24, 30, RewardAmounts.Width, 60)).Fill());
+
+    public void Initialize(IntRange range, TournamentReward rankReward)
+    {
+        _rank.Show(range.Start, RewardBands.GetText(range));
+        _amounts.Show(rankReward);
+    }
+}

@@ -1,0 +1,221 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+
+namespace Worbix.Events;
+
+/// <summary>
+/// Players who fill up a group's list of the day. They stay the same all the week, begin each day anew, and move up after the player's
+/// rounds, never beyond the last real participant.
+/// </summary>
+public sealed class TournamentBotAccountHandler : IDisposable
+{
+    internal const int Places = 20;
+
+    private const string CACHED_BOT_VERSION_KEY = "CachedBotVersion";
+    private const string CACHED_BOT_NAMES_KEY = "CachedBotNames";
+    private const string CACHED_BOT_AVATARS_KEY = "CachedAvatars";
+    private const string CACHED_BOT_SCORES_KEY = "CachedBotScores";
+    private const string CACHED_LAST_USER_SCORE_KEY = "CachedLastUserScore";
+
+    private const int None = -1;
+    private const int MostDraws = 100;
+    private const int HighestLevel = 59;
+
+    /// <summary>Below this, the last real participant leaves no room for scores.</summary>
+    private const int LeastToStayBelow = 150;
+    private const int LowestScore = 50;
+
+    private readonly GameController _gameController;
+    private readonly Ease _distributionCurve;
+    private readonly TournamentMethodsExtended _tournamentMethods = TournamentMethodsExtended.Instance;
+    private readonly IDisposable _logout;
+    private List<string> _randomBotNames = [];
+    private List<int> _randomBotAvatarIds = [];
+
+    /// <summary>The highest first.</summary>
+    private List<int> _randomBotScores = [];
+
+    /// <summary>The day of the year that the scores belong to.</summary>
+    private int _cachedBotVersion = None;
+
+    /// <summary>The group's lowest score when the others were made.</summary>
+    private int _lastUserScoreData;
+    private bool _leaderboardRefreshed = true;
+
+    /// <param name="controller">Tells when a round begins.</param>
+    /// <param name="distributionCurve">How far a bot moves up for a random number, both from 0 to 1.</param>
+    public TournamentBotAccountHandler(GameController controller, Ease distributionCurve)
+    {
+        (_gameController, _distributionCurve) = (controller, distributionCurve);
+        _logout = SignalBroker.Default.Listen<Signals.OnUserLogOut>(ClearCache);
+        controller.OnGameStarted += OnGameStarted;
+    }
+
+    /// <summary>There may be fewer than places when the names don't suffice.</summary>
+    public int Count => _randomBotNames.Count;
+
+    private int LowestRealScore => _tournamentMethods.DailyResults is [.., var last] ? last.stats?.dailyScore ?? 0 : 0;
+
+    public void Dispose()
+    {
+        _logout.Dispose();
+        _gameController.OnGameStarted -= OnGameStarted;
+        _tournamentMethods.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+    }
+
+    /// <summary>Takes out today's bots, or makes them.</summary>
+    public void Initialise()
+    {
+        _tournamentMethods.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+        _tournamentMethods.LeaderboardRefreshed += OnLeaderboardRefreshed;
+        ReadCache();
+        var today = DateTime.Now.DayOfYear;
+        if (_cachedBotVersion == today)
+        {
+            return;
+        }
+        _cachedBotVersion = today;
+        FillRandomBotNames();
+        FillRandomAvatarIds();
+        _randomBotScores = [.. new int[Places]];
+        FillRandomBotScores();
+        WriteCache();
+    }
+
+    public TournamentParticipant CreateBotParticipant(int placement) => new()
+    {
+        user = new WorbixUser
+        {
+            username = _randomBotNames[placement],
+            avatarId = _randomBotAvatarIds[placement],
+            userProgress = new UserProgress { userExperienceLevel = Random.Shared.Next(1, HighestLevel + 1) },
+        },
+        stats = new TournamentStats { dailyScore = _randomBotScores[placement], oldPosition = -1 },
+        reward = new Services.Reward(),
+        tournamentReward = new TournamentReward(),
+    };
+
+    /// <summary>The next time there will be others.</summary>
+    public void ClearCache(Signals.OnUserLogOut? signal)
+    {
+        Preferences.SetInt(CACHED_BOT_VERSION_KEY, None);
+        Preferences.SetInt(CACHED_LAST_USER_SCORE_KEY, 0);
+        foreach (var key in (string[])[CACHED_BOT_NAMES_KEY, CACHED_BOT_AVATARS_KEY, CACHED_BOT_SCORES_KEY])
+        {
+            Preferences.SetText(key, "");
+        }
+    }
+
+    public void OnGameStarted(AbstractGameController.GameMode mode)
+    {
+        if (mode == AbstractGameController.GameMode.TournamentMode)
+        {
+            _leaderboardRefreshed = false;
+        }
+    }
+
+    /// <summary>Moves the bots up once after each of the player's rounds, when the last real participant has moved up and is ahead of them.</summary>
+    public void OnLeaderboardRefreshed()
+    {
+        var lowest = LowestRealScore;
+        if (_cachedBotVersion != None && !_leaderboardRefreshed && lowest != _lastUserScoreData && _randomBotScores is [var best, ..] && lowest >= best)
+        {
+            FillRandomBotScores();
+            WriteCache();
+            _leaderboardRefreshed = true;
+        }
+    }
+
+    /// <summary>One in five stays where he is.</summary>
+    private void FillRandomBotScores()
+    {
+        _lastUserScoreData = LowestRealScore;
+        var (floor, ceiling) = _lastUserScoreData >= LeastToStayBelow ? (LowestScore, _lastUserScoreData) : (0, 0);
+        _randomBotScores = [.. _randomBotScores.Select(score => Random.Shared.Next(5) == 0 ? score : Advance(Math.Clamp(score, floor, ceiling))).OrderDescending()];
+
+        int Advance(int score) => score + (int)(Math.Clamp(_distributionCurve(Random.Shared.NextSingle()), 0, 1) * (ceiling - score));
+    }
+
+    private void FillRandomBotNames()
+    {
+        if (_randomBotNames.Count > 0)
+        {
+            return;
+        }
+        var names = (Assets.Text("Resources/BotNames/BotNames") ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        while (_randomBotNames.Count < Places)
+        {
+            if (DrawName(names) is not { } name)
+            {
+                Debug.LogError("Failed to find a unique bot name.");
+                return;
+            }
+            _randomBotNames.Add(Random.Shared.Next(5) == 0 ? $"{name}#{Random.Shared.Next(1000, 9999)}" : name);
+        }
+    }
+
+    /// <summary>Null when chance finds none that isn't part of a name already chosen.</summary>
+    private string? DrawName(string[] names)
+    {
+        for (var draw = 0; draw < MostDraws && names.Length > 0; draw++)
+        {
+            var name = names[Random.Shared.Next(names.Length)];
+            if (!_randomBotNames.Exists(chosen => chosen.Contains(name, StringComparison.Ordinal)))
+            {
+                return name;
+            }
+        }
+        return null;
+    }
+
+    private void FillRandomAvatarIds()
+    {
+        if (_randomBotAvatarIds.Count == 0)
+        {
+            _randomBotAvatarIds = [.. Enumerable.Range(0, Places).Select(static _ => SpriteManager.GetRandomAvatarId())];
+        }
+    }
+
+    /// <summary>What can't be read is made anew.</summary>
+    private void ReadCache()
+    {
+        _cachedBotVersion = Preferences.GetInt(CACHED_BOT_VERSION_KEY, None);
+        if (_cachedBotVersion == None)
+        {
+            return;
+        }
+        try
+        {
+            _randomBotNames = Read(CACHED_BOT_NAMES_KEY);
+            _randomBotAvatarIds = ReadNumbers(CACHED_BOT_AVATARS_KEY);
+            _randomBotScores = ReadNumbers(CACHED_BOT_SCORES_KEY);
+            _lastUserScoreData = Preferences.GetInt(CACHED_LAST_USER_SCORE_KEY);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException or OverflowException)
+        {
+            Debug.LogError($"The tournament's bots can't be read: {exception.Message}");
+            (_randomBotNames, _randomBotAvatarIds, _cachedBotVersion) = ([], [], None);
+        }
+    }
+
+    private void WriteCache()
+    {
+        Preferences.SetInt(CACHED_BOT_VERSION_KEY, _cachedBotVersion);
+        Preferences.SetInt(CACHED_LAST_USER_SCORE_KEY, _lastUserScoreData);
+        Write(CACHED_BOT_NAMES_KEY, _randomBotNames);
+        Write(CACHED_BOT_AVATARS_KEY, _randomBotAvatarIds);
+        Write(CACHED_BOT_SCORES_KEY, _randomBotScores);
+    }
+
+    private static List<string> Read(string key) => SerializationUtils.FromJsonString<SerializedBotData>(Preferences.GetText(key))?.botData ?? [];
+
+    private static List<int> ReadNumbers(string key) => Read(key).ConvertAll(static number => int.Parse(number, CultureInfo.InvariantCulture));
+
+    private static void Write<T>(string key, List<T> values) => Preferences.SetText(
+        key, SerializationUtils.ToJsonString(new SerializedBotData(values.ConvertAll(static value => string.Create(CultureInfo.InvariantCulture, $"{value}")))));
+
+    internal sealed record SerializedBotData(List<string> botData);
+}

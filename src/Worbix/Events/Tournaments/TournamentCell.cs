@@ -1,0 +1,78 @@
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A participant's place and points. The player's own row stands out; the others lead to the player's details.</summary>
+public sealed class TournamentCell : BehaviourBase
+{
+    private readonly RankPlate _rank = new();
+    private readonly AvatarImage _avatar = new() { ShowsLevel = true };
+    private readonly PlainLabel m_txtName = Name();
+    private readonly PlainLabel m_txtScore = Text("", Styles.Count, Alignment.Right);
+    private readonly Card _card;
+    private PlayerDetailControllerV2? m_PlayerDetailController;
+    private WorbixUser? m_User;
+    private int _score;
+
+    public TournamentCell() => this.Sized(height: 112).With(_card = Card(
+        _rank.At(16, 20, 72, 72),
+        _avatar.At(108, 16, 80, 80),
+        m_txtName.Fill(216, 0, 190, 0),
+        m_txtScore.AtRight(28, 0, 160, 112)).Fill());
+
+    private bool IsPlayer => m_User?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    public void Initialize(TournamentParticipant a_participant, int a_rank, int a_score)
+    {
+        m_User = a_participant.user ?? new WorbixUser();
+        SetAvatar(m_User);
+        SetTexts(m_User.username, a_score);
+        ReInitialise(a_rank);
+        if (!IsPlayer)
+        {
+            _card.OnClick(OnCellClicked);
+        }
+    }
+
+    /// <summary>Only name and score of somebody in an event's room.</summary>
+    public void Initialize(MultiplayerEventParticipant<EventPlayerState> participant) =>
+        SetTexts(participant.RoomParticipant.Username, participant.State.Score);
+
+    /// <summary>Moves the row to another place.</summary>
+    public void ReInitialise(int a_rank)
+    {
+        _card.IsLive = IsPlayer;
+        _rank.Show(a_rank, Numbers.Text(a_rank + 1));
+    }
+
+    public int GetScore() => _score;
+
+    public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(new WxUserWrapper(user), 0, -1);
+
+    /// <summary>The character that the player chose, whether or not he shows a photo.</summary>
+    public void SetAvatarImage() => _avatar.SetAvatarImage(m_User!);
+
+    public void SetFacebookProfileImage(WorbixUser user) => _avatar.ForceFacebookAvatar(new WxUserWrapper(user));
+
+    public void OnCellClicked()
+    {
+        if (m_User is not null && !IsPlayer)
+        {
+            m_PlayerDetailController?.Open(new WxUserWrapper(m_User));
+        }
+    }
+
+    protected override void OnCreated() => m_PlayerDetailController = Locator.FindReference<PlayerDetailControllerV2>();
+
+    private void SetTexts(string? name, int score)
+    {
+        m_txtName.DoEmojiText(name);
+        _score = score;
+        m_txtScore.Text = Numbers.Text(score);
+    }
+}

@@ -1,0 +1,171 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Events;
+
+/// <summary>What the player has won, and where he stood.</summary>
+/// <param name="Division">The division that was played in.</param>
+/// <param name="WeeklyPlacement">Counted from 0.</param>
+public sealed record TournamentRewardData(TournamentReward? Reward, int Division, int WeeklyPlacement);
+
+/// <summary>Hands out a tournament's reward: place and badge, the next division, chips, coins. What there is none of is passed over.</summary>
+public sealed class TournamentRewardControllerV2 : BehaviourBase
+{
+    private const int PodiumPlaces = 3;
+
+    private readonly RewardStage _stage;
+    private RewardScreenState m_RewardScreenState;
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private TournamentRewardData m_TournamentRewardData = new(null, 0, 0);
+
+    public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
+
+    /// <summary>What comes next.</summary>
+    public enum RewardScreenState
+    {
+        TopThreeStanding,
+        Promotion,
+        Chips,
+        Coins,
+        CloseView,
+    }
+
+    private ProductReward? Badge => m_TournamentRewardData.Reward?.productRewards?.FirstOrDefault();
+
+    public void Initialize(TournamentRewardData data) => m_TournamentRewardData = data;
+
+    public void Open() => m_NavigationManager.Push(m_ViewController);
+
+    public void Continue()
+    {
+        switch (m_RewardScreenState)
+        {
+            case RewardScreenState.TopThreeStanding:
+                m_RewardScreenState = IsPromoted() ? RewardScreenState.Promotion : RewardScreenState.Chips;
+                ShowResult();
+                break;
+            case RewardScreenState.Promotion:
+                m_RewardScreenState = RewardScreenState.Chips;
+                ShowPromotion();
+                break;
+            case RewardScreenState.Chips:
+                m_RewardScreenState = RewardScreenState.Coins;
+                ShowCurrency(CurrencyId.Chips, InlineSprites.Chip, "TOURNAMENT_REWARDS_CURRENCY_EARNED_CHIPS_TIP");
+                break;
+            case RewardScreenState.Coins:
+                m_RewardScreenState = RewardScreenState.CloseView;
+                if (ShowCurrency(CurrencyId.Coin, InlineSprites.Coin, "TOURNAMENT_REWARDS_CURRENCY_EARNED_COINS_TIP"))
+                {
+                    _stage.Offer(Localize("TOURNAMENT_REWARDS_SHOP_BUTTON"), GoToShop);
+                }
+                break;
+            default:
+                Close();
+                break;
+        }
+    }
+
+    public bool IsPromoted() => m_TournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
+
+    /// <summary>Waits for the screen to have come: there may be nothing to hand out.</summary>
+    public void Close() => m_NavigationManager.WhenFree(m_NavigationManager.PopToRoot);
+
+    /// <summary>Wears the badge that was won.</summary>
+    public void Equip()
+    {
+        _stage.Close(Localize("TOURNAMENT_REWARDS_WEARING_BUTTON"));
+        PublicUserStatePersistedData.Instance.SetBadgeProductId(Badge?.productName ?? "");
+        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure("Badge");
+    }
+
+    public void Share() => Outside.Sharing.Share(
+        string.Format(Localize("TOURNAMENT_SHARE_PROMOTION_BODY"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
+
+    public void GoToShop()
+    {
+        m_NavigationManager.PopToRoot();
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(ShopView)));
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += OnWillShow;
+    }
+
+    private void OnWillShow()
+    {
+        m_RewardScreenState = m_TournamentRewardData.WeeklyPlacement < PodiumPlaces ? RewardScreenState.TopThreeStanding : RewardScreenState.Chips;
+        TrackReward();
+        Continue();
+    }
+
+    private void ShowResult()
+    {
+        if (Badge is not { productName: { Length: > 0 } name } badge)
+        {
+            Continue();
+            return;
+        }
+        WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 });
+        var place = RewardBands.GetText(new IntRange(m_TournamentRewardData.WeeklyPlacement));
+        _stage.Show(
+            BadgeUtils.GetDivisionBadge(m_TournamentRewardData.Division).icon,
+            string.Format(Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION"), place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),
+            $"x{badge.amount}", BadgeUtils.GetBadgeDataById(name).icon);
+        _stage.Offer(Localize("TOURNAMENT_REWARDS_WEAR_BADGE_BUTTON"), Equip);
+    }
+
+    private void ShowPromotion()
+    {
+        var division = m_TournamentRewardData.Division + 1;
+        var name = TournamentHelper.GetDivisionName(division);
+        _stage.Show(
+            BadgeUtils.GetDivisionBadge(division).icon, string.Format(Localize("TOURNAMENT_REWARDS_PROMOTION_DESCRIPTION"), name),
+            Localize("TOURNAMENT_REWARDS_PROMOTION_TIP"), name);
+        _stage.Offer(Localize("ACHIEVEMENT_SHARE"), Share);
+    }
+
+    /// <returns>Whether there is any.</returns>
+    private bool ShowCurrency(CurrencyId currency, Sprite picture, string tip)
+    {
+        if (m_TournamentRewardData.Reward?.currencyRewards?.Find(reward => reward.currency == (int)currency) is not { amount: > 0 } reward)
+        {
+            Continue();
+            return false;
+        }
+        _stage.Show(
+            picture, string.Format(Localize("TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION"), $"<sprite={(int)currency}> {Numbers.Text(reward.amount)}"), Localize(tip));
+        return true;
+    }
+
+    private void TrackReward()
+    {
+        var received = new Dictionary<string, long>();
+        foreach (var badge in m_TournamentRewardData.Reward?.productRewards ?? [])
+        {
+            Add(badge.productName ?? "", badge.amount);
+        }
+        foreach (var gain in m_TournamentRewardData.Reward?.currencyRewards ?? [])
+        {
+            Add(CurrencyMethods.NameById[gain.currency], gain.amount);
+        }
+        if (received.Count > 0)
+        {
+            Tracking.Trackeconomy_engagement_complex(null, null, nameof(PurchaseReason.ClaimTournamentReward), null, null, received);
+        }
+
+        void Add(string name, int amount) => received[name] = received.GetValueOrDefault(name) + amount;
+    }
+}

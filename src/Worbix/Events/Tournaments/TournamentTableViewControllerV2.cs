@@ -1,0 +1,212 @@
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Wire;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>The player's group in two lists: by the best round of the day, and by the points of the week, with what its places get.</summary>
+public sealed class TournamentTableViewControllerV2 : BehaviourBase
+{
+    /// <summary>The last place that moves up, and the first that moves down, counted from 0.</summary>
+    private const int LastPromoted = 2;
+    private const int FirstDemoted = 17;
+
+    private const float m_Delay = 0.2f;
+    private const float m_ScrollSpeed = 0.6f;
+
+    private readonly ScrollView m_ScrollRect;
+    private readonly Stack m_DailyContent = NewList();
+    private readonly Stack m_WeeklyContent = NewList();
+    private TournamentCell? m_DailyCell;
+    private TournamentCell? m_WeeklyCell;
+    private Tween? m_Tween;
+    private TournamentBotAccountHandler? m_BotAccountHandler;
+    private ClickState m_State;
+
+    public TournamentTableViewControllerV2()
+    {
+        m_ScrollRect = Scroll(m_DailyContent);
+        m_WeeklyContent.AlongTop(0).Object.Add(new FitContent { Width = false, Height = true });
+        m_ScrollRect.DragStarted += KillTween;
+        this.With(m_ScrollRect.With(m_WeeklyContent.Hidden()).Fill());
+    }
+
+    /// <summary>Which lists have gone to the player's row by themselves.</summary>
+    [Flags]
+    public enum ClickState
+    {
+        None = 0,
+        DailyClicked = 1,
+        WeeklyClicked = 2,
+        DailyCancelled = 4,
+        WeeklyCanceled = 8,
+    }
+
+    /// <summary>Which of the two lists is shown.</summary>
+    public bool IsDaily
+    {
+        get;
+        set
+        {
+            field = value;
+            KillTween();
+            m_DailyContent.SetActive(value);
+            m_WeeklyContent.SetActive(!value);
+            m_ScrollRect.Content = (value ? m_DailyContent : m_WeeklyContent).Object;
+        }
+    } = true;
+
+    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
+
+    public void Initialize()
+    {
+        m_State = ClickState.None;
+        CreateWeeklyList();
+        CreateDailyList(GetBots());
+    }
+
+    public void AnimateToPlayer()
+    {
+        m_State = ClickState.None;
+        AnimateDaily(IsDaily);
+        AnimateWeekly(!IsDaily);
+    }
+
+    public void AnimateDaily(bool enable) => Animate(enable, ClickState.DailyClicked, ClickState.DailyCancelled, m_DailyCell);
+
+    public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, m_WeeklyCell);
+
+    /// <summary>The player scrolls for himself.</summary>
+    public void KillTween() => m_Tween?.Kill();
+
+    public void ResetTableView() => ResetToStart();
+
+    public void ResetToStart()
+    {
+        KillTween();
+        m_ScrollRect.NormalisedPosition = System.Numerics.Vector2.One;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Locator.FindReference<GameController>() is { } round)
+        {
+            m_BotAccountHandler = new TournamentBotAccountHandler(round, Eases.InOutQuad);
+        }
+    }
+
+    protected override void OnDestroyed() => m_BotAccountHandler?.Dispose();
+
+    private static Stack NewList()
+    {
+        var list = Column(8);
+        list.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 290);
+        return list;
+    }
+
+    /// <summary>As many as places are left.</summary>
+    private IEnumerable<TournamentParticipant> GetBots()
+    {
+        if (m_BotAccountHandler is not { } bots || !CommonMethodsExtended.Instance.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
+        {
+            return [];
+        }
+        if (!Service.LeaderboardsAvailable())
+        {
+            bots.ClearCache(null);
+            return [];
+        }
+        bots.Initialise();
+        return Enumerable.Range(0, Math.Clamp(TournamentBotAccountHandler.Places - Service.DailyResults.Count, 0, bots.Count)).Select(bots.CreateBotParticipant);
+    }
+
+    private void CreateDailyList(IEnumerable<TournamentParticipant> bots)
+    {
+        Clear(m_DailyContent);
+        m_DailyCell = null;
+        foreach (var (rank, participant) in Service.DailyResults.Concat(bots).OrderByDescending(static participant => participant.stats?.dailyScore).Index())
+        {
+            var cell = AddCell(m_DailyContent, participant, rank, participant.stats?.dailyScore ?? 0);
+            m_DailyCell = IsPlayer(participant) ? cell : m_DailyCell;
+        }
+    }
+
+    private void CreateWeeklyList()
+    {
+        Clear(m_WeeklyContent);
+        m_WeeklyCell = null;
+        var bands = RewardBands.OfTournament(TournamentHelper.GetMyDivision());
+        var last = Math.Min(LastPromoted, Service.WeeklyResults.Count - 1);
+        foreach (var (rank, participant) in Service.WeeklyResults.Index())
+        {
+            if (bands.FindIndex(band => band.Places.Start == rank) is >= 0 and var band)
+            {
+                var header = new RewardsCell();
+                m_WeeklyContent.With(header);
+                header.Initialize(bands[band].Places, bands[band].Reward);
+            }
+            else if (rank == FirstDemoted)
+            {
+                m_WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
+            }
+            var cell = AddCell(m_WeeklyContent, participant, rank, participant.stats?.score ?? 0);
+            m_WeeklyCell = IsPlayer(participant) ? cell : m_WeeklyCell;
+            if (rank == last)
+            {
+                m_WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
+            }
+        }
+    }
+
+    private static TournamentCell AddCell(Stack list, TournamentParticipant participant, int rank, int score)
+    {
+        var cell = new TournamentCell();
+        list.With(cell);
+        cell.Initialize(participant, rank, score);
+        return cell;
+    }
+
+    private static Area Line(Sprite arrow, SkiaSharp.SKColor colour, string key)
+    {
+        var (icon, text) = (Icon(arrow), Note(Localize(key)));
+        icon.Colour = text.Colour = colour;
+        return Area(icon.At(8, 12, 40, 40), text.Fill(60, 0, 8, 0)).Sized(height: 64);
+    }
+
+    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private static void Clear(Stack list)
+    {
+        while (list.Object.Children is [.., var row])
+        {
+            row.DestroyNow();
+        }
+    }
+
+    private void Animate(bool enable, ClickState clicked, ClickState cancelled, TournamentCell? cell)
+    {
+        if (enable && IsActiveAndEnabled && (m_State & (clicked | cancelled)) == 0)
+        {
+            m_State |= clicked;
+            AnimateToTarget(cell);
+        }
+    }
+
+    /// <summary>Brings a row to the middle, as far as the list goes.</summary>
+    private void AnimateToTarget(TournamentCell? target)
+    {
+        ResetToStart();
+        if (target is null)
+        {
+            return;
+        }
+        var (content, view) = (m_ScrollRect.Content!, m_ScrollRect.Box);
+        var longest = Math.Max(0, content.Box.Height - view.Height);
+        var way = Math.Clamp(view.WorldCentre.Y - target.Box.WorldCentre.Y, 0, longest);
+        m_Tween = content.MoveAnchored(content.Box.Anchored + new System.Numerics.Vector2(0, way), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
+    }
+}

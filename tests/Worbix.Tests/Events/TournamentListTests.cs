@@ -1,0 +1,106 @@
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+
+namespace Worbix.Tests.Events;
+
+public sealed class TournamentListTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
+
+    [Fact]
+    public void Bots_fill_the_day_up_stay_below_real_players_and_follow_them()
+    {
+        Start(players: 5, lowest: 400);
+        using var bots = NewBots();
+        bots.Initialise();
+        var first = Read(bots);
+        Assert.Equal(20, first.Select(static bot => bot.user!.username).Distinct().Count());
+        Assert.All(first, static bot => Assert.True(bot.stats!.dailyScore is 0 or >= 50 and <= 400));
+
+        using var later = NewBots();
+        later.Initialise();
+        Assert.Equal(Describe(first), Describe(Read(later)));
+
+        Service.DailyResults[^1].stats!.dailyScore = 520;
+        later.OnLeaderboardRefreshed();
+        Assert.Equal(Describe(first), Describe(Read(later)));
+        later.OnGameStarted(AbstractGameController.GameMode.TournamentMode);
+        later.OnLeaderboardRefreshed();
+        var moved = Read(later);
+        Assert.NotEqual(Describe(first), Describe(moved));
+        Assert.All(first.Zip(moved), static pair => Assert.InRange(pair.Second.stats!.dailyScore, pair.First.stats!.dailyScore, 520));
+
+        Preferences.SetInt("CachedBotVersion", (DateTime.Now.DayOfYear + 1) % 366);
+        Service.DailyResults[^1].stats!.dailyScore = 0;
+        later.Initialise();
+        Assert.Equal(first.Select(static bot => bot.user!.username), Read(later).Select(static bot => bot.user!.username));
+        Assert.All(Read(later), static bot => Assert.Equal(0, bot.stats!.dailyScore));
+    }
+
+    [Fact]
+    public void Bots_that_cannot_be_read_are_made_anew()
+    {
+        Start(players: 5, lowest: 400);
+        Preferences.SetInt("CachedBotVersion", DateTime.Now.DayOfYear);
+        Preferences.SetText("CachedBotNames", "{");
+        using var bots = NewBots();
+        bots.Initialise();
+        Assert.Equal(20, bots.Count);
+    }
+
+    [Theory]
+    [InlineData(2, "0 1", "PLACE 1ST 1 PLACE 2ND 2 Up")]
+    [InlineData(5, "0 2", "PLACE 1ST 1 2 PLACE 3RD 3 Up 4 5")]
+    [InlineData(19, "0 3", "PLACE 1ST 1 2 3 Up PLACE 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 Down 18 19")]
+    public void The_week_shows_rewards_and_who_changes_division(int players, string bands, string expected)
+    {
+        Start(players, lowest: 100);
+        var starts = bands.Split(' ').Select(int.Parse).ToArray();
+        Service.Tournament!.rewardLadder = [.. Enumerable.Range(0, 20).Select(place => new TournamentReward
+        {
+            currencyRewards = [new CurrencyReward { currency = 8, amount = 100 - Array.FindLastIndex(starts, start => start <= place) }],
+        })];
+        var table = new TournamentTableViewControllerV2().Fill();
+        _host.Scenes.Active.Add(new Layer()).With(table);
+        table.IsDaily = false;
+        table.Initialize();
+
+        var rows = table.Object.GetAllInChildren<Stack>().Last().Object.Children.Select(static row => row.GetInChildren<Icon>() is { Shape: var arrow }
+            ? arrow == Icons.Up ? "Up" : "Down"
+            : row.GetAllInChildren<Label>().First().Text);
+        Assert.Equal(expected, string.Join(' ', rows));
+    }
+
+    private static TournamentBotAccountHandler NewBots()
+    {
+        Locator.LocateFirst(out GameController round);
+        return new TournamentBotAccountHandler(round, static t => 0.2f + 0.8f * t);
+    }
+
+    private static List<TournamentParticipant> Read(TournamentBotAccountHandler bots) => [.. Enumerable.Range(0, bots.Count).Select(bots.CreateBotParticipant)];
+
+    private static string Describe(List<TournamentParticipant> bots) =>
+        string.Join(", ", bots.Select(static bot => $"{bot.user!.username} {bot.user.avatarId} {bot.stats!.dailyScore}"));
+
+    private void Start(int players, int lowest)
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Tournament, divisions"]());
+        _host.Advance(0.1f);
+        var tournament = SampleTournament.New();
+        tournament.participants!.AddRange(SampleTournament.New().participants!);
+        tournament.participants = tournament.participants[..players];
+        foreach (var (place, participant) in tournament.participants.Index())
+        {
+            participant.stats!.dailyScore = lowest + 10 * (players - 1 - place);
+        }
+        Service.Take(tournament);
+    }
+}
