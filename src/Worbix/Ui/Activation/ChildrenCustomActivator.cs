@@ -1,0 +1,55 @@
+namespace Worbix.Ui;
+
+/// <summary>Shows and hides the children of its object, each with its own animation, and reports back when the last one is done.</summary>
+public sealed class ChildrenCustomActivator : CustomActivator
+{
+    /// <summary>Also the children's children.</summary>
+    public bool m_recursive { get; init; }
+
+    public override void Show(float? delay, Action? callback)
+    {
+        isActive = true;
+        RunAll(static (child, done) => child.Show(null, done), callback);
+    }
+
+    public override void Hide(float? delay, Action? callback)
+    {
+        isActive = false;
+        RunAll(static (child, done) => child.Hide(null, done), callback);
+    }
+
+    private void RunAll(Action<CustomActivator, Action> run, Action? callback)
+    {
+        var children = Find(Object).ToArray();
+        var running = children.Length;
+        if (running == 0)
+        {
+            callback?.Invoke();
+        }
+        foreach (var child in children)
+        {
+            run(child, () =>
+            {
+                if (--running == 0)
+                {
+                    callback?.Invoke();
+                }
+            });
+        }
+    }
+
+    private IEnumerable<CustomActivator> Find(SceneObject parent)
+    {
+        foreach (var child in parent.Children)
+        {
+            if (child.Get<CustomActivator>() is { } activator and not ChildrenCustomActivator)
+            {
+                yield return activator;
+            }
+            foreach (var deeper in m_recursive ? Find(child) : [])
+            {
+                yield return deeper;
+            }
+        }
+    }
+}

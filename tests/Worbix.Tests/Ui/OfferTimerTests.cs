@@ -1,0 +1,48 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class OfferTimerTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly OfferTimerLabel _timer = new();
+    private int _ends;
+
+    public OfferTimerTests()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        _timer.OnTimerEnd += () => _ends++;
+        _host.Scenes.Active.Add(new Layer()).With(_timer.Hidden());
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private string Text => _timer.GetInChildren<Tag>(includeInactive: true)!.Text;
+
+    [Fact]
+    public void An_offer_ends_once_when_its_time_is_up()
+    {
+        _timer.Show(TimeSpan.FromSeconds(2));
+        _host.Advance(1.5f);
+        Assert.Equal(0, _ends);
+        _host.Advance(2);
+        Assert.Equal((1, "Only once"), (_ends, Text));
+    }
+
+    [Fact]
+    public void An_end_out_of_sight_is_told_afterwards()
+    {
+        _timer.Show(TimeSpan.FromSeconds(2));
+        _host.Advance(0.1f);
+        _timer.SetActive(false);
+        _host.Advance(10);
+        Assert.Equal(0, _ends);
+
+        _timer.SetActive(true);
+        _host.Advance(0.1f);
+        Assert.Equal(1, _ends);
+    }
+}
