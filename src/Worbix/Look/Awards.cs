@@ -82,6 +82,13 @@ public static class Awards
         canvas.Icon(icon, 50, 50, 64, tone.Label);
     });
 
+    /// <summary>An icon on a rounded plate, for places that take a picture.</summary>
+    public static Sprite Plate(Sprite icon, Tone tone) => new($"{icon.Name}Plate", 100, 100, (canvas, size) =>
+    {
+        canvas.Fill(SKRect.Create(size), size.Width * 0.33f, tone.Face);
+        canvas.Icon(icon, size.Width / 2, size.Height / 2, size.Width * 0.65f, tone.Label);
+    });
+
     /// <summary>The medal of an achievement, golden once it is won.</summary>
     public static Sprite Achievement(Sprite emblem, bool isWon) =>
         isWon ? Medal($"{emblem.Name}Medal", Tone.Gold, emblem) : Medal($"{emblem.Name}OpenMedal", Tone.Second, emblem);

@@ -62,6 +62,7 @@ public class ModalViewScript : BehaviourBase
                 AddCell(config);
             }
         }
+        ArrangeNarrowCells();
         closeAvailableAfter = setting.CloseAvailableAfter;
     }
 
@@ -73,6 +74,19 @@ public class ModalViewScript : BehaviourBase
         cell.Initialize(config);
         cells.Add(cell);
         return cell;
+    }
+
+    /// <summary>Up to three in a row, and all rows as even as can be.</summary>
+    private void ArrangeNarrowCells()
+    {
+        var narrow = cells.FindAll(static cell => cell is { IsNarrow: true, Object.IsActive: true });
+        for (var rows = (narrow.Count + 2) / 3; rows > 0; rows--)
+        {
+            var row = Row(10).With([.. narrow.Take((narrow.Count + rows - 1) / rows)]);
+            (row.Alignment, row.Padding, row.StretchesAcross) = (Alignment.Centre, new Insets(0, 24, 0, 0), false);
+            parentContent.With(row);
+            narrow.RemoveRange(0, (narrow.Count + rows - 1) / rows);
+        }
     }
 
     protected override void OnStarted() => Run(AllowClosing());

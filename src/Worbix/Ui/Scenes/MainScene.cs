@@ -32,6 +32,7 @@ public static class MainScene
         }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<WorbixIAPManager>();
+        stage.Object.Add<Timers>();
         stage.Object.Add(new TieredBoosterManager { m_Migrate = true });
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<ExperienceManager>();

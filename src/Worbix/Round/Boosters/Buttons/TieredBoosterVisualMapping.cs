@@ -9,19 +9,13 @@ public sealed class TieredBoosterVisualMapping
     {
         BoosterMaps =
         [
-            new("Clock", Plate(Icons.Time, Tone.Sky), BoosterType.TimeExtension),
+            new("Clock", Awards.Plate(Icons.Time, Tone.Sky), BoosterType.TimeExtension),
             Mark('D'), Mark('T'), Mark('V'), Mark('W'),
-            new("Words", Plate(Icons.Words, Tone.Good), BoosterType.ExtraWords),
+            new("Words", Awards.Plate(Icons.Words, Tone.Good), BoosterType.ExtraWords),
         ],
     };
 
     public IReadOnlyList<BoosterMap> BoosterMaps { get; init; } = [];
-
-    private static Sprite Plate(Sprite icon, Tone tone) => new($"{icon.Name}Booster", 100, 100, (canvas, size) =>
-    {
-        canvas.Fill(SkiaSharp.SKRect.Create(size), size.Width * 0.33f, tone.Face);
-        canvas.Icon(icon, size.Width / 2, size.Height / 2, size.Width * 0.65f, tone.Label);
-    });
 
     private static BoosterMap Mark(char bonus) => new(
         $"{bonus}",

@@ -1,0 +1,27 @@
+using Worbix.Look;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Praises what it hangs on.</summary>
+public sealed class Ribbon : BehaviourBase
+{
+    private readonly Tag ribbonLabel = Tag();
+
+    public Ribbon()
+    {
+        ribbonLabel.Side = SkiaSharp.SKTextAlign.Center;
+        this.With(ribbonLabel.Fill());
+    }
+
+    /// <param name="tag">The text's key.</param>
+    /// <param name="isSpecialOffer">It won't stay for long.</param>
+    public void Show(string tag, bool isSpecialOffer)
+    {
+        ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;
+        ribbonLabel.Text = LocalizationManager.Localize(tag);
+        this.SetActive(true);
+    }
+
+    public void Hide() => this.SetActive(false);
+}

@@ -1,0 +1,51 @@
+using Worbix.Ui;
+
+namespace Worbix.Shop;
+
+/// <summary>One cell of a popup: its texts, its picture and how it is made.</summary>
+public class CellConfig
+{
+    /// <summary>Settings call the cell by it. For something on sale it is the product's name.</summary>
+    public string name { get; internal set; } = "";
+
+    public string description1 { get; init; } = "";
+
+    public string description2 { get; init; } = "";
+
+    public Sprite? icon { get; init; }
+
+    public required Template<CellScript> cellPrefab { get; init; }
+}
+
+/// <summary>A cell that sells something.</summary>
+public sealed class ProductCellConfig : CellConfig;
+
+/// <summary>A popup made of cells.</summary>
+public sealed class CellListConfig
+{
+    public string title { get; init; } = "";
+
+    public List<string> cellConfigName { get; init; } = [];
+
+    public float closeAvailableAfter { get; init; }
+}
+
+/// <summary>A popup with offers, as the remote settings describe it.</summary>
+public sealed class PopupStoreSetting
+{
+    public string TitleTag { get; set; } = "";
+
+    public List<string> CellConfigName { get; set; } = [];
+
+    public float CloseAvailableAfter { get; set; }
+}
+
+/// <summary>The popups of all currencies, in one setting.</summary>
+public sealed class AllPopupStoreSettings
+{
+    public PopupStoreSetting Coins { get; set; } = new();
+
+    public PopupStoreSetting Ink { get; set; } = new();
+
+    public PopupStoreSetting Chips { get; set; } = new();
+}

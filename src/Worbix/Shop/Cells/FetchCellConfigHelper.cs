@@ -1,0 +1,76 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>Finds cells, and popups made of them, by the names that settings call them by.</summary>
+public static class FetchCellConfigHelper
+{
+    internal const string WelcomePack = "WelcomePackBundle";
+
+    private static readonly string[] Coins = ["WorbixCoinStack1_V2", "WorbixCoinStack2_V2", "WorbixCoinStack3_V2", "WorbixCoinStack4_V2"];
+    private static readonly string[] Chips = ["ChipsPack1", "ChipsPack2", "ChipsPack3", "ChipsPack4", "ChipsPack5"];
+
+    private static readonly Dictionary<string, CellConfig> Configs = [];
+
+    /// <summary>What players who lack a currency are offered, by its number.</summary>
+    private static readonly Dictionary<string, CellListConfig> Lists = new()
+    {
+        ["1"] = new() { title = "COINS", cellConfigName = [.. Coins] },
+        ["1b"] = new() { title = "COINS", cellConfigName = [WelcomePack, .. Coins] },
+        ["8"] = new() { title = "CHIPS", cellConfigName = [.. Chips] },
+    };
+
+    static FetchCellConfigHelper()
+    {
+        for (var i = 0; i < Coins.Length; i++)
+        {
+            Register(Coins[i], Product(MoneyPile.Coins(i * 2 + 1)));
+        }
+        for (var i = 0; i < Chips.Length; i++)
+        {
+            Register(Chips[i], Product(MoneyPile.Chips(i * 2 + 1)));
+        }
+        Register(WelcomePack, Product(Awards.Plate(Icons.Reward, Tone.Accent), "WELCOME_PACK", "WELCOME_PACK_NOTE"));
+    }
+
+    public static void Register(string name, CellConfig config)
+    {
+        config.name = name;
+        Configs[name] = config;
+    }
+
+    public static CellConfig? FetchConfig(string name)
+    {
+        if (Configs.TryGetValue(name, out var config))
+        {
+            return config;
+        }
+        Debug.LogWarning($"Trying to fetch {name} , without success.");
+        return null;
+    }
+
+    /// <summary>The offers for players who lack a currency. New players have one more for coins.</summary>
+    public static CellListConfig? FetchListProduct(CurrencyId currencyType) => FetchListProduct(
+        currencyType == CurrencyId.Coin && CommerceMethodsExtended.Instance.HasProduct(WelcomePack) ? "1b" : $"{(int)currencyType}");
+
+    public static CellListConfig? FetchListProduct(string currency)
+    {
+        if (Lists.TryGetValue(currency, out var list))
+        {
+            return list;
+        }
+        Debug.LogWarning($"Trying to fetch {currency} list product, without success.");
+        return null;
+    }
+
+    private static ProductCellConfig Product(Sprite icon, string description1 = "", string description2 = "") => new()
+    {
+        icon = icon,
+        description1 = description1,
+        description2 = description2,
+        cellPrefab = new Template<CellScript>(static () => new ProductCellDetailedScript()),
+    };
+}

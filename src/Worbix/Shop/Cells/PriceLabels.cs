@@ -1,0 +1,32 @@
+using SkylanceApi;
+using Worbix.Look;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>Writes on buttons what a press costs.</summary>
+internal static class PriceLabels
+{
+    extension(ButtonFace face)
+    {
+        public void ShowPrice(ProductData product, PriceData price)
+        {
+            face.Price = price.CurrencyId == CurrencyId.Coin ? (int)price.Amount : null;
+            face.Icon = price.CurrencyId == CurrencyId.Chips ? InlineSprites.Chip : null;
+            face.Text = price.CurrencyId switch
+            {
+                CurrencyId.Coin => "",
+                CurrencyId.IAP => GetStorePrice(product),
+                _ => Numbers.Text(price.Amount),
+            };
+        }
+
+        public void ShowNote(string text) => (face.Price, face.Icon, face.Text) = (null, null, text);
+    }
+
+    /// <summary>The store may take a moment to open.</summary>
+    private static string GetStorePrice(ProductData product) =>
+        Locator.FindReference<WorbixIAPManager>() is { } store && store.IsInitialized()
+            ? store.GetLocalPriceString(product)
+            : LocalizationManager.Localize("BOOSTER_REWARDED_RECHARGING");
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Shop;
+
+/// <summary>A product with a picture, and with a ribbon and a countdown while it is a special offer.</summary>
+public sealed class ProductCellDetailedScript : ProductCellScript
+{
+    private const int LastLevel = 5;
+
+    private readonly Picture icon = new() { KeepsAspect = true };
+    private readonly PlainLabel description2 = Note("", Alignment.Centre);
+    private readonly Ribbon ribbon = new();
+    private readonly OfferTimerLabel offerTimerLabel = new();
+
+    public ProductCellDetailedScript()
+    {
+        Cell.With(icon.AlongTop(130, 44, margin: 20), description2.AlongTop(40, 246, margin: 12));
+        this.With(ribbon.AlongTop(46, -23), offerTimerLabel.AlongTop(46, 28));
+        ribbon.Hide();
+        offerTimerLabel.Hide();
+    }
+
+    protected override PurchaseReason Reason => PurchaseReason.PopupShop;
+
+    public override void Initialize(CellConfig aConfig)
+    {
+        base.Initialize(aConfig);
+        var (name, isAllBought) = GetNextLevel(aConfig.name);
+        product = CommerceMethodsExtended.Instance.GetProductWithName(name);
+        if (product is not { Prices: [var price, ..] })
+        {
+            return;
+        }
+        if (IsTaken(product))
+        {
+            this.SetActive(false);
+            return;
+        }
+        if (product.HasConfig && product.Config!.Contains(name, StringComparison.Ordinal))
+        {
+            ShowOffer(Json.Read<TessaryProductJSONINfo>(product.Config)!);
+        }
+        var config = FetchCellConfigHelper.FetchConfig(name) ?? aConfig;
+        icon.Sprite = config.icon;
+        description1.Text = product.WalletData is { Amount: > 0 } gain && aConfig.name != "RefillInk"
+            ? Numbers.Text(gain.Amount)
+            : Describe(config.description1, product);
+        description2.Text = config.description2 == "" ? "" : string.Format(Localize(config.description2), Explain(product));
+        description1.AlongTop(description2.Text == "" ? 90 : 56, 190, margin: 20);
+        buyButton.Face.ShowPrice(product, price);
+        if (isAllBought || price.Amount == 0)
+        {
+            buyButton.Face.ShowNote(Localize(isAllBought ? "STORE_BUTTON_PURCHASED" : "STORE_BUTTON_FULL"));
+            buyButton.IsInteractable = false;
+        }
+    }
+
+    /// <summary>Of products that come in levels, players are offered the first one that they don't have.</summary>
+    private static (string Name, bool IsAllBought) GetNextLevel(string name)
+    {
+        if (!UserMethodsExtended.Instance.HasInventory(name))
+        {
+            return (name, false);
+        }
+        var owned = name;
+        for (var level = 1; level <= LastLevel; level++)
+        {
+            var candidate = $"{name[..^1]}{level}";
+            if (!UserMethodsExtended.Instance.HasInventory(candidate))
+            {
+                return FetchCellConfigHelper.FetchConfig(candidate) is null ? (owned, true) : (candidate, false);
+            }
+            owned = candidate;
+        }
+        return (owned, true);
+    }
+
+    /// <summary>The welcome pack is for players who have not paid yet.</summary>
+    private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
+        ? UserMethodsExtended.Instance.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
+        : product.Type == ProductType.Bundle && UserMethodsExtended.Instance.HasInventory(product.Name!);
+
+    /// <summary>Tile upgrades are told in percent.</summary>
+    private static string Explain(ProductData product) => product.Name!.Contains("TileUpgrade", StringComparison.Ordinal)
+        ? $"{((float.TryParse(product.Config, CultureInfo.InvariantCulture, out var factor) ? factor : 0) - 1) * 100:0.##}"
+        : product.Config ?? "";
+
+    private void ShowOffer(TessaryProductJSONINfo offer)
+    {
+        if (offer.ribbonEnabled)
+        {
+            ribbon.Show(offer.ribbonTextTag, offer.isSpecialOffer);
+        }
+        if (offer.isSpecialOffer)
+        {
+            Locator.LocateFirst(out Timers timers);
+            this.SetActive(timers.IsOnOffer(offer, out var ends, out _));
+            offerTimerLabel.Show(ends);
+            icon.AlongTop(92, 78);
+            (Cell.IsFeatured, buyButton.Face.Kind) = (true, ButtonKind.Primary);
+        }
+    }
+}

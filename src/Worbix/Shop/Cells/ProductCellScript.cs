@@ -1,0 +1,90 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Shop;
+
+/// <summary>A cell of a popup that sells a product. 288 × 392.</summary>
+public class ProductCellScript : CellScript
+{
+    private ModalNavigationController m_ModalNavigationController = null!;
+    private PurchaseAssistant m_PurchaseAssistant = null!;
+
+    public ProductCellScript()
+    {
+        buyButton = Button("", BuyProduct);
+        IsNarrow = true;
+        this.Sized(288, 392).With(Cell = Card(
+            description1.AlongTop(90, 191, margin: 12),
+            buyButton.AlongBottom(88, 16, margin: 20)).Fill());
+        Cell.Corner = Metrics.CellCorner;
+    }
+
+    /// <summary>Null when the shop has no such product.</summary>
+    public ProductData? product { get; protected set; }
+
+    public ProductCellConfig? prodConfig { get; private set; }
+
+    protected Card Cell { get; }
+
+    protected RichLabel description1 { get; } = Amount();
+
+    protected Button buyButton { get; }
+
+    protected virtual PurchaseReason Reason => PurchaseReason.Shop;
+
+    public override void Initialize(CellConfig aConfig)
+    {
+        prodConfig = aConfig as ProductCellConfig;
+        product = CommerceMethodsExtended.Instance.GetProductWithName(aConfig.name);
+        if (product is { Prices: [var price, ..] })
+        {
+            description1.Text = Describe(aConfig.description1, product);
+            buyButton.Face.ShowPrice(product, price);
+        }
+    }
+
+    /// <summary>One press buys one product, however long the answer takes.</summary>
+    public void BuyProduct()
+    {
+        if (product is null)
+        {
+            return;
+        }
+        buyButton.IsInteractable = false;
+        m_PurchaseAssistant.AddPurchaseOrder(product.Name!, Reason, PurchaseDone, isLocalOnly: false).Purchase();
+    }
+
+    public void PurchaseDone(PurchaseResult purchaseResult)
+    {
+        if (!this.IsAlive())
+        {
+            return;
+        }
+        buyButton.IsInteractable = true;
+        if (purchaseResult != PurchaseResult.Success)
+        {
+            return;
+        }
+        if (product?.Name == FetchCellConfigHelper.WelcomePack)
+        {
+            NotificationCenter.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
+        }
+        m_ModalNavigationController.Pop();
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_ModalNavigationController);
+        Locator.LocateFirst(out m_PurchaseAssistant);
+    }
+
+    protected static string Describe(string key, ProductData product) =>
+        key == "" ? "" : product.WalletData is { } gain ? string.Format(Localize(key), gain.Amount) : Localize(key);
+
+    private static RichLabel Amount() => new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Centre, SmallestSize = 28 };
+}

@@ -1,0 +1,21 @@
+using Worbix.Look;
+using Worbix.Ui;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>Everything that is for sale, and where.</summary>
+internal static class ShopGallery
+{
+    [Gallery("Shop, coins")]
+    public static Component Coins() => Offers(CurrencyId.Coin);
+
+    [Gallery("Shop, chips")]
+    public static Component Chips() => Offers(CurrencyId.Chips);
+
+    private static Component Offers(CurrencyId currency) => SampleShop.Stage(_ =>
+    {
+        Locator.LocateFirst(out ModalNavigationController popups);
+        popups.CreateCellView(FetchCellConfigHelper.FetchListProduct(currency)!);
+    });
+}

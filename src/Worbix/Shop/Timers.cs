@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Globalization;
+using NotificationCenter;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Shop;
+
+/// <summary>What the catalogue says about a product that is on offer for a while.</summary>
+public sealed class TessaryProductJSONINfo
+{
+    public string id { get; set; } = "";
+
+    public bool ribbonEnabled { get; set; }
+
+    public string ribbonTextTag { get; set; } = "";
+
+    public bool isSpecialOffer { get; set; }
+
+    public int levelRequired { get; set; }
+
+    public bool showIfPayer { get; set; }
+
+    public int offerLastsMinutes { get; set; }
+
+    public int offerStayOfflineMinutes { get; set; }
+}
+
+/// <summary>Knows which special offers are on: each lasts for a while, stays away for a while, and comes again.</summary>
+public sealed class Timers : BehaviourBase
+{
+    internal const string WelcomePackOn = "WelcomePack_On";
+    internal const string WelcomePackOff = "WelcomePack_Off";
+
+    /// <summary>Seconds.</summary>
+    private const double LongestDelay = 900;
+
+    private Routine? _notification;
+
+    /// <summary>How long until the moment that the device keeps under a key. Without one, it begins to keep one.</summary>
+    public TimeSpan GetRemainingTimeSpanWithKey(string key, TimeSpan defaultTimeSpan)
+    {
+        if (long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var moment))
+        {
+            return DateTime.FromBinary(moment) - DateTime.Now;
+        }
+        SetTimeSpanForTimerKey(key, defaultTimeSpan);
+        return defaultTimeSpan;
+    }
+
+    public void SetTimeSpanForTimerKey(string key, TimeSpan span) =>
+        Preferences.SetText(key, (DateTime.Now + span).ToBinary().ToString(CultureInfo.InvariantCulture));
+
+    public IEnumerator ScheduleNotification(string notificationName, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        NotificationCenterManager.Instance.PostNotification(notificationName);
+    }
+
+    /// <summary>Tells when the welcome pack comes and goes, as long as the player may still buy it.</summary>
+    public void SetupProductTimers()
+    {
+        if (CommerceMethodsExtended.Instance.GetProductWithName(FetchCellConfigHelper.WelcomePack) is not { HasConfig: true } pack
+            || CoreSessionPlayerPersistedData.Instance.GetPayer()
+            || UserMethodsExtended.Instance.HasInventory("WelcomePack"))
+        {
+            return;
+        }
+        var isOn = IsOnOffer(Json.Read<TessaryProductJSONINfo>(pack.Config!)!, out var ends, out var restarts);
+        NotificationCenterManager.Instance.PostNotification(isOn ? WelcomePackOn : WelcomePackOff);
+        _notification?.Stop();
+        _notification = Run(ScheduleNotification(
+            isOn ? WelcomePackOff : WelcomePackOn, (float)Math.Min(LongestDelay, Math.Floor((isOn ? ends : restarts).TotalSeconds))));
+    }
+
+    /// <param name="offer">How long it lasts and stays away.</param>
+    /// <param name="ends">How long it is still on, if it is.</param>
+    /// <param name="restarts">How long until it comes again.</param>
+    internal bool IsOnOffer(TessaryProductJSONINfo offer, out TimeSpan ends, out TimeSpan restarts)
+    {
+        var (lasts, staysAway) = (TimeSpan.FromMinutes(offer.offerLastsMinutes), TimeSpan.FromMinutes(offer.offerStayOfflineMinutes));
+        var (endKey, restartKey) = ($"{offer.id}_ends_timer", $"{offer.id}_restarts_timer");
+        ends = GetRemainingTimeSpanWithKey(endKey, lasts);
+        restarts = GetRemainingTimeSpanWithKey(restartKey, ends + staysAway);
+        if (ends <= TimeSpan.Zero)
+        {
+            SetTimeSpanForTimerKey(endKey, (restarts > TimeSpan.Zero ? restarts : TimeSpan.Zero) + lasts);
+        }
+        if (restarts <= TimeSpan.Zero)
+        {
+            SetTimeSpanForTimerKey(restartKey, (ends > TimeSpan.Zero ? ends : lasts) + staysAway);
+        }
+        ends = GetRemainingTimeSpanWithKey(endKey, lasts);
+        restarts = GetRemainingTimeSpanWithKey(restartKey, ends + staysAway);
+        return ends < restarts;
+    }
+
+    protected override void OnStarted()
+    {
+        CommerceMethodsExtended.Instance.OnCommerceDataUpdated += SetupProductTimers;
+        if (CommerceMethodsExtended.Instance.CommerceData.HasProducts)
+        {
+            SetupProductTimers();
+        }
+    }
+
+    protected override void OnDestroyed() => CommerceMethodsExtended.Instance.OnCommerceDataUpdated -= SetupProductTimers;
+}

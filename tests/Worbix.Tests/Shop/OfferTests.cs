@@ -1,0 +1,67 @@
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Shop;
+
+public sealed class OfferTests : IDisposable
+{
+    private static readonly TessaryProductJSONINfo Offer = new() { id = "Offer", offerLastsMinutes = 60, offerStayOfflineMinutes = 1440 };
+
+    private readonly HeadlessHost _host = new();
+    private readonly Timers _timers;
+
+    public OfferTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(SampleShop.Stage(static _ => { }));
+        _timers = _host.Scenes.Find<Timers>()!;
+        _host.Advance(0.2f);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    /// <param name="ends">Minutes until the stored end.</param>
+    /// <param name="restarts">Minutes until the stored restart.</param>
+    /// <param name="isOn">Whether it is on offer.</param>
+    /// <param name="left">Minutes until that changes.</param>
+    [Theory]
+    [InlineData(null, null, true, 60)]
+    [InlineData(20, 1460, true, 20)]
+    [InlineData(-1, 1439, false, 1439)]
+    [InlineData(60, -1, true, 60)]
+    [InlineData(-5000, -3000, true, 60)]
+    public void A_special_offer_comes_and_goes(int? ends, int? restarts, bool isOn, int left)
+    {
+        if (ends is not null)
+        {
+            _timers.SetTimeSpanForTimerKey("Offer_ends_timer", TimeSpan.FromMinutes(ends.Value));
+            _timers.SetTimeSpanForTimerKey("Offer_restarts_timer", TimeSpan.FromMinutes(restarts!.Value));
+        }
+        Assert.Equal(isOn, _timers.IsOnOffer(Offer, out var end, out var restart));
+        Assert.InRange((isOn ? end : restart).TotalMinutes, left - 0.1, left);
+    }
+
+    [Fact]
+    public void Whoever_paid_is_not_offered_the_welcome_pack()
+    {
+        Assert.Equal(5, ShownOffers());
+
+        UserMethodsExtended.Instance.InventoryData.Set([new Item { name = "WelcomePack", count = 1 }]);
+
+        Assert.Equal(4, ShownOffers());
+    }
+
+    private int ShownOffers()
+    {
+        var popups = _host.Scenes.Find<ModalNavigationController>()!;
+        popups.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
+        _host.Frame();
+        var shown = _host.Scenes.FindAll<ProductCellScript>().Count(cell => cell.IsActiveAndEnabled);
+        popups.Pop();
+        return shown;
+    }
+}
