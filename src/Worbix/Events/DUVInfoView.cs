@@ -1,3 +1,4 @@
+using Ads;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
@@ -5,16 +6,37 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 
-/// <summary>What players do for the planet by playing.</summary>
+/// <summary>Tells of a campaign for the planet, and leads to its page.</summary>
 public sealed class DUVInfoView : ViewBase
 {
+    private ViewNavigationManager m_NavigationManager = null!;
+    private AdsManager m_AdsManager = null!;
+
     public DUVInfoView() => this.Fill().With(
         Scrim(Close),
-        Popup(Heading(Localize("PLAYING FOR THE PLANET")), Buttons(PrimaryButton(Localize("OK"), Close))));
+        Popup(
+            Crest(Icons.Like, Tone.Good),
+            Heading(Localize("PLAYING FOR THE PLANET")).Sized(height: 84),
+            Paragraph(Localize("DUV_NOTE"), Alignment.UpperCentre),
+            Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("DUV_OPEN"), OpenWebSite))));
 
-    public void Close()
+    /// <summary>The campaign's page.</summary>
+    public string url { get; init; } = "https://example.com/planet";
+
+    public void OpenWebSite() => App.OpenLink(url);
+
+    public void Close() => m_NavigationManager.PopToRoot();
+
+    protected override void OnCreated()
     {
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.PopToRoot();
+        base.OnCreated();
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_NavigationManager);
+        Controller.OnWillShow += () =>
+        {
+            m_AdsManager.Acquire(this);
+            m_AdsManager.HideBanner();
+        };
+        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 }

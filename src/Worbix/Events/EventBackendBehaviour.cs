@@ -27,17 +27,18 @@ public sealed class EventBackendBehaviour : BehaviourBase
         Backend.CustomPeekMultiplayerEvent(matchmakerName, eventId, callback);
 
     public void JoinOrCreateRoom(
-        string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback) =>
-        Backend.JoinOrCreateRoom(roomTemplate, eventData, maxParticipants, playerState, callback);
+        string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null) =>
+        Backend.JoinOrCreateRoom(roomTemplate, eventData, maxParticipants, playerState, callback, failed);
 
-    public void UpdatePlayerState(EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null) =>
-        Backend.UpdatePlayerState(eventRoom, playerState, callback);
+    public void UpdatePlayerState(
+        EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null, Action? failed = null) =>
+        Backend.UpdatePlayerState(eventRoom, playerState, callback, failed);
 
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null) =>
         Backend.SubmitScore(eventRoom, score, userId, callback);
 
-    public void ClaimLeaderboardRewards(EventRoom eventRoom, long userId, Action<EventRoom>? callback = null) =>
-        Backend.ClaimLeaderboardRewards(eventRoom, userId, callback);
+    public void ClaimLeaderboardRewards(EventRoom eventRoom, long userId, Action<EventRoom>? callback = null, Action? failed = null) =>
+        Backend.ClaimLeaderboardRewards(eventRoom, userId, callback, failed);
 
     public EventRoom ToEventRoom(IRoom room) => Backend.ToEventRoom(room);
 

@@ -38,21 +38,8 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
                 Refund($"{booster}");
             }
         }
-        ReturnToEvents();
-    }
-
-    /// <summary>To their list, if the player came from there.</summary>
-    private static void ReturnToEvents()
-    {
         Locator.LocateFirst(out ViewNavigationManager navigation);
-        if (navigation.ViewControllerStack.Find(static view => view.Get<EventListView>() is not null) is { } list)
-        {
-            navigation.PopToViewController(list);
-        }
-        else
-        {
-            navigation.PopToRoot();
-        }
+        EventListView.Return(navigation);
     }
 
     private static void Refund(string booster)

@@ -123,8 +123,7 @@ public sealed class EventStatsViewController : BehaviourBase
                 : (Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE"), Localize("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT"));
     }
 
-    private void ShowIcon(string configName) =>
-        eventIcon.Shape = configName.StartsWith("HighScore", StringComparison.Ordinal) ? Icons.Best : Icons.Points;
+    private void ShowIcon(string configName) => eventIcon.Shape = EventUtils.GetVisualConfig(configName).StatsViewIcon;
 }
 
 /// <summary>Somebody who takes part in an event, as standings show him.</summary>

@@ -13,8 +13,9 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     /// <param name="maxParticipants">So many players compete with each other.</param>
     /// <param name="playerState">What the player begins with.</param>
     /// <param name="callback">Gets the room; not called when there is none.</param>
+    /// <param name="failed">Called instead.</param>
     public void JoinOrCreateRoom(
-        string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback)
+        string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null)
     {
         if (eventData.Mode is not (Mode.SoloMode or Mode.Accumulator or Mode.HighScore))
             return;
@@ -23,17 +24,21 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
             roomTemplate, eventData.Id.ToString(CultureInfo.InvariantCulture), eventData.Mode == Mode.SoloMode ? 1 : maxParticipants,
             playerState, result =>
             {
-                if (!result.HasError())
+                if (result.HasError())
+                    failed?.Invoke();
+                else
                     callback(result.Result);
             });
     }
 
-    public void UpdatePlayerState(EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null) =>
+    public void UpdatePlayerState(
+        EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null, Action? failed = null) =>
         eventRoom.UpdateMyPlayerState(playerState, result =>
         {
             if (result.HasError())
             {
                 Log.Error($"ERROR: updating player state{result.Error}");
+                failed?.Invoke();
                 return;
             }
             callback?.Invoke(result.Result);
@@ -51,7 +56,7 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
         UpdatePlayerState(eventRoom, state, callback);
     }
 
-    public void ClaimLeaderboardRewards(EventRoom eventRoom, long userId, Action<EventRoom>? callback = null)
+    public void ClaimLeaderboardRewards(EventRoom eventRoom, long userId, Action<EventRoom>? callback = null, Action? failed = null)
     {
         var state = eventRoom.GetAllPlayerStates()[userId];
         state.HasClaimedReward = true;
@@ -60,6 +65,7 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
             if (result.HasError())
             {
                 Log.Error(result.Error!);
+                failed?.Invoke();
                 return;
             }
             Log.Info($"Claimed rewards: {result.Result.GetAllPlayerStates().Count}");

@@ -10,6 +10,15 @@ public static class Arrivals
 
     extension(LayoutGroup list)
     {
+        /// <summary>Makes room for new content.</summary>
+        public void Clear()
+        {
+            while (list.Object.Children is [.., var last])
+            {
+                last.DestroyNow();
+            }
+        }
+
         /// <summary>Has the rows of a list rise one after another. Beyond the first few they are simply there.</summary>
         public void RiseRows()
         {

@@ -44,3 +44,14 @@ public sealed class FollowUsPopUp : IPopUp
         views.OpenViewOnClick(typeof(FollowUsView));
     }
 }
+
+public sealed class SoloAnnouncementPopUp : IPopUp
+{
+    public bool IsAvailable() => SoloAnnouncementView.IsAvailable();
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(SoloAnnouncementView));
+    }
+}

@@ -42,7 +42,7 @@ internal static class SampleRoom
             participants = [.. players.Select(static (player, index) => new MultiplayerRoomParticipant
             {
                 userId = player.UserId,
-                username = Names[index % Names.Length],
+                username = player.UserId == 1 ? "Juniper" : Names[index % Names.Length],
                 metadata = [new("userLevel", $"{3 + index * 5 % 17}"), new("avatarId", $"{index % 2 * 1000 + 1 + index}")],
             })],
         }));

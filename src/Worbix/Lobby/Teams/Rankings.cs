@@ -11,14 +11,6 @@ internal static class Rankings
 
     extension(Stack list)
     {
-        public void Clear()
-        {
-            foreach (var row in list.Object.Children.ToArray())
-            {
-                row.DestroyNow();
-            }
-        }
-
         /// <summary>A gap sets the first three apart.</summary>
         public void ShowRanking(List<Team> teams)
         {

@@ -35,7 +35,7 @@ internal static class RoundGallery
     public static Component Event() => Stage(static (_, stats) =>
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
-        ActiveEventRoom.EventConfig = new EventData { Mode = Mode.HighScore };
+        ActiveEventRoom.EventConfig = new EventData { Mode = Mode.HighScore, VisualConfigName = "HighScoreEventVisualConfig" };
         stats.OpenView(new Game(), new GameRound());
         var standings = Find<EventStatsViewController>(stats.Object);
         List<SimpleParticipant> players = [new(2, "Anouk", 1204, 4), new(1, "Juniper", 980, 0), new(3, "Tobias", 955, 7), new(4, "Mei", 610, 1003)];

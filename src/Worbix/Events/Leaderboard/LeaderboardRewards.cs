@@ -1,0 +1,71 @@
+using System.Globalization;
+using SkiaSharp;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Stands above several places that bring the same.</summary>
+public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewPart<RangedReward>
+{
+    private readonly PlainLabel m_RangeRewardText = Text("", Styles.Section);
+    private readonly PlainLabel m_RewardText = Note(Localize("EVENT_REWARD_EACH"));
+    private readonly Stack _row = Row(12);
+
+    public LeaderboardResultRewardCell()
+    {
+        (_row.Padding, _row.StretchesAcross) = (new Insets(8, 12, 8, 0), false);
+        m_RangeRewardText.Colour = Palette.Text2;
+        this.Sized(height: 84).With(_row.With(m_RangeRewardText, Space(), m_RewardText).Fill());
+    }
+
+    public void Initialize(RangedReward rangedReward)
+    {
+        m_RangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).ToUpperInvariant();
+        m_RewardText.SetActive(rangedReward is { HasRewards: true, Range.Length: > 1 });
+        _row.With(RewardedProductBlock.Row(rangedReward.Rewards));
+    }
+}
+
+/// <summary>A row of the rewards that can be won.</summary>
+public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<int, RangedReward>
+{
+    /// <summary>The last one is also for all rows below.</summary>
+    private static readonly SKColor[] m_ColorSettings = [Palette.Gold, Tone.Seen.Top, Tone.Accent.Top, Palette.Text];
+
+    private readonly PlainLabel m_Rank = Text("", Styles.Title);
+    private readonly Stack _row;
+
+    public LeaderboardRewardCell()
+    {
+        _row = Row(12, m_Rank, Space());
+        (_row.Padding, _row.StretchesAcross) = (new Insets(36, 0, Metrics.CardPadding, 0), false);
+        this.Sized(height: 112).With(Card(_row.Fill()).Fill());
+    }
+
+    public void Initialize(int index, RangedReward rewards)
+    {
+        m_Rank.Text = Places.Describe(rewards.Range);
+        m_Rank.Colour = m_ColorSettings[Math.Clamp(index, 0, m_ColorSettings.Length - 1)];
+        _row.With(RewardedProductBlock.Row(rewards.Rewards));
+    }
+}
+
+internal static class Places
+{
+    /// <summary>"1st" or "4–10".</summary>
+    public static string Describe(IntRange range) => string.Format(
+        CultureInfo.InvariantCulture,
+        Localize(range switch
+        {
+            { Length: > 1 } => "TOURNAMENT_RANK_TO_RANK",
+            { Start: 1 } => "TOURNAMENT_RANK_FIRST",
+            { Start: 2 } => "TOURNAMENT_RANK_SECOND",
+            { Start: 3 } => "TOURNAMENT_RANK_THIRD",
+            _ => "TOURNAMENT_RANK_GENERIC",
+        }),
+        range.Start, range.End);
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using Worbix.Lobby;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>An event in a list. There it counts down, and leads to its screen.</summary>
+public sealed partial class EventCellController : BehaviourBase
+{
+    private bool m_IsUpcomingEvent;
+    private DateTime m_EndDate;
+    private Action? m_RefreshCallback;
+    private Action? _open;
+
+    /// <summary>The countdown has reached its end.</summary>
+    public event Action? OnTickFinished;
+
+    private static InstantiatedViews Views
+    {
+        get
+        {
+            Locator.LocateFirst(out InstantiatedViews views);
+            return views;
+        }
+    }
+
+    /// <summary>The week's tournament.</summary>
+    public void Init(Action? refreshCallback)
+    {
+        m_RefreshCallback = refreshCallback;
+        Draw(EventVisualConfig.Tournament, ShowTournamentView);
+        (m_TitleText.Text, m_SummaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").ToUpperInvariant());
+        m_DescriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
+        if (TournamentHelper.IsTournamentFinished())
+        {
+            ShowReward();
+        }
+        else if (TournamentHelper.IsTournamentActive() && TournamentHelper.GetRemainingTimeSpan() is var left && left >= TimeSpan.Zero)
+        {
+            CountDownTo(DateTime.UtcNow + left);
+        }
+        else
+        {
+            m_TimeText.Text = Localize("PLAY_NOW");
+        }
+        InitialiseBreadcrumb(null, null);
+    }
+
+    /// <summary>An event that the player takes part in.</summary>
+    public void Init(EventRoom room, EventData eventData, Action? refreshCallback)
+    {
+        SetCellControls(eventData, refreshCallback, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
+        InitialiseBreadcrumb(room, eventData);
+    }
+
+    /// <summary>An event that the player has not entered.</summary>
+    /// <param name="isEventEnded">Whether it can be entered.</param>
+    public void Init(EventData eventData, Action? refreshCallback, bool isEventEnded) =>
+        SetCellControls(eventData, refreshCallback, isEventEnded ? () => Views.OpenViewOnClick(typeof(EventView), eventData) : null);
+
+    /// <summary>An event that has ended, with rewards for the player.</summary>
+    /// <param name="eventsData">The room's event is among them.</param>
+    /// <param name="onExpired">The rewards can't be claimed any more.</param>
+    public void Init(EventRoom room, IEnumerable<EventData> eventsData, Action? onExpired)
+    {
+        if (!EventUtils.TryFindEvent(room, eventsData, out var eventData))
+        {
+            Object.Destroy();
+            return;
+        }
+        m_RefreshCallback = onExpired;
+        Draw(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
+        ShowReward();
+        var expiry = room.GetFinishTime().ToUniversalTime();
+        InvokeRepeating(() => EndedRoomTickControl(expiry), 0, 1);
+        InitialiseBreadcrumb(room, eventData);
+    }
+
+    /// <summary>As if the player had pressed the cell.</summary>
+    public void FireOnClick() => _open?.Invoke();
+
+    public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
+
+    protected override void OnDisabled() => CancelInvoke();
+
+    private void SetCellControls(EventData eventData, Action? refreshCallback, Action? open)
+    {
+        m_RefreshCallback = refreshCallback;
+        Draw(eventData, open);
+        m_IsUpcomingEvent = eventData.StartDate > DateTime.UtcNow;
+        CountDownTo(
+            m_IsUpcomingEvent ? eventData.StartDate
+            : eventData.IsRecurring ? EventUtils.GetEndDate(eventData.StartDate, eventData.EventPeriod)
+            : eventData.EndDate);
+    }
+
+    private void CountDownTo(DateTime end)
+    {
+        m_EndDate = end;
+        InvokeRepeating(Tick, 0, 1);
+    }
+
+    private void Tick()
+    {
+        var left = m_EndDate - DateTime.UtcNow;
+        if (left > TimeSpan.Zero)
+        {
+            var time = EventUtils.GetFormattedTimeLeft(left);
+            m_TimeText.Text = m_IsUpcomingEvent
+                ? string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y"), time, "").TrimEnd()
+                : string.Format(CultureInfo.InvariantCulture, Localize("TOURNAMENT_MAIN_ENDSIN"), time);
+            return;
+        }
+        CancelInvoke(Tick);
+        m_TimeText.Text = Localize("EVENT_ENDED");
+        m_RefreshCallback?.Invoke();
+        Guard.Raise(OnTickFinished);
+    }
+
+    private void EndedRoomTickControl(DateTime expiry)
+    {
+        if (expiry <= DateTime.UtcNow)
+        {
+            CancelInvoke();
+            m_RefreshCallback?.Invoke();
+        }
+    }
+
+    private void InitialiseBreadcrumb(EventRoom? room, EventData? eventData) =>
+        m_Breadcrumb.Initialize(eventData is null ? EventBreadcrumb.Mode.Tournament : EventBreadcrumb.Mode.Events, room, eventData);
+}

@@ -1,0 +1,212 @@
+using TessaryMultiplayer;
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>All events: those whose rewards wait, those that run, and those that begin soon.</summary>
+public sealed class EventListView : ViewBase
+{
+    private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
+
+    private readonly Stack m_CellsContainer = Column(Metrics.Gap);
+    private readonly Loading m_SpinningLoader = Loading();
+    private readonly List<EventRoom> m_EndedEvents = [];
+    private readonly List<EventRoom> m_OnGoingRooms = [];
+    private EventBackendBehaviour m_EventBackend = null!;
+
+    public EventListView()
+    {
+        m_CellsContainer.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 60);
+        this.With(Screen(Scroll(m_CellsContainer).Fill(top: 200), m_SpinningLoader.Centred(320, 110)));
+    }
+
+    private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    /// <summary>Back to the list, if the player came from there.</summary>
+    internal static void Return(ViewNavigationManager navigation)
+    {
+        if (navigation.ViewControllerStack.Find(static view => view.Get<EventListView>() is not null) is { } list)
+        {
+            navigation.PopToViewController(list);
+        }
+        else
+        {
+            navigation.PopToRoot();
+        }
+    }
+
+    public void RefreshEvents() => m_EventBackend.Refresh(OnRefreshFinished);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_EventBackend);
+        Controller.OnWillShow += () =>
+        {
+            m_CellsContainer.Clear();
+            m_SpinningLoader.SetActive(true);
+        };
+        Controller.OnShown += RefreshEvents;
+    }
+
+    /// <summary>Without an answer, the list shows what was known before.</summary>
+    private void OnRefreshFinished(TessaryResult<RefreshResult> result)
+    {
+        if (!IsActiveAndEnabled)
+        {
+            return;
+        }
+        if (result.HasError())
+        {
+            Debug.LogError(result.Error!);
+        }
+        Show(m_EventBackend.GetAllEvents());
+    }
+
+    internal void Show(IEnumerable<EventRoom> rooms)
+    {
+        FilterEvents(rooms);
+        m_SpinningLoader.SetActive(false);
+        PopulateEvents();
+    }
+
+    private void FilterEvents(IEnumerable<EventRoom> rooms)
+    {
+        m_EndedEvents.Clear();
+        m_OnGoingRooms.Clear();
+        foreach (var room in rooms)
+        {
+            if (!EventUtils.TryGetEventParticipant(UserId, room, out var participant))
+            {
+                continue;
+            }
+            if (room.GetStatus() == EventStatus.Ongoing)
+            {
+                m_OnGoingRooms.Add(room);
+            }
+            else if (room.GetStatus() == EventStatus.Ended
+                && (participant.State.SoloProgresses?.Exists(static stage => stage.IsClaimable()) ?? !participant.State.HasClaimedReward))
+            {
+                m_EndedEvents.Add(room);
+            }
+        }
+    }
+
+    private void PopulateEvents()
+    {
+        m_CellsContainer.Clear();
+        var events = EventScheduler.GetAllEvents().ToArray();
+        CreateEndedSection(events);
+        CreateLiveSection(events);
+        CreateUpcomingSection(events);
+        m_CellsContainer.RiseRows();
+    }
+
+    private void CreateEndedSection(EventData[] events)
+    {
+        var cells = new List<EventCellController>();
+        foreach (var room in m_EndedEvents)
+        {
+            if (EventUtils.TryFindEvent(room, events, out _))
+            {
+                cells.Add(Cell(cell => cell.Init(room, events, RefreshEvents)));
+            }
+        }
+        if (TournamentHelper.IsTournamentFinished())
+        {
+            cells.Add(Cell(cell => cell.Init(RefreshEvents)));
+        }
+        if (cells.Count > 0)
+        {
+            CreateSection("ENDED_EVENTS", EventState.Ended, cells);
+        }
+    }
+
+    private void CreateLiveSection(EventData[] events)
+    {
+        var now = DateTime.UtcNow;
+        var cells = new List<EventCellController>();
+        foreach (var data in events)
+        {
+            if (m_OnGoingRooms.Find(room => room.GetEventId() == EventUtils.GetEventId(data)) is { } room)
+            {
+                cells.Add(Cell(cell => cell.Init(room, data, RefreshEvents)));
+            }
+            else if (data.StartDate <= now && data.EndDate > now)
+            {
+                cells.Add(Cell(cell => cell.Init(data, RefreshEvents, isEventEnded: true)));
+            }
+        }
+        if (!TournamentHelper.IsTournamentFinished() && !TournamentHelper.IsTournamentProcessing())
+        {
+            cells.Add(Cell(cell => cell.Init(RefreshEvents)));
+        }
+        CreateSection("LIVE_EVENTS", EventState.Ongoing, cells);
+    }
+
+    private void CreateUpcomingSection(EventData[] events)
+    {
+        var now = DateTime.UtcNow;
+        var cells = events
+            .Where(data => data.StartDate > now && data.StartDate - now <= Foresight)
+            .Select(data => Cell(cell => cell.Init(data, RefreshEvents, isEventEnded: false)))
+            .ToList();
+        if (cells.Count > 0)
+        {
+            CreateSection("UPCOMING_EVENTS", EventState.Upcoming, cells);
+        }
+    }
+
+    private void CreateSection(string title, EventState state, List<EventCellController> cells)
+    {
+        var header = new EventsHeaderCellController();
+        header.Initialize(Localize(title), state);
+        m_CellsContainer.With(header);
+        foreach (var row in cells.Chunk(OrientationHelper.IsLandscape ? 2 : 1))
+        {
+            m_CellsContainer.With(Row(Metrics.Gap, row));
+        }
+    }
+
+    private static EventCellController Cell(Action<EventCellController> init)
+    {
+        var cell = new EventCellController().Sized(width: 0).Grow();
+        init(cell);
+        return cell;
+    }
+}
+
+public enum EventState
+{
+    Ended,
+    Ongoing,
+    Upcoming,
+}
+
+/// <summary>Names a part of the list.</summary>
+public sealed class EventsHeaderCellController : BehaviourBase, IInitializeViewPart<string, EventState>
+{
+    private static readonly (Sprite Icon, SkiaSharp.SKColor Colour)[] sprites =
+        [(Icons.Reward, Palette.Gold), (Icons.Play, Palette.Good), (Icons.Calendar, Palette.Text3)];
+
+    private readonly Icon background = new();
+    private readonly PlainLabel titleText = Text("", Styles.Section);
+
+    public EventsHeaderCellController()
+    {
+        titleText.Colour = Palette.Text2;
+        this.Sized(height: 64).With(background.At(8, 14, 40, 40), titleText.Fill(62, 4));
+    }
+
+    public void Initialize(string title, EventState state)
+    {
+        titleText.Text = title.ToUpperInvariant();
+        (background.Shape, background.Colour) = sprites[(int)state];
+    }
+}

@@ -1,0 +1,145 @@
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+
+namespace Worbix.Events;
+
+public sealed partial class EventView
+{
+    /// <summary>The first press shows the boosters, the second one begins the round.</summary>
+    internal void OnPlay()
+    {
+        if (m_IsJoining)
+        {
+            return;
+        }
+        var isConfirmed = m_IsChoosingBoosters;
+        m_IsChoosingBoosters = false;
+        if (!HasEnoughTime())
+        {
+            DisplayNotPermittedEventPopup();
+            if (isConfirmed && s_Room is not null && EventUtils.TryGetPlayerReward(UserId, s_Room, Data.RewardRanges ?? [], out var reward))
+            {
+                Tracking.TrackEventEnteredOutOfTimeFrame(reward.Rewards ?? [], Data, s_Room);
+            }
+        }
+        else if (!CanPayEvent())
+        {
+            ShowStorePopUp();
+        }
+        else if (!isConfirmed)
+        {
+            ChooseBoosters();
+        }
+        else if (s_Room is not null)
+        {
+            PayTicket();
+            StartRound();
+        }
+        else
+        {
+            Join(() =>
+            {
+                // The first round of a solo event is free.
+                if (!IsSolo)
+                {
+                    PayTicket();
+                }
+                StartRound();
+            });
+        }
+    }
+
+    internal void CloseBoosterPanel()
+    {
+        ToIdleConfig();
+        m_IsChoosingBoosters = false;
+    }
+
+    private void ChooseBoosters()
+    {
+        Controls.EventBoostersView.Inject(Data);
+        Controls.ToPlayEventConfigWithBoosters();
+        m_IsChoosingBoosters = true;
+    }
+
+    /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
+    private bool HasEnoughTime()
+    {
+        Locator.LocateFirst(out TieredBoosterManager boosters);
+        var longest = (TimeTieredBooster)boosters.GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2);
+        return RemainingTime.TotalSeconds >= Data.RoundDuration + longest.TimeBoost;
+    }
+
+    private static bool CanPayEvent() => IsSolo || CommerceMethodsExtended.Instance.AvailableChips >= Ticket;
+
+    private static void PayTicket()
+    {
+        if (Ticket > 0)
+        {
+            Locator.LocateFirst(out PurchaseAssistant shop);
+            shop.AddPurchaseOrder(PurchaseAssistant.SPEND_ONE_CHIP, Ticket, PurchaseReason.BuyEventTicket, null, isLocalOnly: false).Purchase();
+        }
+    }
+
+    private void Join(Action joined)
+    {
+        m_IsJoining = true;
+        m_EventBackend.JoinOrCreateRoom(
+            EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!, room => Accept(room, joined), Fail);
+    }
+
+    private void Accept(EventRoom room, Action then)
+    {
+        if (m_IsJoining)
+        {
+            m_IsJoining = false;
+            Show(Data, room);
+            then();
+        }
+    }
+
+    private void Fail()
+    {
+        if (m_IsJoining)
+        {
+            m_IsJoining = false;
+            RectViewController.ShowConnectionErrorPopup();
+        }
+    }
+
+    private void StartRound()
+    {
+        Tracking.TrackEventGameStarted(Data, s_Room!);
+        ActiveEventRoom.Config(s_Room!, Data, m_EventBackend);
+        Controls.EventBoostersView.ConsumeTieredBooster();
+        Locator.LocateFirst(out GameController game);
+        game.OpenView(
+            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+    }
+
+    /// <summary>Stores that a bot can be played from now on.</summary>
+    private void OnBotUnlockRefresh(Action onCompleted)
+    {
+        if (m_IsJoining)
+        {
+            return;
+        }
+        if (s_Room is null)
+        {
+            Join(onCompleted);
+            return;
+        }
+        m_IsJoining = true;
+        m_EventBackend.UpdatePlayerState(s_Room, s_PlayerState!, room => Accept(room, onCompleted), Fail);
+    }
+
+    private static void ShowStorePopUp()
+    {
+        Locator.LocateFirst(out ModalNavigationController popups);
+        popups.CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!);
+    }
+
+    private void DisplayNotPermittedEventPopup() => m_InstantiatedViews.OpenViewOnClick(typeof(EventEntranceInfo));
+}

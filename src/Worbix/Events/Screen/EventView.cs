@@ -1,0 +1,220 @@
+using SkylanceApi;
+using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>
+/// The screen of one event, and the only way into its rounds. It keeps the event and the player's room, also while another
+/// screen is shown.
+/// </summary>
+public sealed partial class EventView : ViewBase<EventView, EventViewControls>, IInitializeView<EventData>, IInitializeView<EventData, EventRoom>
+{
+    private const int MaxParticipants = 20;
+
+    private readonly List<SoloModeBotCell> m_BotCells = [];
+    private EventBackendBehaviour m_EventBackend = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private Action? m_OnClaimInternal;
+
+    /// <summary>The row that the list opens at.</summary>
+    private SceneObject? m_Target;
+
+    /// <summary>The boosters are shown: the next press begins the round.</summary>
+    private bool m_IsChoosingBoosters;
+
+    /// <summary>A request is under way. Its answer counts only while the screen stays.</summary>
+    private bool m_IsJoining;
+
+    /// <summary>When the event or the player's room ends, in UTC.</summary>
+    private DateTime m_EndsAt;
+
+    static EventView() => Host.Resetting += static () => (s_EventData, s_Room, s_PlayerState) = (null, null, null);
+
+    public EventView() => Object.Add(new EventViewControls(this));
+
+    public static EventData? s_EventData { get; private set; }
+
+    /// <summary>Null as long as the player has not entered the event.</summary>
+    public static EventRoom? s_Room { get; private set; }
+
+    public static EventPlayerState? s_PlayerState { get; private set; }
+
+    private static EventData Data => s_EventData!;
+
+    private static bool IsSolo => Data.Mode == Mode.SoloMode;
+
+    private static int Ticket => Array.Find(Data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
+
+    private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private TimeSpan RemainingTime => m_EndsAt - DateTime.UtcNow;
+
+    // ---- what is shown
+
+    public void Initialize(EventData eventData) => Show(eventData, null);
+
+    public void Initialize(EventData eventData, EventRoom room) => Show(eventData, room);
+
+    /// <summary>A round was played for the event.</summary>
+    public void UpdateSettings(EventData eventData, EventRoom room) => Show(eventData, room);
+
+    private static void Show(EventData eventData, EventRoom? room) =>
+        (s_EventData, s_Room, s_PlayerState) = (eventData, room, FilterPlayerState(eventData, room));
+
+    /// <summary>What the room holds for the player, or what he begins with.</summary>
+    private static EventPlayerState FilterPlayerState(EventData data, EventRoom? room)
+    {
+        var state = EventUtils.TryGetEventParticipant(UserId, room, out var participant) ? participant.State : new EventPlayerState();
+        if (data.Mode == Mode.SoloMode)
+        {
+            state.SoloProgresses ??= EventPlayerStateMethods.InitializeSoloProgress(data);
+        }
+        return state;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_EventBackend);
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Controller.OnWillShow += PreRenderView;
+        Controller.OnShown += RenderView;
+        Controller.OnWillHide += Hide;
+    }
+
+    private void PreRenderView()
+    {
+        m_IsChoosingBoosters = false;
+        Controller.HeaderTitle = Data.Summary;
+        if (s_Room is null)
+        {
+            Tracking.TrackEventVisited(Data);
+        }
+        m_EndsAt = s_Room?.GetEndTime().ToUniversalTime() ?? DateTime.UtcNow + EventUtils.CalculateRemainingTime(Data);
+        Controls.EventHeader.SetEventData(Data);
+        Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
+        Controls.PlayButtonText.Text = Ticket > 0 ? string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), $"<sprite=6> {Ticket}") : Localize("Play");
+        Controls.ScrollRectGrid.NormalisedPosition = System.Numerics.Vector2.One;
+        BuildList();
+
+        ToIdleConfig();
+        if (s_Room is not null && (s_Room.GetStatus() != EventStatus.Ongoing || RemainingTime <= TimeSpan.Zero))
+        {
+            if (s_Room.GetStatus() != EventStatus.Finished)
+            {
+                ToEndState();
+            }
+        }
+        else
+        {
+            InvokeRepeating(Tick, 0, 1);
+        }
+    }
+
+    private void RenderView()
+    {
+        if (m_Target is { } target)
+        {
+            Controls.ScrollRectTargetMover.AnimateToTarget(target);
+        }
+    }
+
+    private void Hide()
+    {
+        (m_IsJoining, m_OnClaimInternal, m_Target) = (false, null, null);
+        CancelInvoke();
+        Controls.ScrollRectTargetMover.KillAnimation();
+    }
+
+    private void ToIdleConfig()
+    {
+        if (IsSolo)
+        {
+            Controls.ToSoloModeConfig();
+        }
+        else
+        {
+            Controls.ToPlayEventConfig();
+        }
+    }
+
+    // ---- the end of the event
+
+    private void Tick()
+    {
+        Controls.EventHeader.SetTimeText(string.Format(
+            Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(RemainingTime > TimeSpan.Zero ? RemainingTime : TimeSpan.Zero)));
+        if (RemainingTime <= TimeSpan.Zero)
+        {
+            CancelInvoke(Tick);
+            Invoke(OnEventFinished, 1);
+        }
+    }
+
+    /// <summary>Shows what the player has won, as the server knows it.</summary>
+    private void OnEventFinished()
+    {
+        if (s_Room is not { } room)
+        {
+            m_NavigationManager.Pop();
+            return;
+        }
+        m_EventBackend.Refresh(_ =>
+        {
+            if (!IsActiveAndEnabled)
+            {
+                return;
+            }
+            if (m_EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
+            {
+                Initialize(Data, refreshed);
+                PreRenderView();
+            }
+            else
+            {
+                m_NavigationManager.Pop();
+            }
+        });
+    }
+
+    private void ToEndState()
+    {
+        Controls.EventHeader.SetTimeText(Localize("EVENT_ENDED"));
+        if (IsSolo)
+        {
+            m_BotCells.ForEach(static cell => cell.ToEndedState());
+            return;
+        }
+        if (EventUtils.GetLeaderboardPlayerReward(UserId, s_Room!, Data) is { } rewards)
+        {
+            Controls.EventHeader.ShowReward();
+            m_OnClaimInternal = () => OpenRewards(rewards);
+            Controls.ToClaimConfig();
+        }
+        else
+        {
+            Controls.ToBackToEventConfig();
+        }
+    }
+
+    internal void OnClaim() => m_OnClaimInternal?.Invoke();
+
+    /// <summary>The room has nothing for the player, and need not be listed any more.</summary>
+    internal void OnBackToEventsWithoutRewards()
+    {
+        if (s_Room is { } room)
+        {
+            m_EventBackend.ClaimLeaderboardRewards(room, UserId, _ => EventListView.Return(m_NavigationManager));
+        }
+    }
+
+    private void OpenRewards(List<Reward> rewards) =>
+        m_InstantiatedViews.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+using Ads;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Announces a solo event, once, with all that can be won in it.</summary>
+public sealed class SoloAnnouncementView : ViewBase, IInitializeView
+{
+    private static EventData? m_CurrentEvent;
+
+    private readonly Picture m_BackgroundImage = new();
+    private readonly Picture m_FeatureImage = new() { KeepsAspect = true };
+    private readonly RichLabel m_TitleText = Paragraph(alignment: Alignment.Centre);
+    private readonly PlainLabel m_EventNameText = Heading();
+    private readonly Stack _rewards = Row(16);
+    private AdsManager m_AdsManager = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    static SoloAnnouncementView() => Host.Resetting += static () => m_CurrentEvent = null;
+
+    public SoloAnnouncementView()
+    {
+        var picture = Area(m_BackgroundImage.Fill(), m_FeatureImage.AlongBottom(250, margin: 120)).Sized(height: 300);
+        picture.Object.Add(new Clip { Corner = Metrics.CardCorner });
+        _rewards.Alignment = Alignment.Centre;
+        this.With(
+            Scrim(),
+            Popup(
+                picture, m_TitleText, m_EventNameText.Sized(height: 84), _rewards.Sized(height: 64),
+                Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("EVENT_SEE"), CloseAndGoToEvents))));
+    }
+
+    /// <summary>Whether there is something to announce. It is remembered for <see cref="Initialize"/>.</summary>
+    public static bool IsAvailable()
+    {
+        if (!IsAnnounced())
+        {
+            return false;
+        }
+        var now = DateTime.UtcNow;
+        if (EventScheduler.GetAllEvents().FirstOrDefault(data =>
+            !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !Preferences.Has(data.Name)) is not { } found)
+        {
+            return false;
+        }
+        m_CurrentEvent = found;
+        return true;
+    }
+
+    public void Initialize()
+    {
+        var data = m_CurrentEvent!;
+        var config = EventUtils.GetVisualConfig(data.VisualConfigName);
+        (m_BackgroundImage.Sprite, m_FeatureImage.Sprite) = (config.Background, config.Characters);
+        m_TitleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), "<sprite name=\"logo\">");
+        m_EventNameText.Text = Localize(data.Title);
+        _rewards.Clear();
+        foreach (var reward in SumRewards(data))
+        {
+            var block = new RewardedProductBlock();
+            block.Initialize(reward);
+            block.SetBackgroundColor(config.AvatarBackgroundColor);
+            block.SetTextColor(Palette.Text);
+            _rewards.With(block);
+        }
+        m_AdsManager.Acquire(this);
+        m_AdsManager.HideBanner();
+    }
+
+    public void CloseAndGoToEvents()
+    {
+        Forget();
+        m_NavigationManager.PopToRoot();
+        m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+    }
+
+    public void Close()
+    {
+        Forget();
+        m_NavigationManager.Pop();
+    }
+
+    /// <summary>What all stages pay together, in the order in which it first appears.</summary>
+    internal static IEnumerable<Reward> SumRewards(EventData data) => (data.SoloStages ?? [])
+        .SelectMany(static stage => stage.Rewards)
+        .GroupBy(static reward => reward.Id)
+        .Select(static same => new Reward(same.Key, same.Sum(static reward => reward.Amount)))
+        .Where(static reward => reward.Amount > 0);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+    }
+
+    private static bool IsAnnounced() =>
+        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>("SoloAnnouncementActive", Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
+        && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
+
+    /// <summary>The same event is not announced again.</summary>
+    private void Forget()
+    {
+        Preferences.SetInt(m_CurrentEvent!.Name, 1);
+        m_AdsManager.Release(this);
+    }
+
+    /// <summary>The remote setting "SoloAnnouncementActive".</summary>
+    public sealed record AnnouncementConfig(bool IsActive, int RequiredLevel);
+}

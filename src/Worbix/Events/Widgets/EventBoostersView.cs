@@ -1,0 +1,53 @@
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>The boosters that a player can take into a round of an event.</summary>
+public sealed class EventBoostersView : ViewPartBase
+{
+    public const float Height = 516;
+
+    private readonly TieredBoosterButton[] _buttons = [Booster(BoosterType.TimeExtension), Booster(BoosterType.BonusTile), Booster(BoosterType.ExtraWords)];
+    private EventData? m_EventData;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private TieredBoosterManager m_BoosterManager = null!;
+
+    public EventBoostersView() => this.With(
+        Name(Localize("EVENT_BOOSTERS")).AlongTop(96, 0, 8),
+        Row(16, RoundButton(Icons.Help, OpenAboutBoostersPopup).Sized(88, 88), RoundButton(Icons.Close, () => Closed?.Invoke()).Sized(88, 88)).AtRight(0, 4, 192, 88),
+        Row(Metrics.Gap, _buttons).AlongTop(396, 112));
+
+    /// <summary>The player doesn't want to play after all.</summary>
+    public Action? Closed { get; set; }
+
+    public void Inject(EventData eventData)
+    {
+        m_EventData = eventData;
+        Array.ForEach(_buttons, button => button.Initialize($"{eventData.Mode}"));
+    }
+
+    /// <summary>Takes all that the player has into the next round.</summary>
+    public void ConsumeTieredBooster()
+    {
+        foreach (var button in _buttons)
+        {
+            m_BoosterManager.ConsumeBoosters(BoosterPlacement.Events, button.m_BoosterType, m_EventData?.Mode, m_EventData is null ? null : EventUtils.GetEventId(m_EventData));
+        }
+        m_BoosterManager.SaveToCloud();
+    }
+
+    public void OpenAboutBoostersPopup() => m_InstantiatedViews.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out m_BoosterManager);
+    }
+
+    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };
+}

@@ -1,0 +1,47 @@
+using Worbix.Lobby;
+using Worbix.Platform;
+using Worbix.Services;
+
+namespace Worbix.Events;
+
+/// <summary>The pictures that players have in the social network. Each is fetched once.</summary>
+public static class FacebookTools
+{
+    /// <summary>Null when it was not fetched yet.</summary>
+    public static Sprite? FetchProfilePictureFromCache(string? facebookId) =>
+        facebookId is null ? null : FacebookIntegration.Instance?.UsersFbProfileImages.GetValueOrDefault(facebookId);
+
+    /// <param name="onCompleted">Gets null for somebody without a picture. Not called when the network fails.</param>
+    public static async void RetrieveFacebookProfileImage(string? facebookId, Action<Sprite?> onCompleted)
+    {
+        if (facebookId is null || !Outside.SocialNetwork.IsInitialized)
+        {
+            onCompleted(null);
+            return;
+        }
+        var (picture, error) = await Outside.SocialNetwork.GetProfilePicture(facebookId);
+        if (error is not null)
+        {
+            return;
+        }
+        if (picture is not null)
+        {
+            FacebookIntegration.Instance?.UsersFbProfileImages.TryAdd(facebookId, picture);
+        }
+        onCompleted(picture);
+    }
+
+    public static void RetrieveFacebookProfileImage(WorbixUser user, Action<Sprite?> onCompleted) => RetrieveFacebookProfileImage(user.facebookId, onCompleted);
+
+    public static void FetchProfilePicture(WorbixUser user, Action<Sprite?> onCompleted)
+    {
+        if (FetchProfilePictureFromCache(user.facebookId) is { } picture)
+        {
+            onCompleted(picture);
+        }
+        else
+        {
+            RetrieveFacebookProfileImage(user, onCompleted);
+        }
+    }
+}

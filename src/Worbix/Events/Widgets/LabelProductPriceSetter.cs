@@ -1,0 +1,20 @@
+using System.Globalization;
+using Worbix.Services;
+
+namespace Worbix.Events;
+
+/// <summary>Has the label beside it say what a round costs.</summary>
+public sealed class LabelProductPriceSetter : BehaviourBase
+{
+    public required string m_ProductName { get; init; }
+
+    protected override void OnStarted()
+    {
+        if (CommerceMethodsExtended.Instance.GetProductWithName(m_ProductName)?.Prices is [var price, ..])
+        {
+            Get<RichLabel>()!.Text = string.Format(
+                CultureInfo.InvariantCulture, LocalizationManager.Localize("TOURNAMENT_PLAY_FOR_BUTTON"),
+                $"<sprite=\"inline_spritesheet\" name=\"{(int)price.CurrencyId}\">   {price.Amount}");
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using SkiaSharp;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A reward: its picture and how much of it. 64 high.</summary>
+public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Reward>, IInitializeViewPart<Reward, bool>
+{
+    private readonly Avatar m_RewardImage = new();
+    private readonly PlainLabel m_TextField = Text("", Styles.Count);
+    private readonly Plate m_BackgroundImage = Plate(SKColors.Transparent);
+
+    public RewardedProductBlock()
+    {
+        var content = m_BackgroundImage.Object.Add(new Stack { IsHorizontal = true, Gap = 10, Padding = new Insets(8, 0, 18, 0), Alignment = Alignment.Left });
+        content.StretchesAcross = false;
+        content.With(m_RewardImage.Sized(48, 48), m_TextField);
+        this.Sized(height: 64).Object.Add(new Stack { IsHorizontal = true }).With(m_BackgroundImage);
+    }
+
+    public void Initialize(Reward reward) => Initialize(reward, showRewardName: false);
+
+    public void Initialize(Reward reward, bool showRewardName)
+    {
+        var type = EventUtils.RewardToType(reward);
+        m_RewardImage.Picture = type switch
+        {
+            EventUtils.RewardType.Coins => InlineSprites.Coin,
+            EventUtils.RewardType.Chips => InlineSprites.Chip,
+            _ => SpriteManager.GetRewardedAvatarByProductId(reward.Id),
+        };
+        m_TextField.Text = showRewardName
+            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}"), reward.Amount)
+            : Numbers.Text(reward.Amount);
+    }
+
+    /// <summary>The player is about to get it.</summary>
+    public void SetTargeted()
+    {
+        SetBackgroundColor(Palette.Gold);
+        SetTextColor(Tone.Gold.Label);
+    }
+
+    public void SetBackgroundColor(SKColor colour) => m_BackgroundImage.Colour = colour;
+
+    public void SetTextColor(SKColor colour) => m_TextField.Colour = colour;
+
+    /// <summary>Several side by side, in the same order everywhere.</summary>
+    internal static Stack Row(IEnumerable<Reward>? rewards, bool isTargeted = false)
+    {
+        var row = Engine.Ui.Row(8);
+        foreach (var reward in (rewards ?? []).OrderBy(static reward => reward.Id, StringComparer.Ordinal))
+        {
+            var block = new RewardedProductBlock();
+            block.Initialize(reward);
+            if (isTargeted)
+            {
+                block.SetTargeted();
+            }
+            row.With(block);
+        }
+        return row;
+    }
+}

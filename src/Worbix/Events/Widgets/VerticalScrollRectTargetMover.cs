@@ -1,0 +1,39 @@
+using System.Numerics;
+using Worbix.Look;
+
+namespace Worbix.Events;
+
+/// <summary>Brings a row of the list beside it to the list's middle, unless the player takes hold of the list.</summary>
+public sealed class VerticalScrollRectTargetMover : BehaviourBase
+{
+    private ScrollView m_ScrollRect = null!;
+    private Tween? m_Tween;
+
+    /// <summary>In seconds.</summary>
+    public float m_ScrollSpeed { get; init; } = 0.6f;
+
+    public float m_Delay { get; init; } = 0.2f;
+
+    public void AnimateToTarget(SceneObject target)
+    {
+        KillAnimation();
+        Host.Current.Layout.RunNow(Object);
+        var (content, view) = (m_ScrollRect.Content!, m_ScrollRect.Content!.Parent!.Box);
+        // The list's ends never leave the edges; of a short list, the upper one counts.
+        var distance = MathF.Min(view.WorldCentre.Y - target.Box.WorldCentre.Y, Bottom(view) - Bottom(content.Box));
+        distance = MathF.Max(distance, Top(view) - Top(content.Box));
+        m_Tween = content.MoveAnchored(content.Box.Anchored + new Vector2(0, distance), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
+    }
+
+    public void KillAnimation() => m_Tween?.Kill();
+
+    protected override void OnCreated()
+    {
+        m_ScrollRect = Get<ScrollView>()!;
+        m_ScrollRect.DragStarted += KillAnimation;
+    }
+
+    private static float Top(Box box) => Vector2.Transform(box.Max, box.ToWorld).Y;
+
+    private static float Bottom(Box box) => Vector2.Transform(box.Min, box.ToWorld).Y;
+}

@@ -1,0 +1,88 @@
+using SkylanceApi;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Events;
+
+/// <summary>Players enter the events of the real server, play them and collect what they win.</summary>
+public sealed class EventRoadTests : RealServer
+{
+    private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
+
+    [Fact]
+    public void The_second_press_enters_the_event_and_pays_for_the_round()
+    {
+        OpenGame();
+        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
+        var chips = CommerceMethodsExtended.Instance.AvailableChips;
+        Open(Find(Mode.HighScore));
+
+        Press<EventView>("Play");
+        Assert.False(IsPlaying());
+        Press<EventView>("Play");
+        Wait(IsPlaying);
+        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == chips - 5);
+        Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
+    }
+
+    [Fact]
+    public void A_stage_pays_once_when_all_its_bots_are_beaten()
+    {
+        var player = OpenGame();
+        var data = Find(Mode.SoloMode);
+        var state = new EventPlayerState { SoloProgresses = EventPlayerStateMethods.InitializeSoloProgress(data) };
+        state.SoloProgresses[0].BotProgresses = [new BotProgress { IsBeat = true }, new BotProgress { IsBeat = true }];
+        EventRoom? room = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
+        Wait(() => room is not null);
+        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+        Views.OpenViewOnClick(typeof(EventView), data, room!);
+        Host.Advance(1);
+
+        Host.Scenes.FindAll<SoloModeRewardCell>().Last().ShowClaimView();
+        Host.Advance(1);
+        Press<EventRewardView>("Collect");
+        Press<EventRewardView>("Collect");
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
+        Wait(() => Host.Scenes.Find<EventView>()?.IsActiveAndEnabled == true);
+        Assert.True(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses![0].Claimed);
+    }
+
+    private long OpenGame()
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        Wait(() => EventScheduler.GetAllEvents().Any());
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        Host.Advance(0.5f);
+        return player;
+    }
+
+    private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate < DateTime.UtcNow && data.EndDate > DateTime.UtcNow);
+
+    private void Open(EventData data)
+    {
+        Views.OpenViewOnClick(typeof(EventView), data);
+        Host.Advance(1);
+    }
+
+    /// <summary>Presses the button that begins with these words.</summary>
+    private void Press<TScreen>(string text) where TScreen : Component
+    {
+        var button = Host.Scenes.Find<TScreen>()!.Object.GetAllInChildren<Button>()
+            .First(button => button.Face.Text.StartsWith(text) || button.GetInChildren<RichLabel>()?.Text.StartsWith(text) == true);
+        Host.Click(button);
+        Host.Advance(0.5f);
+    }
+
+    private bool IsPlaying() => Host.Scenes.Find<GameController>()?.IsActiveAndEnabled == true;
+}

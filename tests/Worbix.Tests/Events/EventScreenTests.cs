@@ -1,0 +1,79 @@
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Tests.Lobby;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Events;
+
+/// <summary>What players find on the screens of events, without a server.</summary>
+public sealed class EventScreenTests : IDisposable
+{
+    private HomeScreen? _home;
+
+    public void Dispose() => _home?.Dispose();
+
+    [Fact]
+    public void The_next_rival_can_be_played_after_a_while_and_not_once_the_event_is_over()
+    {
+        _home = new HomeScreen("Event, solo");
+        var cells = _home.Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
+        Assert.Equal(
+            [BotCellState.Completed, BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
+            cells[..5].Select(cell => cell.CellState));
+
+        Array.ForEach(cells, cell => cell.ToEndedState());
+        Assert.Equal([BotCellState.Completed, BotCellState.Locked], cells[2..4].Select(cell => cell.CellState));
+    }
+
+    [Fact]
+    public void A_player_far_behind_takes_the_last_row_with_the_place_that_is_true()
+    {
+        _home = new HomeScreen("Event, standings");
+        var room = SampleRoom.Create("1", hasEnded: false, [.. Enumerable.Range(1, 25).Select(id => ((long)id, $$"""{ "m_Score": {{id}} }"""))]);
+        _home.Find<EventView>().UpdateSettings(EventView.s_EventData!, room);
+        var controller = _home.Find<EventView>().Controller;
+        controller.TriggerOnWillShow();
+
+        var rows = _home.Host.Scenes.FindAll<LeaderboardRow>().ToArray();
+        Assert.Equal(20, rows.Length);
+        Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
+    }
+
+    [Fact]
+    public void The_list_tells_rewards_running_and_coming_events_apart()
+    {
+        _home = new HomeScreen("Events");
+        Assert.Equal(
+            ["ENDED", "Collector", "RUNNING NOW", "The garden", "High score", "Collector", "Tournament", "COMING UP", "The ocean"],
+            _home.Find<EventListView>().Object.GetAllInChildren<PlainLabel>()
+                .Where(label => label.Style == Styles.Section || label.Style == Styles.Title).Select(label => label.Text));
+    }
+
+    [Fact]
+    public void An_event_is_announced_once()
+    {
+        _home = new HomeScreen("Event, announced");
+        Assert.Equal(nameof(SoloAnnouncementView), _home.TopScreen);
+        _home.Find<SoloAnnouncementView>().Close();
+        EventGallery.Plan(isAnnounced: true);
+        Assert.False(SoloAnnouncementView.IsAvailable());
+        Preferences.DeleteAll();
+        Assert.True(SoloAnnouncementView.IsAvailable());
+    }
+
+    [Fact]
+    public void A_wait_that_begins_again_ends_once()
+    {
+        using var host = new HeadlessHost();
+        var ticker = new PlainLabel().Object.Add<LabelTicker>();
+        var ends = new List<string>();
+        ticker.StartTicker(TimeSpan.FromSeconds(1), () => ends.Add("hidden"));
+        ticker.StartTicker(TimeSpan.FromSeconds(2), () => ends.Add("shown"));
+        host.Scenes.Active.Add(ticker);
+        host.Advance(1.5f);
+        Assert.Empty(ends);
+        host.Advance(3);
+        Assert.Equal(["shown"], ends);
+    }
+}
