@@ -63,6 +63,20 @@ public sealed class EventScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_carousel_moves_on_by_itself_without_an_end()
+    {
+        _home = new HomeScreen("Event, on the new game's screen");
+        _home.Host.Advance(2);
+        var seen = new List<string>();
+        for (var move = 0; move < 5; move++)
+        {
+            seen.Add(Assert.Single(_home.Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name);
+            _home.Host.Advance(5.35f);
+        }
+        Assert.Equal(["SOLO_EVENT_GARDEN_0", "HIGHSCORE_EVENT_NAME", "TOTALISER_EVENT_NAME", "Tournament", "SOLO_EVENT_GARDEN_0"], seen);
+    }
+
+    [Fact]
     public void A_wait_that_begins_again_ends_once()
     {
         using var host = new HeadlessHost();

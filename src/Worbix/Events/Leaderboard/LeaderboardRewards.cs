@@ -25,7 +25,7 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
     public void Initialize(RangedReward rangedReward)
     {
         m_RangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).ToUpperInvariant();
-        m_RewardText.SetActive(rangedReward is { HasRewards: true, Range.Length: > 1 });
+        m_RewardText.SetActive(rangedReward is { Rewards: [_, ..], Range.Length: > 1 });
         _row.With(RewardedProductBlock.Row(rangedReward.Rewards));
     }
 }

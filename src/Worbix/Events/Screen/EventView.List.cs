@@ -28,7 +28,7 @@ public sealed partial class EventView
     private void BuildRewardTable()
     {
         Controls.Rows.With(Kit.Section(Localize("EVENT_REWARDS").ToUpperInvariant()));
-        foreach (var (index, range) in (Data.RewardRanges ?? []).Index())
+        foreach (var (index, range) in (Data.RewardRanges ?? []).Where(static range => range.Rewards is not (null or [])).Index())
         {
             var row = new LeaderboardRewardCell();
             row.Initialize(index, range);
@@ -62,7 +62,7 @@ public sealed partial class EventView
             var range = Array.Find(ranges, range => range.Range.Start <= place && place <= range.Range.End)
                 ?? new RangedReward(new IntRange(place, shown[^1].Place - place + 1), null);
             LeaderboardRow row;
-            if (range is { HasRewards: true, Range.Length: 1 })
+            if (range is { Rewards: [_, ..], Range.Length: 1 })
             {
                 var winner = new LeaderboardResultCell();
                 winner.Initialize(participant, place, isUser, range);

@@ -192,7 +192,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             m_BotCells.ForEach(static cell => cell.ToEndedState());
             return;
         }
-        if (EventUtils.GetLeaderboardPlayerReward(UserId, s_Room!, Data) is { } rewards)
+        if (EventUtils.GetLeaderboardPlayerReward(UserId, s_Room!, Data) is { Count: > 0 } rewards)
         {
             Controls.EventHeader.ShowReward();
             m_OnClaimInternal = () => OpenRewards(rewards);
