@@ -32,6 +32,28 @@ public sealed class EventRoadTests : RealServer
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
     }
 
+    /// <summary>The first one lets everybody win.</summary>
+    [Fact]
+    public void Who_beats_a_rival_meets_the_next_one()
+    {
+        OpenGame();
+        Open(Find(Mode.SoloMode));
+        Press<EventView>("Play");
+        Press<EventView>("Play");
+        Wait(IsPlaying);
+        Host.Advance(1.5f);
+        GameResultData.Instance!.totalScore = 1000;
+        Host.Scenes.Find<GameController>()!.EndGame();
+        Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
+
+        Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+        Host.Advance(1);
+        Views.OpenViewOnClick(typeof(EventView), EventView.s_EventData!, EventView.s_Room!);
+        Host.Advance(1);
+        var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
+        Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
+    }
+
     [Fact]
     public void A_stage_pays_once_when_all_its_bots_are_beaten()
     {
