@@ -78,7 +78,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     {
         Forget();
         m_NavigationManager.PopToRoot();
-        m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView)));
     }
 
     public void Close()

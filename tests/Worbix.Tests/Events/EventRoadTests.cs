@@ -70,8 +70,8 @@ public sealed class EventRoadTests : RealServer
 
         Host.Scenes.FindAll<SoloModeRewardCell>().Last().ShowClaimView();
         Host.Advance(1);
-        Press<EventRewardView>("Collect");
-        Press<EventRewardView>("Collect");
+        Press<EventRewardView>("Continue");
+        Press<EventRewardView>("Continue");
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
         Wait(() => Host.Scenes.Find<EventView>()?.IsActiveAndEnabled == true);
         Assert.True(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses![0].Claimed);

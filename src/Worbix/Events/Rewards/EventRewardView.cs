@@ -21,7 +21,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// <summary>The player wants to wear the avatar that he wins.</summary>
     private bool _isEquipping;
 
-    public EventRewardView() => this.With(_stage = new RewardStage(ShowNextOrClaim, EquipAvatar));
+    public EventRewardView() => this.With(_stage = new RewardStage(ShowNextOrClaim));
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
@@ -73,18 +73,12 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     {
         if (_waiting.TryDequeue(out var reward))
         {
-            _stage.Reveal(reward, RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"));
+            _stage.Reveal(reward, RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"), () => _isEquipping = true);
         }
         else
         {
             Claim();
         }
-    }
-
-    private void EquipAvatar()
-    {
-        _isEquipping = true;
-        _stage.HideUse();
     }
 
     /// <summary>The room first says that the rewards are claimed. Whatever fails, nobody gets them twice, and the player can try again.</summary>
@@ -104,7 +98,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
                 Tracking.Trackhappening_finished_complex();
             }
             Locator.FindReference<EventView>()?.Initialize(m_EventData, room);
-            m_NavigationManager.Pop();
+            m_NavigationManager.WhenFree(m_NavigationManager.Pop);
         }, Fail);
     }
 
@@ -150,7 +144,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         }
         else if (_isEquipping)
         {
-            Equipment.Wear(product);
+            RewardPresentation.Wear(product);
         }
     }
 
@@ -167,6 +161,6 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
             Tracking.Trackhappening_finished_complex();
         }
         m_NavigationManager.PopToRoot();
-        m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView)));
     }
 }

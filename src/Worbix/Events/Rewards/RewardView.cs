@@ -1,5 +1,3 @@
-using SkylanceApi;
-using Worbix.Services;
 using Worbix.Ui;
 
 namespace Worbix.Events;
@@ -11,9 +9,8 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
     private readonly Queue<Reward> _waiting = [];
     private RewardViewData m_RewardViewData = null!;
     private Action? m_OnClose;
-    private string _shown = "";
 
-    public RewardView() => this.With(_stage = new RewardStage(ShowNextReward, EquipAvatar));
+    public RewardView() => this.With(_stage = new RewardStage(ShowNextReward));
 
     /// <param name="onClose">Called when the last one was seen.</param>
     /// <param name="metaInfo">For tracking.</param>
@@ -33,33 +30,11 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
     {
         if (_waiting.TryDequeue(out var reward))
         {
-            _shown = reward.Id;
-            _stage.Reveal(reward, m_RewardViewData);
+            _stage.Reveal(reward, m_RewardViewData, () => RewardPresentation.Wear(reward.Id));
             return;
         }
         Locator.LocateFirst(out ViewNavigationManager navigation);
         navigation.Pop();
         m_OnClose?.Invoke();
-    }
-
-    private void EquipAvatar()
-    {
-        _stage.HideUse();
-        Equipment.Wear(_shown);
-    }
-}
-
-internal static class Equipment
-{
-    /// <summary>Shows the player to everybody with an avatar that he has won.</summary>
-    public static void Wear(string product)
-    {
-        if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))
-        {
-            Debug.LogError($"{product} is no avatar");
-            return;
-        }
-        CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
-        UserMethodsExtended.Instance.UpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(Equipment));
     }
 }

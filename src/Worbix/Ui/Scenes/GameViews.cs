@@ -84,8 +84,8 @@ internal static class GameViews
         // ---- opened by their types
         Screen<EventListView>("FEATURE_EVENTS_NAME", Back),
         Screen<EventView>("", Back),
-        Screen<EventRewardView>("EVENT_REWARD_TITLE") with { IsKept = false, ClosesWithBack = false },
-        Screen<RewardView>("EVENT_REWARD_TITLE") with { IsKept = false, ClosesWithBack = false },
+        Screen<EventRewardView>() with { IsKept = false, ClosesWithBack = false },
+        Screen<RewardView>() with { IsKept = false, ClosesWithBack = false },
         Modal<SoloAnnouncementView>(),
         Screen<ShopView>("SHOP", Back),
         Modal<DUVInfoView>(),

@@ -1,0 +1,57 @@
+using System.Globalization;
+using SkiaSharp;
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static SkylanceApi.SkylanceConfig;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>How the rewards of events and bundles are shown on a <see cref="RewardStage"/>.</summary>
+internal static class RewardPresentation
+{
+    extension(RewardStage stage)
+    {
+        /// <param name="equip">Puts an avatar on.</param>
+        public void Reveal(Reward reward, RewardViewData texts, Action equip)
+        {
+            var type = EventUtils.RewardToType(reward);
+            if (type == EventUtils.RewardType.Avatar)
+            {
+                stage.Show(Round(SpriteManager.GetRewardedAvatarByProductId(reward.Id)), Localize(texts.AvatarInfo), Localize(texts.AvatarDescription));
+                stage.Offer(Localize("TOURNAMENT_REWARDS_EQUIP_BUTTON"), () =>
+                {
+                    stage.Close(Localize("TOURNAMENT_REWARDS_EQUIP_BUTTON"));
+                    equip();
+                });
+                return;
+            }
+            var (currency, picture) = type == EventUtils.RewardType.Chips ? (CurrencyId.Chips, InlineSprites.Chip) : (CurrencyId.Coin, InlineSprites.Coin);
+            var icon = string.Format(CultureInfo.InvariantCulture, texts.CurrencyIconDataPath, (int)currency);
+            stage.Show(
+                picture,
+                string.Format(CultureInfo.InvariantCulture, Localize(texts.CurrencyInfo), $"{icon} {Numbers.Text(reward.Amount)}"),
+                Localize(string.Format(CultureInfo.InvariantCulture, texts.CurrencyDescription, type.ToString().ToUpperInvariant())));
+        }
+    }
+
+    /// <summary>Shows the player to everybody with an avatar that he has won.</summary>
+    public static void Wear(string product)
+    {
+        if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))
+        {
+            Debug.LogError($"{product} is no avatar");
+            return;
+        }
+        CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
+        UserMethodsExtended.Instance.UpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
+    }
+
+    private static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>
+    {
+        canvas.ClipCorners(SKRect.Create(size), size.Width * 0.3f);
+        avatar.Draw(canvas, size);
+    });
+}
