@@ -37,6 +37,14 @@ public sealed class RankingHistoryTests
         Assert.Equal(15, statistic.subsetOfRankingOverTime!.Count);
     }
 
+    [Theory]
+    [InlineData("1:1500 0:1520 2:1400", 20L)]
+    [InlineData("0:1480 1:1500", -20L)]
+    [InlineData("0:1500 1:1500", null)]
+    [InlineData("0:1500", null)]
+    public void The_last_change_is_that_between_the_newest_days(string days, long? change) =>
+        Assert.Equal(change, ProfileController.ChangeOf(new UserStatistic { subsetOfRankingOverTime = [.. days.Split(' ').Select(Entry)] }));
+
     private static UserRankingEntry Entry(string text) => Entry(Now.AddDays(-int.Parse(text.Split(':')[0])), long.Parse(text.Split(':')[1]));
 
     private static UserRankingEntry Entry(DateTime time, long ranking) => new() { ranking = ranking, timestamp = CommonHelper.ToUnixTime(time) };

@@ -28,6 +28,9 @@ internal static class ProfileGallery
     [Gallery("Profile, tournaments")]
     public static Component Tournaments() => Profile(static profile => profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats());
 
+    [Gallery("Profile, ranking first")]
+    public static Component RankingFirst() => Stage(Fill, static () => Find<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController)));
+
     [Gallery("Profile of a new player")]
     public static Component Beginner() => Stage(static cache => cache.DoCache(new UserStatistics { statistics = [] }), OpenProfile);
 

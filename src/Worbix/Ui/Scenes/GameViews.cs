@@ -54,6 +54,7 @@ internal static class GameViews
         Modal<NewChallengePopupController>() with { ClosesWithBack = false },
         Screen<LevelUpController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
+        Screen<ProfileController>("PROFILE_TITLE", Back) with { Name = nameof(ProfileController) },
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
         Screen<BlockedUserListController>("SETTINGS_BLOCKED_USERS", Back) with { Name = BlockedUserListController.ViewName },

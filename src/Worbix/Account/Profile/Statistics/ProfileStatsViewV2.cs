@@ -39,21 +39,11 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
             Word("Best word", stat.bestWord, stat.bestWordScore));
         if (ownStats)
         {
-            var opponents = new GameStatisticsCellControllerV2();
-            opponents.SetLabels(Localize("STATS_LABEL_PREVIOUS_OPPONENTS_STATS"), Localize("STATS_LABEL_VIEW_ALL"));
-            opponents.Clicked += GameStatisticsClicked;
-            Add("STATS_LABEL_PREVIOUS_OPPONENTS", opponents);
+            AddOpponents(GameStatisticsClicked);
         }
     }
 
-    public void GameStatisticsClicked()
-    {
-        if (m_UserStats is { } stat)
-        {
-            Locator.LocateFirst(out GameStatisticsController opponents);
-            opponents.Open(stat.language);
-        }
-    }
+    public void GameStatisticsClicked() => OpenOpponents(m_UserStats);
 
     public static void PlayClassicMode()
     {

@@ -1,4 +1,5 @@
 using Worbix.Look;
+using Worbix.Services;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -42,6 +43,24 @@ public abstract class StatisticsPage : BehaviourBase
     {
         contentParent.AddChild(Section(Localize(titleKey).ToUpperInvariant()));
         contentParent.AddChild(Together(cells));
+    }
+
+    /// <summary>Leads to the games against others.</summary>
+    private protected void AddOpponents(Action clicked)
+    {
+        var opponents = new GameStatisticsCellControllerV2();
+        opponents.SetLabels(Localize("STATS_LABEL_PREVIOUS_OPPONENTS_STATS"), Localize("STATS_LABEL_VIEW_ALL"));
+        opponents.Clicked += clicked;
+        Add("STATS_LABEL_PREVIOUS_OPPONENTS", opponents);
+    }
+
+    private protected static void OpenOpponents(UserStatistic? statistic)
+    {
+        if (statistic is not null)
+        {
+            Locator.LocateFirst(out GameStatisticsController opponents);
+            opponents.Open(statistic.language);
+        }
     }
 
     private protected static Card Together(params ReadOnlySpan<Component?> cells)

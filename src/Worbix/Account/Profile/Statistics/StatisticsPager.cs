@@ -17,11 +17,14 @@ internal sealed class StatisticsPager : BehaviourBase
     private readonly Picture flagIcon = new() { KeepsAspect = true };
     private readonly PlainLabel languageText = Text("", Styles.Count);
     private readonly PageRow _pages = new PageRow().Fill(top: 76);
-    private UserStatistic[] _shown = [];
 
     public StatisticsPager()
     {
-        _pages.Reached += ShowLanguageOf;
+        _pages.Reached += page =>
+        {
+            ShowLanguageOf(page);
+            Reached?.Invoke(page);
+        };
         this.With(
             flagIcon.At(56, 10, 56, 56),
             languageText.At(128, 10, 500, 56),
@@ -29,25 +32,31 @@ internal sealed class StatisticsPager : BehaviourBase
             _pages);
     }
 
+    /// <summary>A page has come to rest.</summary>
+    public event Action<int>? Reached;
+
+    /// <summary>In the order of the pages.</summary>
+    public IReadOnlyList<UserStatistic> Shown { get; private set; } = [];
+
     /// <param name="statistics">Null while nothing is known.</param>
     public void Show(UserStatistics? statistics, Func<UserStatistic, Component> page)
     {
-        _shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
-        _pages.Show([.. _shown.Select(page)]);
+        Shown = [.. (statistics?.statistics ?? []).OrderByDescending(static statistic => statistic.matchesPlayed)];
+        _pages.Show([.. Shown.Select(page)]);
         ShowLanguageOf(0);
     }
 
     /// <summary>A page about all languages.</summary>
     public void ShowTogether(Component page)
     {
-        _shown = [];
+        Shown = [];
         _pages.Show([page]);
         ShowLanguage(AllLanguages, Localize("STATS_LABEL_ALL_LANGUAGES"));
     }
 
     public void ShowLanguageOf(int page)
     {
-        if (_shown.ElementAtOrDefault(page) is { } statistic)
+        if (Shown.ElementAtOrDefault(page) is { } statistic)
         {
             ShowLanguage(statistic.language, BoardConstants.GetLanguageStringForIndex(statistic.language));
         }
