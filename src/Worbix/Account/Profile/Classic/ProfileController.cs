@@ -10,6 +10,8 @@ namespace Worbix.Account;
 /// <summary>The player's page with his ranking in view: how it stands in the language shown, and which way it went last.</summary>
 public sealed class ProfileController : BehaviourBase
 {
+    private const string TrackedName = "ProfileView";
+
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
     private readonly PlainLabel username = Heading(alignment: Alignment.Left);
     private readonly PlainLabel rank = Score();
@@ -48,7 +50,7 @@ public sealed class ProfileController : BehaviourBase
 
     public void ChangeAvatar()
     {
-        Tracking.TrackChangeAvatarButton("ProfileView");
+        Tracking.TrackChangeAvatarButton(TrackedName);
         m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
