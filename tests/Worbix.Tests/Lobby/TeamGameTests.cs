@@ -2,6 +2,7 @@ using SkylanceApi;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
+using Worbix.Round;
 using Worbix.Services;
 
 namespace Worbix.Tests.Lobby;
@@ -63,6 +64,22 @@ public sealed class TeamGameTests : IDisposable
 
         Assert.Equal(220, Chips.GetAmount());
         Assert.Empty(_host.Scenes.FindAll<TeamGameWonPopup>());
+    }
+
+    [Fact]
+    public void Boosters_go_into_the_next_round_and_are_used_up()
+    {
+        Open("Team game", 2);
+        var keeper = _host.Scenes.Find<TieredBoosterManager>()!;
+        keeper.UpdateCurrentBoosters(BoosterPlacement.TeamPlay, BoosterSubtype.TimeExtension_L1 | BoosterSubtype.ExtraWords_L0);
+        var summary = _host.Scenes.Find<TeamGameSummaryController>()!;
+        summary.Play();
+        Assert.NotEqual(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
+
+        summary.Game!.CurrentRound.board = new GameBoard { board = [.. Enumerable.Repeat("E", 16)], bonus = [.. Enumerable.Repeat("", 16)], words = [] };
+        summary.Play();
+        Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
+        Assert.NotEmpty(_host.Scenes.Find<GameController>()!.boosters.OfType<TimeTieredBooster>());
     }
 
     [Theory]

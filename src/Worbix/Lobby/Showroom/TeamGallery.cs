@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Words;
@@ -151,6 +152,7 @@ internal static class TeamGallery
         }
         (game.round, game.state) = (Math.Min(scores.Length, 2), (int)(scores.Length == 3 ? GameState.FINISHED : GameState.RUNNING));
         (game.player1Score, game.player2Score) = (scores.Sum(static round => round.Own), scores.Sum(static round => round.Other));
+        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         summary.Game = game;
         summary.Open();
     });
@@ -204,6 +206,7 @@ internal static class TeamGallery
             userId = 1, username = Names[0], avatarId = 0, teamDetails = new TeamDetails { teamId = OwnTeam, name = TeamNames[2], icon = 1014, division = 2 },
         });
         HeaderGallery.GiveProgress();
+        SampleShop.Fill();
         CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceApi.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
         var league = NewLeague();
         cache.DoCache(league);

@@ -13,8 +13,13 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 {
     private const float ResultDelay = 1;
     private const int LastRound = 2;
+    private const string TutorialKey = "NewTeamplayBoostersTutorialPlayed";
 
     private readonly TeamDataController teamDataController = new();
+    private readonly TieredBoosterButton m_TimeBoosterBtn = Booster(BoosterType.TimeExtension);
+    private readonly TieredBoosterButton m_BonusTileBoosterBtn = Booster(BoosterType.BonusTile);
+    private readonly TieredBoosterButton m_ExtraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
+    private readonly Stack boostersABContainer;
     private readonly Area m_buttonContainer;
     private readonly Area m_continueContainer;
     private readonly Button playButton;
@@ -22,20 +27,29 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private ViewNavigationManager m_NavigationManager = null!;
     private TeamGameWonPopup m_TeamGameWonPopup = null!;
     private TieredBoosterManager m_BoosterManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
 
     public TeamGameSummaryController()
     {
         playButton = PrimaryButton("", Play, Icons.Play);
+        boostersABContainer = Column(
+            Metrics.Gap,
+            Section(Localize("TEAM_GAME_BOOSTERS").ToUpper(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
+            Row(Metrics.Gap, m_TimeBoosterBtn, m_BonusTileBoosterBtn, m_ExtraWordsBoosterBtn));
         this.With(Screen(
-            mySide.At(28, 208, 412, 440),
-            opponentSide.AtRight(28, 208, 412, 440),
-            teamDataController.AlongTop(56, 656, 28),
-            Rounds[0].At(48, 744, 984, 184),
-            Rounds[1].At(48, 944, 984, 184),
-            Rounds[2].At(48, 1144, 984, 184),
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 16, Metrics.Margin, 300),
+                Area(
+                    mySide.At(-20, 0, 412, 440),
+                    opponentSide.AtRight(-20, 0, 412, 440),
+                    teamDataController.AlongTop(56, 448, -20)).Sized(height: 520),
+                boostersABContainer,
+                Rounds[0].Sized(height: 184),
+                Rounds[1].Sized(height: 184),
+                Rounds[2].Sized(height: 184)).Fill(top: WorbixHeaderController.Height),
             m_buttonContainer = Area(
-                playButton.AlongTop(160),
-                QuietButton(Localize("Resign"), OnResignClicked, Icons.Resign).AlongBottom(112)).AlongBottom(288, 32, Metrics.Margin),
+                new FootFade().Fill(),
+                IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 150, 152, 152),
+                playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
             m_continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
     }
 
@@ -63,6 +77,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         StartGame(AbstractGameController.GameMode.TeamPlayMode);
     }
 
+    public void ShowNewBoosterTutorial() => m_InstantiatedViews.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
+
     public void OnContinueClicked() => m_NavigationManager.Pop();
 
     public void OnResignClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -86,6 +102,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_TeamGameWonPopup);
         Locator.LocateFirst(out m_BoosterManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += OnWillShow;
         m_ViewController.OnShown += OnShown;
@@ -129,6 +146,11 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             tracker.TrackGame(Game!);
         }
         ShowWonLostPopup();
+        if (!IsOver && !FilePersistantManager.IsKeyOnValue(TutorialKey))
+        {
+            FilePersistantManager.SetKeyOnValue(TutorialKey);
+            ShowNewBoosterTutorial();
+        }
     }
 
     private void TeamGameRefreshed(Game? game)
@@ -142,6 +164,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         SetViewData();
         AchievementHelper.CheckAchievementsForGame(game);
+        boostersABContainer.SetActive(!IsOver && game.CurrentRound is not { round: LastRound, player1Done: true });
         m_buttonContainer.SetActive(!IsOver);
         m_continueContainer.SetActive(IsOver);
         SetHeaderData();
@@ -166,6 +189,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             BoosterPlacement.TeamPlay, BoosterType.ExtraWords, helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null);
         m_BoosterManager.SaveToCloud();
     }
+
+    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.TeamPlay };
 
     private void SetHeaderData()
     {
