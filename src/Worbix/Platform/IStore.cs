@@ -5,7 +5,7 @@ public interface IStore
 {
     /// <param name="environment">Purchases of different environments are kept apart.</param>
     /// <exception cref="StoreException">The store can't sell now.</exception>
-    Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreItem> products);
+    Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products);
 }
 
 /// <summary>A store that is open.</summary>
@@ -22,7 +22,7 @@ public interface IStoreController
 }
 
 /// <summary>A product that the game wants to sell.</summary>
-public readonly record struct StoreItem(string Id, StoreProductType Type);
+public readonly record struct StoreListing(string Id, StoreProductType Type);
 
 /// <param name="Id">Its id in the store.</param>
 /// <param name="LocalizedPrice">In the player's own currency.</param>

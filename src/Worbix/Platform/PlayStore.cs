@@ -29,11 +29,11 @@ public sealed class PlayStore : IStore
         ["bundle_price_10"] = 49.99m,
     };
 
-    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreItem> products) =>
+    public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) =>
         Task.FromResult<IStoreController>(new Counter(products.Where(static product => Prices.ContainsKey(product.Id)).ToDictionary(
             static product => product.Id, static product => Label(product, Prices[product.Id]))));
 
-    private static StoreProduct Label(StoreItem product, decimal price) =>
+    private static StoreProduct Label(StoreListing product, decimal price) =>
         new(product.Id, product.Type, price, price.ToString("$0.00", CultureInfo.InvariantCulture), Currency);
 
     private sealed class Counter(Dictionary<string, StoreProduct> products) : IStoreController

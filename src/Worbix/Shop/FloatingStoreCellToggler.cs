@@ -1,4 +1,6 @@
+using SkylanceApi;
 using Worbix.Services;
+using static Worbix.Engine.Ui;
 
 namespace Worbix.Shop;
 
@@ -11,17 +13,45 @@ public interface IFeatureHost
 /// <summary>Offers a feature on the screen that needs it, for as long as it is locked.</summary>
 public sealed class FloatingStoreCellToggler : BehaviourBase
 {
+    private ShopCellController? cellController;
     private bool forceHidden;
 
     public required GameFeature feature { get; init; }
 
     public bool IsLocked() => !GameConfigurationMethodsExtended.Instance.IsFeatureUnlocked(feature);
 
-    public void UpdateState() => SetActive(IsLocked() && !forceHidden);
+    public void UpdateState()
+    {
+        if (IsLocked())
+        {
+            EnsureShopCell().SetCell(feature);
+        }
+        SetForceHide(forceHidden);
+    }
 
     public void SetForceHide(bool set)
     {
         forceHidden = set;
+        cellController?.SetActive(!set && IsLocked());
+    }
+
+    public void OnWillShow() => UpdateState();
+
+    private ShopCellController EnsureShopCell()
+    {
+        if (cellController is null)
+        {
+            cellController = new ShopCellController().AlongBottom(168, 48);
+            cellController.SetAsFloating();
+            cellController.buyButton.OnProductPurchased += OnProductPurchased;
+            this.With(cellController);
+        }
+        return cellController;
+    }
+
+    private void OnProductPurchased(ProductData product)
+    {
         UpdateState();
+        this.GetInParents<IFeatureHost>()?.FeatureUnlocked(feature);
     }
 }

@@ -1,13 +1,129 @@
+using SkylanceApi;
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Ui;
+using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 
 /// <summary>Everything that coins and money buy.</summary>
 public sealed class ShopView : ViewBase
 {
-    public ShopView() => this.Fill().With(Screen(
-        EmptyState("SHH", Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")).AlongTop(208, 720)));
+    private readonly Stack m_CellContainer = Column(0);
+    private readonly Loading _loading = Loading();
+    private readonly List<ShopCellController> m_ShopCells = [];
+
+    public ShopView()
+    {
+        m_CellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
+        var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(224, 72));
+        (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
+        m_CellContainer.With(money);
+        this.Fill().With(Screen(
+            Scroll(m_CellContainer).Fill(top: WorbixHeaderController.Height),
+            _loading.Centred(320, 110)));
+    }
+
+    /// <summary>What players have changes prices and offers.</summary>
+    public void RefreshShopCells() => m_ShopCells.ForEach(static cell => cell.Refresh());
+
+    public void OnWalletUpdated(WalletData wallet) => RefreshShopCells();
+
+    /// <summary>The shop opens with the platform's store.</summary>
+    public void Initialize()
+    {
+        foreach (var section in CommonMethodsExtended.Instance.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
+        {
+            AddSection(section);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += RefreshShopCells;
+        Controller.OnWillHide += OnWillHide;
+        Locator.LocateFirst(out WorbixIAPManager store);
+        Open(store.OnInitialize);
+    }
+
+    /// <summary>The scene may end while the shop is open.</summary>
+    protected override void OnDestroyed() => OnWillHide();
+
+    private async void Open(Task store)
+    {
+        await store.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        if (!this.IsAlive())
+        {
+            return;
+        }
+        _loading.SetActive(false);
+        if (store.IsCompletedSuccessfully)
+        {
+            Initialize();
+        }
+        else
+        {
+            m_CellContainer.With(EmptyState("SHH", Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")));
+        }
+    }
+
+    private void OnWillShow()
+    {
+        CommerceMethodsExtended.Instance.OnCommerceDataUpdated += RefreshShopCells;
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnWalletUpdated;
+    }
+
+    private void OnWillHide()
+    {
+        CommerceMethodsExtended.Instance.OnCommerceDataUpdated -= RefreshShopCells;
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnWalletUpdated;
+    }
+
+    private void AddHeader(string title, bool isOffer) => m_CellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));
+
+    /// <summary>What can't be bought with coins or money is left out.</summary>
+    private void AddSection(StoreSection section)
+    {
+        var features = section.StoreItems.ConvertAll(static item => item.Feature).FindAll(static feature =>
+            CommerceMethodsExtended.Instance.GetProductWithName($"{feature}") is { Prices: [{ CurrencyId: not CurrencyId.Ink }, ..] });
+        if (features.Count == 0)
+        {
+            return;
+        }
+        AddHeader(section.SectionTitle, isOffer: false);
+        for (var i = 0; i < features.Count; i++)
+        {
+            var cell = new ShopCellController();
+            cell.SetCell(features[i], GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(features[i]).IsCurrency);
+            cell.buyButton.OnProductPurchased += _ => RefreshShopCells();
+            Place(cell, i, features.Count);
+            m_ShopCells.Add(cell);
+            m_CellContainer.With(cell);
+        }
+    }
+
+    private static void Place(ShopCellController cell, int index, int count)
+    {
+        if (count == 1)
+        {
+            cell.SetAsSingle();
+        }
+        else if (index == 0)
+        {
+            cell.SetAsTop();
+        }
+        else if (index == count - 1)
+        {
+            cell.SetAsBottom();
+        }
+        else
+        {
+            cell.SetAsNormal();
+        }
+    }
 }

@@ -118,7 +118,7 @@ public sealed class PurchaseTests : RealServer
 
         public bool IsConfirmed { get; private set; }
 
-        public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreItem> products) => Task.FromResult<IStoreController>(this);
+        public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);
 
         public StoreProduct Find(string id) => new(id, StoreProductType.Consumable, 0.99m, "$0.99", "USD");
 

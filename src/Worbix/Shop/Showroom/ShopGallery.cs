@@ -7,6 +7,13 @@ namespace Worbix.Shop;
 /// <summary>Everything that is for sale, and where.</summary>
 internal static class ShopGallery
 {
+    [Gallery("Shop")]
+    public static Component Shop() => SampleShop.Stage(static _ =>
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(ShopView));
+    });
+
     [Gallery("Shop, coins")]
     public static Component Coins() => Offers(CurrencyId.Coin);
 

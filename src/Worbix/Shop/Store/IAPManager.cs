@@ -34,7 +34,7 @@ public abstract class IAPManager : BehaviourBase
         }
         try
         {
-            var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreItem(config.StoreId, config.Type));
+            var products = GetAllProductConfigs().Where(static config => config.StoreId != "").Select(static config => new StoreListing(config.StoreId, config.Type));
             OnInitialized(await Outside.Store.Initialize(EnvironmentName, [.. products]));
         }
         catch (Exception exception)

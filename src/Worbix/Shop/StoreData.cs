@@ -1,0 +1,28 @@
+using Worbix.Services;
+
+namespace Worbix.Shop;
+
+/// <summary>The features that the shop sells, in its order.</summary>
+public sealed class StoreData
+{
+    public List<StoreSection> StoreSections { get; set; } = [];
+
+    public static StoreData GetMockData() => new();
+}
+
+public sealed class StoreSection
+{
+    /// <summary>The key of its title.</summary>
+    public string SectionTitle { get; set; } = "";
+
+    public List<StoreItem> StoreItems { get; set; } = [];
+}
+
+public sealed class StoreItem
+{
+    public GameFeature Feature { get; set; }
+
+    public string Title { get; set; } = "";
+
+    public string VisualConfigName { get; set; } = "";
+}
