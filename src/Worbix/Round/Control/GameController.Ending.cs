@@ -128,7 +128,7 @@ public sealed partial class GameController
     private void StopRound()
     {
         _done.IsInteractable = false;
-        _ads.AdsInterstitialManager.Load();
+        _ads.AdsInterstitialManager?.Load();
         _ads.RoundPlayed();
         _ads.HideBanner();
         FindAllWords();

@@ -1,56 +1,70 @@
+using System.Diagnostics.CodeAnalysis;
 using Worbix.Services;
 
 namespace Ads;
 
-/// <summary>Keeps count of what the player does between advertisements.</summary>
+/// <summary>The way to everything about advertisements. It is ready once the player is logged in and the server's settings are there.</summary>
 public sealed class AdsManager : BehaviourBase
 {
-    private readonly HashSet<object> _blockers = [];
+    private readonly HashSet<object> m_Blockers = new(ReferenceEqualityComparer.Instance);
     private IDisposable? _settings;
 
-    public AdsInterstitialManager AdsInterstitialManager { get; } = new();
+    public enum State
+    {
+        Released,
+        Blocked,
+    }
 
-    public AdsRewardedVideoManager AdsRewardedVideoManager { get; } = new();
+    /// <summary>Banners are held off, or may show again.</summary>
+    public event Action<State>? OnAdsManagerStateChanged;
 
-    /// <summary>What may be shown stands in the server's settings, which follow the login.</summary>
+    /// <summary>Null until <see cref="Initiated"/>.</summary>
+    public AdsInterstitialManager? AdsInterstitialManager { get; private set; }
+
+    /// <summary>Null until <see cref="Initiated"/>.</summary>
+    public AdsRewardedVideoManager? AdsRewardedVideoManager { get; private set; }
+
+    [MemberNotNullWhen(true, nameof(AdsInterstitialManager), nameof(AdsRewardedVideoManager))]
+    public bool Initiated { get; private set; }
+
+    public bool BannerShown { get; private set; }
+
+    public ICrossPromotion? m_CrossPromoHelper { get; init; }
+
     protected override void OnStarted() => _settings = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ =>
     {
         _settings?.Dispose();
+        var placements = new AdPlacementManager(new AdsPlacements());
+        AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placements);
+        AdsRewardedVideoManager = new AdsRewardedVideoManager(new AdsRewardedTriggerList([]), placements);
+        Initiated = true;
         SignalBroker.Default.Publish(new Signals.OnAdsManagerInitiated());
     });
 
     protected override void OnDestroyed() => _settings?.Dispose();
 
-    /// <summary>Something is on the screen that no advertisement may cover.</summary>
-    public bool IsBlocked => _blockers.Count > 0;
+    /// <summary>Holds banners off until the same blocker is released.</summary>
+    public void Acquire(object blocker)
+    {
+        if (m_Blockers.Add(blocker) && Initiated)
+        {
+            OnAdsManagerStateChanged?.Invoke(State.Blocked);
+        }
+    }
 
-    public void Acquire(object blocker) => _blockers.Add(blocker);
+    public void Release(object blocker)
+    {
+        if (m_Blockers.Remove(blocker) && m_Blockers.Count == 0)
+        {
+            OnAdsManagerStateChanged?.Invoke(State.Released);
+        }
+    }
 
-    public void Release(object blocker) => _blockers.Remove(blocker);
+    public void ShowBanner(string placement) => BannerShown = false;
+
+    public void HideBanner() => BannerShown = false;
 
     public void RoundPlayed()
     {
     }
-
-    /// <summary>A desktop shows none.</summary>
-    public bool BannerShown => false;
-
-    public void HideBanner()
-    {
-    }
-}
-
-/// <summary>Full-screen advertisements.</summary>
-public sealed class AdsInterstitialManager
-{
-    public void Load()
-    {
-    }
-}
-
-/// <summary>Videos that the player watches for a reward.</summary>
-public sealed class AdsRewardedVideoManager
-{
-    /// <summary>Whether a video can be shown now.</summary>
-    public bool Available(string placement) => false;
 }

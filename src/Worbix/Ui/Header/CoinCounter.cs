@@ -27,7 +27,7 @@ public sealed class CoinCounter : CurrencyCounter
 
     protected override void OnPopupClosed()
     {
-        if (Locator.FindReference<AdsManager>() is { } ads && ads.AdsRewardedVideoManager.Available(VideoPlacement))
+        if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(VideoPlacement))
         {
             Locator.LocateFirst(out InstantiatedViews views);
             views.OpenModalOnClick("DailyRewardedAdsPopup");

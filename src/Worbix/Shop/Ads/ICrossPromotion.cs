@@ -1,0 +1,13 @@
+using Tov.Core.CrossPromo;
+
+namespace Ads;
+
+/// <summary>Full-screen invitations to the maker's other games, which go before advertisements.</summary>
+public interface ICrossPromotion
+{
+    bool Initialised { get; }
+
+    bool IsInterstitialReady(AdPlacement placement);
+
+    Task<CrossPromoResult> ShowInterstitial(AdPlacement placement);
+}
