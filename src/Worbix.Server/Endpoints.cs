@@ -27,10 +27,10 @@ internal static class Endpoints
 
         var presence = new Presence(clock);
         var repetitions = new Repetitions(database);
-        var progress = new Progress(database, settings);
-        var players = new PlayerRecords(database, progress);
         var wallets = new Wallets(database);
-        MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets));
+        var progress = new Progress(database, settings, wallets);
+        var players = new PlayerRecords(database, progress);
+        MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets, progress));
         MapPlayers(handler, database, clock, players, repetitions);
         MapFriends(handler, database, players, presence);
 

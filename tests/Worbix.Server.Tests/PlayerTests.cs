@@ -1,3 +1,4 @@
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -53,6 +54,23 @@ public class PlayerTests
         Assert.Equal(1, (await anna.SendAsync(new InstallCountRequest())).installCount);
         Assert.Equal("bert", (await anna.SendAsync(new RequestListFriends())).users!.Single().username);
         await anna.SendRefusedAsync(new CreateInstallationAttributionRequest { linkReference = link });
+    }
+
+    [Fact]
+    public async Task EveryLevelRewardsAPlayerOnce()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = new TestClient(server, "phone");
+        await client.LoginAsync(await client.SendAsync(new RequestAutoRegister()));
+        Assert.Equal([100, 30], await ReadWallets());
+
+        foreach (var experience in new[] { 120, -50, 50 })
+            await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
+        await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
+        Assert.Equal([110, 30], await ReadWallets());
+
+        async Task<IEnumerable<long>> ReadWallets() =>
+            (await client.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount);
     }
 
     [Fact]

@@ -71,12 +71,21 @@ public sealed class TestClient(Destination server, string deviceId)
 
     public SessionUser? User { get; private set; }
 
-    /// <summary>Registers a guest, who from then on sends all requests.</summary>
+    /// <summary>Registers a guest, who from then on sends all requests. What players begin with is spent first, so that tests count from 0.</summary>
     public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
     {
         var client = new TestClient(server, Guid.NewGuid().ToString());
         var user = new SessionUser { username = username, userNameForTag = username is null ? "Guest" : null, password = "5ec2e7" };
         client.User = await client.SendAsync(new RequestRegister { user = user });
+        foreach (var (currency, product) in new[] { (1, "SpendOneCoin"), (8, "SpendOneChip") })
+        {
+            var wallet = await client.SendAsync(new RequestGetBalance { currency = $"{currency}" });
+            await client.SendAsync(new RequestPurchase2
+            {
+                product = new CommerceProduct { name = product }, currency = $"{currency}", numberOfProducts = (int)wallet.amount,
+            });
+        }
+
         return client;
     }
 

@@ -8,7 +8,8 @@ namespace Worbix.Server.Players;
 /// The ways into an account. Each ends with a session. A device that an account was used on needs no password afterwards: identified,
 /// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
 /// </summary>
-internal sealed class Logins(Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets)
+internal sealed class Logins(
+    Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
@@ -106,6 +107,7 @@ internal sealed class Logins(Database database, TimeProvider clock, Keys keys, P
     {
         if (!string.IsNullOrEmpty(device))
             database.Execute($"INSERT OR IGNORE INTO devices (device_id, account) VALUES ({device}, {player})");
+        progress.PayRewards(player);
 
         var user = records.ReadOwn(player);
         user.deviceId = device;

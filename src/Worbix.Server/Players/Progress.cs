@@ -1,6 +1,8 @@
 using Newtonsoft.Json.Linq;
+using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Services;
+using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 
@@ -8,17 +10,18 @@ namespace Worbix.Server.Players;
 internal sealed class Progress
 {
     private readonly Database _database;
-    private readonly List<int> _levelStarts = [];
+    private readonly Wallets _wallets;
+    private readonly List<Level> _levels = [];
 
-    public Progress(Database database, GameSettings settings)
+    public Progress(Database database, GameSettings settings, Wallets wallets)
     {
-        _database = database;
+        (_database, _wallets) = (database, wallets);
 
         var ladder = settings.Get<JObject>(settings.Get<string>("activeGameConfigurationName"));
         var start = 0;
         foreach (var level in ladder["levels"]!)
         {
-            _levelStarts.Add(start);
+            _levels.Add(new Level(start, [.. level["rewards"]!.Select(reward => reward["price"]!.ToObject<CommercePrice>()!)]));
             start += (int)level["deltaXP"]!;
         }
     }
@@ -26,14 +29,33 @@ internal sealed class Progress
     public UserProgress At(int experience) => new()
     {
         userExperience = experience,
-        userExperienceLevel = _levelStarts.FindLastIndex(start => start <= experience) + 1,
+        userExperienceLevel = _levels.FindLastIndex(level => level.Start <= experience) + 1,
     };
 
     public UserProgress Read(long player) =>
         At(_database.First($"SELECT experience FROM accounts WHERE id = {player}", row => row.GetInt32(0)));
 
     /// <summary>Nobody climbs beyond the last level or falls below the first.</summary>
-    public void Add(long player, int experience) =>
+    public void Add(long player, int experience)
+    {
         _database.Execute(
-            $"UPDATE accounts SET experience = max(0, min(experience + {experience}, {_levelStarts[^1] + 1})) WHERE id = {player}");
+            $"UPDATE accounts SET experience = max(0, min(experience + {experience}, {_levels[^1].Start + 1})) WHERE id = {player}");
+        PayRewards(player);
+    }
+
+    /// <summary>Each level rewards a player once, also when he falls and climbs it again. The first one's reward is what he begins with.</summary>
+    public void PayRewards(long player)
+    {
+        var (experience, paid) = _database.First(
+            $"SELECT experience, rewarded_level FROM accounts WHERE id = {player}", row => (row.GetInt32(0), row.GetInt32(1)));
+        var reached = At(experience).userExperienceLevel;
+        if (reached <= paid)
+            return;
+
+        foreach (var reward in _levels[paid..reached].SelectMany(level => level.Rewards))
+            _wallets.Add(player, reward.currency, reward.amount);
+        _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
+    }
+
+    private sealed record Level(int Start, List<CommercePrice> Rewards);
 }

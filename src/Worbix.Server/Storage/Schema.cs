@@ -393,6 +393,10 @@ internal static class Schema
         CREATE INDEX room_invitations_by_inviter ON room_invitations (inviter);
         CREATE INDEX room_invitations_by_invitee ON room_invitations (invitee);
         """,
+        """
+        -- The player has the rewards of all levels up to this one.
+        ALTER TABLE accounts ADD rewarded_level INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -31,12 +31,12 @@ public abstract class RealServer : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Gives the new player 100 coins.</summary>
+    /// <summary>New players begin with 100 coins and 30 chips. The chips are spent, so that tests count from 0.</summary>
     protected long RegisterGuest()
     {
         var player = Wait(UserMethodsExtended.Instance.RegisterUser(null, "secret", null, "Guest")).userId;
         Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
-        Wait(Buy("AddOneCoin", 100));
+        Wait(Buy("SpendOneChip", 30, CurrencyId.Chips));
         return player;
     }
 
