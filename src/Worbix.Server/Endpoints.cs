@@ -29,7 +29,7 @@ internal static class Endpoints
         var repetitions = new Repetitions(database);
         var wallets = new Wallets(database);
         var progress = new Progress(database, settings, wallets);
-        var players = new PlayerRecords(database, progress);
+        var players = new PlayerRecords(database, progress, catalogue);
         MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets, progress));
         MapPlayers(handler, database, clock, players, repetitions);
         MapFriends(handler, database, players, presence);

@@ -1,14 +1,18 @@
 using Microsoft.Data.Sqlite;
 using Worbix.Services;
 using Worbix.Server.Matches;
+using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 
 /// <summary>Players as they stand in answers.</summary>
-internal sealed class PlayerRecords(Database database, Progress progress)
+internal sealed class PlayerRecords(Database database, Progress progress, Catalogue catalogue)
 {
+    /// <summary>The group of players who have never paid. There are offers for them alone.</summary>
+    private const string Sleeper = "sleeper";
+
     /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
@@ -27,7 +31,9 @@ internal sealed class PlayerRecords(Database database, Progress progress)
             $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
             row => row.IsDBNull(0) ? 0 : row.GetInt64(0));
         record.blockedUsers = database.All($"SELECT blocked FROM blocked_users WHERE account = {player}", row => row.GetInt64(0));
-        record.tessaryTags = [];
+        record.payer = database.Any(
+            $"SELECT 1 FROM purchase_counts WHERE account = {player} AND product IN (SELECT value FROM json_each({Json.Write(catalogue.StoreProducts)}))");
+        record.tessaryTags = record.payer ? [] : [Sleeper];
 
         // The game shows team play only to players in this test's group.
         record.abTests = [new ABTest { name = "teamPlayEnabled:0", group = "1" }];

@@ -9,6 +9,10 @@ internal sealed class Catalogue(string path)
     private readonly List<CommerceProduct> _products =
         [.. Json.Read<Dictionary<string, List<CommerceProduct>>>(File.ReadAllText(path))!.Values.SelectMany(group => group)];
 
+    /// <summary>The names of what is sold for real money.</summary>
+    public IEnumerable<string> StoreProducts =>
+        _products.Where(product => product.prices?.Exists(price => price.currency == (int)Currency.IAP) == true).Select(product => product.name!);
+
     public CommerceDetails Read(long player, RequestCommerceDetails request) =>
         new() { products = _products, awards = [], offers = [], subscriptions = [] };
 

@@ -16,12 +16,18 @@ public sealed class ShopView : ViewBase
     private readonly Loading _loading = Loading();
     private readonly List<ShopCellController> m_ShopCells = [];
 
+    private readonly List<BundleCellView> m_BundleCells = [];
+    private readonly ShopHeaderCell m_BundlesHeaderCell = new ShopHeaderCell().Initialize(Localize("STORE_BUNDLES_HEADER_2"), isOffer: true);
+    private readonly Stack _bundles = Column(36);
+
+    private bool _isOpen;
+
     public ShopView()
     {
         m_CellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
         var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(224, 72));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
-        m_CellContainer.With(money);
+        m_CellContainer.With(money, m_BundlesHeaderCell.Hidden(), _bundles);
         this.Fill().With(Screen(
             Scroll(m_CellContainer).Fill(top: WorbixHeaderController.Height),
             _loading.Centred(320, 110)));
@@ -30,11 +36,39 @@ public sealed class ShopView : ViewBase
     /// <summary>What players have changes prices and offers.</summary>
     public void RefreshShopCells() => m_ShopCells.ForEach(static cell => cell.Refresh());
 
-    public void OnWalletUpdated(WalletData wallet) => RefreshShopCells();
+    public void OnWalletUpdated(WalletData wallet)
+    {
+        RefreshShopCells();
+        RefreshBundles();
+    }
+
+    /// <summary>Takes away what the player is no longer offered.</summary>
+    public void RefreshBundles()
+    {
+        foreach (var bundle in m_BundleCells.ConvertAll(static cell => cell.ProductBundle))
+        {
+            if (!BundleAvailabilityManager.IsAvailable(BundleBehaviour.Store, bundle))
+            {
+                RemoveBundleFromStore(bundle.Id);
+            }
+        }
+    }
+
+    public void RemoveBundleFromStore(string bundleId)
+    {
+        if (m_BundleCells.Find(cell => cell.ProductBundle.Id == bundleId) is { } gone)
+        {
+            m_BundleCells.Remove(gone);
+            gone.Object.Destroy();
+            m_BundlesHeaderCell.SetActive(m_BundleCells.Count > 0);
+        }
+    }
 
     /// <summary>The shop opens with the platform's store.</summary>
     public void Initialize()
     {
+        _isOpen = true;
+        ShowBundles();
         foreach (var section in CommonMethodsExtended.Instance.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
         {
             AddSection(section);
@@ -74,6 +108,10 @@ public sealed class ShopView : ViewBase
 
     private void OnWillShow()
     {
+        if (_isOpen)
+        {
+            ShowBundles();
+        }
         CommerceMethodsExtended.Instance.OnCommerceDataUpdated += RefreshShopCells;
         CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnWalletUpdated;
     }
@@ -82,6 +120,35 @@ public sealed class ShopView : ViewBase
     {
         CommerceMethodsExtended.Instance.OnCommerceDataUpdated -= RefreshShopCells;
         CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnWalletUpdated;
+    }
+
+    /// <summary>Offers come and go while the shop is out of sight.</summary>
+    private void ShowBundles()
+    {
+        m_BundleCells.ForEach(static cell => cell.Object.Destroy());
+        m_BundleCells.Clear();
+        var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);
+        foreach (var bundle in bundles)
+        {
+            var cell = new BundleCellView();
+            m_BundleCells.Add(cell);
+            _bundles.With(cell);
+            cell.Initialize(bundle, PurchaseUpdate, nameof(ShopView));
+        }
+        m_BundlesHeaderCell.SetActive(bundles.Count > 0);
+        NonPayerBundleHelper.RegisterDisplay(bundles);
+    }
+
+    private void PurchaseUpdate(BundleCellViewState state, PurchaseBundleResult result)
+    {
+        if (state == BundleCellViewState.TimerEnd)
+        {
+            RemoveBundleFromStore(result.ProductBundle!.Id);
+        }
+        else if (state == BundleCellViewState.PurchaseConfirmed)
+        {
+            RefreshBundles();
+        }
     }
 
     private void AddHeader(string title, bool isOffer) => m_CellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));

@@ -4,7 +4,9 @@ namespace Worbix.Account;
 public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups)
 {
     public ScriptablePopUpContainer()
-        : this(new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new SoloAnnouncementPopUp(), new FollowUsPopUp())
+        : this(
+            new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new SoloAnnouncementPopUp(), new StoreOfferPopUp(),
+            new FollowUsPopUp())
     {
     }
 

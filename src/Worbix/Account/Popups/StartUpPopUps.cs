@@ -1,6 +1,7 @@
 using System.Globalization;
 using Worbix.Events;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 
 namespace Worbix.Account;
@@ -53,5 +54,16 @@ public sealed class SoloAnnouncementPopUp : IPopUp
     {
         Locator.LocateFirst(out InstantiatedViews views);
         views.OpenViewOnClick(typeof(SoloAnnouncementView));
+    }
+}
+
+public sealed class StoreOfferPopUp : IPopUp
+{
+    public bool IsAvailable() => StoreOfferPopUpView.IsAvailable();
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenViewOnClick(typeof(StoreOfferPopUpView));
     }
 }

@@ -7,15 +7,13 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 
-/// <summary>Counts down how long an offer is still on.</summary>
+/// <summary>Counts down how long an offer is still on. What ends out of sight is told when the label is seen again.</summary>
 public sealed class OfferTimerLabel : BehaviourBase
 {
-    private static readonly TimeSpan Second = TimeSpan.FromSeconds(1);
-
     private readonly Tag m_InfoLabel = Tag("", Tone.Dark, Icons.Clock);
-    private TimeSpan m_EndTimeSpan;
+    private double _end;
     private Routine? m_Ticker;
-    private bool m_Enqueued;
+    private bool _isPlaying;
 
     public OfferTimerLabel()
     {
@@ -23,6 +21,7 @@ public sealed class OfferTimerLabel : BehaviourBase
         this.With(m_InfoLabel.Fill());
     }
 
+    /// <summary>The time is up, or was ended by hand.</summary>
     public event Action? OnTimerEnd;
 
     /// <summary>Says so when the time is over; else the label goes.</summary>
@@ -33,28 +32,25 @@ public sealed class OfferTimerLabel : BehaviourBase
         set => m_InfoLabel.Side = value;
     }
 
+    private TimeSpan TimeLeft => TimeSpan.FromSeconds(Math.Max(0, _end - Host.Current.Clock.Now));
+
     public void Show(TimeSpan endsIn)
     {
-        m_EndTimeSpan = endsIn;
+        _end = Host.Current.Clock.Now + endsIn.TotalSeconds;
         Write();
         Play();
     }
 
     public void Play()
     {
-        if (!IsActiveAndEnabled)
-        {
-            m_Enqueued = true;
-            this.SetActive(true);
-        }
-        else
-        {
-            m_Ticker ??= Run(Count());
-        }
+        _isPlaying = true;
+        SetActive(true);
+        Start();
     }
 
     public void Stop()
     {
+        _isPlaying = false;
         m_Ticker?.Stop();
         m_Ticker = null;
     }
@@ -62,49 +58,43 @@ public sealed class OfferTimerLabel : BehaviourBase
     public void Hide()
     {
         Stop();
-        this.SetActive(false);
+        SetActive(false);
     }
 
     public void TriggerEndTimer()
     {
         Stop();
-        End();
+        m_InfoLabel.Text = Localize("ONE_TIME_ONLY");
+        SetActive(_isOneTimePayment);
+        OnTimerEnd?.Invoke();
     }
 
     public void SetBackgroundColor(SKColor colour) => m_InfoLabel.Tone = m_InfoLabel.Tone with { Face = colour };
 
     public void SetTextColor(SKColor colour) => m_InfoLabel.Tone = m_InfoLabel.Tone with { Label = colour };
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Start();
+
+    /// <summary>A routine ends with its object's activity.</summary>
+    protected override void OnDisabled() => m_Ticker = null;
+
+    private void Start()
     {
-        if (m_Enqueued)
+        if (_isPlaying && m_Ticker is null && IsActiveAndEnabled)
         {
-            m_Enqueued = false;
-            m_Ticker ??= Run(Count());
+            m_Ticker = Run(Count());
         }
     }
 
-    /// <summary>Its steps end with it.</summary>
-    protected override void OnDisabled() => m_Ticker = null;
-
-    private void Write() => m_InfoLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(m_EndTimeSpan));
+    private void Write() => m_InfoLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(TimeLeft));
 
     private IEnumerator Count()
     {
-        for (; m_EndTimeSpan >= TimeSpan.Zero; m_EndTimeSpan -= Second)
+        while (TimeLeft > TimeSpan.Zero)
         {
             Write();
             yield return Wait.Seconds(1);
         }
-        m_Ticker = null;
-        End();
-    }
-
-    private void End()
-    {
-        m_EndTimeSpan = TimeSpan.Zero;
-        m_InfoLabel.Text = Localize("ONE_TIME_ONLY");
-        this.SetActive(_isOneTimePayment);
-        OnTimerEnd?.Invoke();
+        TriggerEndTimer();
     }
 }

@@ -1,4 +1,6 @@
+using Worbix.Account;
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Ui;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
@@ -12,6 +14,18 @@ internal static class ShopGallery
     {
         Locator.LocateFirst(out InstantiatedViews views);
         views.OpenViewOnClick(typeof(ShopView));
+    });
+
+    [Gallery("Shop, offer")]
+    public static Component Offer() => SampleShop.Stage(static _ =>
+    {
+        HeaderGallery.GiveProgress();
+        UserMethodsExtended.Instance.SegmentationData.Set(["sleeper"]);
+        var offer = new StoreOfferPopUp();
+        if (offer.IsAvailable())
+        {
+            offer.Display();
+        }
     });
 
     [Gallery("Shop, coins")]

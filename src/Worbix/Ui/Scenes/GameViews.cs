@@ -89,6 +89,7 @@ internal static class GameViews
         Screen<RewardView>() with { IsKept = false, ClosesWithBack = false },
         Modal<SoloAnnouncementView>(),
         Screen<ShopView>("SHOP", Back),
+        Modal<StoreOfferPopUpView>() with { IsKept = false },
         Modal<DUVInfoView>(),
 
         Screen<ChatController>("", Back),

@@ -1,9 +1,9 @@
+using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Foundation;
 using Worbix.Look;
-using Worbix.Ui;
 
-namespace Worbix.Tests.Ui;
+namespace Worbix.Tests.Shop;
 
 public sealed class OfferTimerTests : IDisposable
 {

@@ -1,0 +1,81 @@
+using Newtonsoft.Json;
+using SkylanceApi;
+using Worbix.Events;
+using Worbix.Services;
+using Reward = Worbix.Events.Reward;
+
+namespace Worbix.Shop;
+
+/// <summary>Where a bundle is offered, to whom, and how often.</summary>
+[JsonObject(ItemRequired = Required.AllowNull, NamingStrategyType = typeof(MemberNames))]
+public sealed class ProductBundleFilter
+{
+    public int MinimumPlayerLevel { get; init; }
+
+    public BundleBehaviour BundleBehaviour { get; init; }
+
+    public BundleAvailability BundleAvailability { get; init; }
+
+    public BundleTagsFilterMode TagsFilterMode { get; init; }
+
+    /// <summary>Groups of players.</summary>
+    public IReadOnlyList<string>? TessaryTags { get; init; }
+
+    /// <summary>Nobody is offered only avatars that he has.</summary>
+    public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
+    {
+        var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();
+        return avatars.Length == 0 || !avatars.All(static avatar => UserMethodsExtended.Instance.HasInventory(avatar.Id));
+    }
+
+    public bool IsAvailable(int playerLevelCap, BundleBehaviour currentBundlePlace, SegmentationPersistedData segmentationData, string bundleId) =>
+        playerLevelCap >= MinimumPlayerLevel
+        && (BundleBehaviour & currentBundlePlace) != 0
+        && CanBundleBeBought(bundleId)
+        && (currentBundlePlace != BundleBehaviour.PopUp || IsBundleAvailableForPopup(bundleId))
+        && IsTessaryTagsMatch(segmentationData);
+
+    public bool CanBundleBeBought(string bundleId) =>
+        BundleAvailability != BundleAvailability.Once || NonPayerBundleHelper.GetState(bundleId) is not { PurchaseCount: > 0 };
+
+    /// <summary>A popup offers the same bundle once a day.</summary>
+    public static bool IsBundleAvailableForPopup(string bundleId) =>
+        !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(NonPayerBundleHelper.GetState(bundleId)?.LastDisplayedTimeInPopup);
+
+    public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData)
+    {
+        var tags = TessaryTags ?? [];
+        return TagsFilterMode switch
+        {
+            BundleTagsFilterMode.Any => tags.Any(segmentationData.ContainsTag),
+            BundleTagsFilterMode.All => tags.All(segmentationData.ContainsTag),
+            _ => true,
+        };
+    }
+
+    public bool IsNonPayerBundle(IReadOnlyList<string> sleepersTags) => TessaryTags?.Any(sleepersTags.Contains) == true;
+}
+
+/// <summary>The places where a bundle may be offered.</summary>
+[Flags]
+public enum BundleBehaviour
+{
+    All = -1,
+    None = 0,
+    Store = 1,
+    PopUp = 2,
+}
+
+public enum BundleAvailability
+{
+    Once = 1,
+    Unlimited,
+}
+
+/// <summary>How many of a bundle's tags the player must have.</summary>
+public enum BundleTagsFilterMode
+{
+    None,
+    Any,
+    All,
+}

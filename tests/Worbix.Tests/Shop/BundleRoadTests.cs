@@ -1,0 +1,75 @@
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Shop;
+
+/// <summary>Bundles are bought from the real server by the game's buttons alone.</summary>
+public sealed class BundleRoadTests : RealServer
+{
+    [Fact]
+    public void What_is_paid_for_is_given_and_outlives_the_game_and_the_server()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenShop();
+        var (coins, chips) = (CommerceMethodsExtended.Instance.AvailableCoins, CommerceMethodsExtended.Instance.AvailableChips);
+
+        Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
+        Press("Cancel");
+        Wait(() => Offer("Starter")!.GetInChildren<Button>()!.IsInteractable);
+        Assert.Equal(coins, CommerceMethodsExtended.Instance.AvailableCoins);
+
+        Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
+        Press("Get it");
+        Wait(() => Host.Scenes.Find<RewardView>() is { IsActiveAndEnabled: true });
+        for (var reward = 0; reward < 3; reward++)
+        {
+            Host.Advance(1.5f);
+            Press("Continue");
+        }
+        Wait(() => Host.Scenes.Find<ShopView>() is { IsActiveAndEnabled: true } && Offer("Starter") is null);
+        CheckPurse();
+
+        StopServer();
+        StartServer();
+        StartGame();
+        OpenShop();
+        CheckPurse();
+        Assert.Null(Offer("Starter"));
+        Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
+
+        void CheckPurse()
+        {
+            Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 400 && CommerceMethodsExtended.Instance.AvailableChips == chips + 60);
+            Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize1"));
+        }
+    }
+
+    private BundleCellView? Offer(string id) => Host.Scenes.FindAll<BundleCellView>().FirstOrDefault(cell => cell.ProductBundle.Id == id);
+
+    private void OpenShop()
+    {
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        Host.Advance(1);
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(ShopView));
+        Wait(() => Host.Scenes.FindAll<BundleCellView>().Any());
+        Host.Advance(1);
+    }
+
+    private void Press(string text)
+    {
+        ButtonFace? button = null;
+        Wait(() => (button = Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(face => face.Text == text && face.IsActiveAndEnabled)) is not null);
+        Host.Advance(0.5f);
+        Host.Click(button!);
+    }
+}

@@ -1,0 +1,152 @@
+using Worbix.Engine;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Wire;
+using Reward = Worbix.Events.Reward;
+
+namespace Worbix.Tests.Shop;
+
+public sealed class BundleTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public BundleTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(SampleShop.Stage(static _ => { }));
+        _host.Advance(0.2f);
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
+
+    /// <param name="weeks">The days of the first weeks of 2025, which begins on a Wednesday.</param>
+    /// <param name="day">Of January.</param>
+    /// <param name="days">How long the offer stays.</param>
+    [Theory]
+    [InlineData(new[] { 62 }, 1, 3)]
+    [InlineData(new[] { 62 }, 3, 1)]
+    [InlineData(new[] { 62 }, 4, 0)]
+    [InlineData(new[] { 65 }, 4, 2)]
+    [InlineData(new[] { 64, 62 }, 4, 1)]
+    [InlineData(new[] { 64, 63 }, 4, 7)]
+    [InlineData(new[] { 127 }, 1, null)]
+    [InlineData(new int[0], 1, 0)]
+    public void An_offer_stays_until_the_first_day_without_it(int[] weeks, int day, int? days)
+    {
+        var schedule = new BundleScheduling
+        {
+            IsRecurring = true, Start = new DateTimeOffset(2025, 1, 1, 0, 0, 0, default), WeeksScheduling = [.. weeks.Select(mask => (WeekDay)mask)],
+        };
+        Assert.Equal(days, schedule.GetActiveConsecutiveDays(new DateTimeOffset(2025, 1, day, 15, 0, 0, default)));
+    }
+
+    [Theory]
+    [InlineData("""{ "m_IsRecurring": true, "m_WeeksScheduling": [127] }""", true)]
+    [InlineData("""{ "m_IsRecurring": true, "m_WeeksScheduling": [0] }""", false)]
+    [InlineData("""{ "m_IsRecurring": false, "m_Start": 0, "m_End": 1000000000, "m_WeeksScheduling": [255] }""", false)]
+    [InlineData("""{ "m_IsRecurring": false, "m_Start": 0, "m_End": 99999999999, "m_WeeksScheduling": ["All"] }""", true)]
+    [InlineData("null", false)]
+    public void An_offer_has_its_days(string scheduling, bool isAvailable) => Assert.Equal(isAvailable, IsAvailable(Read(scheduling: scheduling)));
+
+    /// <summary>The player has the tags "a" and "b".</summary>
+    [Theory]
+    [InlineData(0, "", true)]
+    [InlineData(1, "b c", true)]
+    [InlineData(1, "c", false)]
+    [InlineData(2, "a b", true)]
+    [InlineData(2, "b c", false)]
+    public void Some_offers_are_for_a_group_of_players(int mode, string tags, bool isAvailable)
+    {
+        UserMethodsExtended.Instance.SegmentationData.Set(["a", "b"]);
+        Assert.Equal(isAvailable, IsAvailable(Read(mode: mode, tags: tags)));
+    }
+
+    [Fact]
+    public void Whoever_has_all_avatars_of_a_bundle_is_not_offered_it()
+    {
+        var bundle = Read(products: """[{ "m_Id": "AvatarPrize1", "m_Amount": 1 }, { "m_Id": "AvatarPrize2", "m_Amount": 1 }, { "m_Id": "AddOneCoin", "m_Amount": 5 }]""");
+        Own("AvatarPrize1");
+        Assert.True(IsAvailable(bundle));
+        Own("AvatarPrize1", "AvatarPrize2");
+        Assert.False(IsAvailable(bundle));
+
+        static void Own(params string[] avatars) =>
+            UserMethodsExtended.Instance.InventoryData.Set([.. avatars.Select(static name => new Item { name = name, count = 1 })]);
+    }
+
+    [Fact]
+    public void A_popup_offers_a_bundle_once_a_day_and_only_its_own()
+    {
+        var everywhere = Read();
+        Assert.True(BundleAvailabilityManager.IsAvailable(BundleBehaviour.PopUp, everywhere));
+        Assert.False(BundleAvailabilityManager.IsAvailable(BundleBehaviour.PopUp, Read(place: 1)));
+
+        States.RegistryDisplayBundleInPopup(everywhere.Id);
+        Assert.False(BundleAvailabilityManager.IsAvailable(BundleBehaviour.PopUp, everywhere));
+        Assert.True(IsAvailable(everywhere));
+    }
+
+    /// <param name="firstSeen">So many minutes ago. The window is open for an hour, and again after a day.</param>
+    [Theory]
+    [InlineData(null, BundleState.FIRST_TIME_DISPLAY, 60)]
+    [InlineData(20, BundleState.AVAILABLE, 40)]
+    [InlineData(61, BundleState.COOLING_DOWN, null)]
+    [InlineData(1441, BundleState.RESTART_AVAILABLE, 1440)]
+    public void Offers_for_those_who_never_paid_come_and_go(int? firstSeen, BundleState expected, int? minutesLeft)
+    {
+        UserMethodsExtended.Instance.SegmentationData.Set(["sleeper"]);
+        var bundle = Read(mode: 1, tags: "sleeper");
+        if (firstSeen is { } minutes)
+        {
+            var time = DateTimeOffset.UtcNow.AddMinutes(-minutes).ToUnixTimeSeconds();
+            States.Set(Json.Read<PrivateUserState>($$"""{ "m_BundleUserStates": [{ "m_BundleId": "Test", "m_FirstDisplayTime": {{time}} }] }""")!);
+        }
+        Assert.Equal(expected, NonPayerBundleHelper.TryGetTimeRemaining(bundle.Id, out var remaining));
+        if (minutesLeft is { } left)
+        {
+            Assert.InRange(remaining.TotalMinutes, left - 0.1, left);
+        }
+        Assert.Equal(expected != BundleState.COOLING_DOWN, IsAvailable(bundle));
+
+        NonPayerBundleHelper.RegisterDisplay(bundle);
+        Assert.Equal(expected != BundleState.COOLING_DOWN, IsAvailable(bundle));
+    }
+
+    [Theory]
+    [InlineData(12, 10, 20)]
+    [InlineData(9.99f, 10, 0)]
+    [InlineData(10.05f, 10, 0)]
+    [InlineData(10, 0, 0)]
+    public void Players_are_told_what_they_save(float value, int price, int percent) =>
+        Assert.Equal(percent, BundleExtraValue.GetExtraBundleValue(value, price));
+
+    [Fact]
+    public void What_the_server_offers_can_be_drawn_and_sold()
+    {
+        var bundles = CommonMethodsExtended.Instance.GetSetting<List<ProductBundle>>("BundleConfiguration")!;
+        Assert.Equal(bundles.Count, bundles.DistinctBy(static bundle => bundle.Id).Count());
+        Assert.All(bundles, static bundle =>
+        {
+            StoreUtils.GetProductVisualConfig(bundle.VisualConfig);
+            Assert.All(
+                bundle.Products.Select(static (Reward reward) => reward.Id).Append(bundle.PaymentType == PaymentType.Real ? bundle.InAppProductId : PurchaseAssistant.SPEND_ONE_COIN),
+                static product => Assert.True(CommerceMethodsExtended.Instance.HasProduct(product), product));
+        });
+    }
+
+    private static bool IsAvailable(ProductBundle bundle) => BundleAvailabilityManager.IsAvailable(BundleBehaviour.Store, bundle);
+
+    private static ProductBundle Read(
+        string scheduling = """{ "m_IsRecurring": true, "m_WeeksScheduling": [127] }""", int place = -1, int mode = 0, string tags = "", string products = "[]") =>
+        Json.Read<ProductBundle>(
+            $$"""
+            {
+              "m_Id": "Test", "m_Enabled": true, "m_Scheduling": {{scheduling}}, "m_Products": {{products}},
+              "m_Filter": {
+                "m_MinimumPlayerLevel": 0, "m_BundleBehaviour": {{place}}, "m_BundleAvailability": 2, "m_TagsFilterMode": {{mode}},
+                "m_TessaryTags": {{Json.Write(tags.Split(' '))}}
+              }
+            }
+            """)!;
+}
