@@ -9,6 +9,10 @@ public static class Outside
         Host.Resetting += Reset;
     }
 
+    public static IAdNetwork AdNetwork { get; set; } = null!;
+
+    public static IAttribution Attribution { get; set; } = null!;
+
     public static ICalls Calls { get; set; } = null!;
 
     public static IConsent Consent { get; set; } = null!;
@@ -35,6 +39,8 @@ public static class Outside
 
     private static void Reset()
     {
+        AdNetwork = new HouseAds();
+        Attribution = new NoAttribution();
         Calls = new NoCalls();
         Consent = new NoConsentNeeded();
         CrashReports = new CrashLog();

@@ -196,6 +196,7 @@ public sealed partial class BootManager : BehaviourBase
         m_BootState |= BootState.SessionInstanceCreated;
         yield return Wait.Seconds(SessionDelay);
         var session = new AdsManager().Named("Session");
+        session.Object.Add<CoreAdsInitialiser>();
         session.Object.Add<LogOutObserver>();
         session.Object.SurvivesSceneLoads = true;
         Host.Current.Scenes.Active.Add(session);

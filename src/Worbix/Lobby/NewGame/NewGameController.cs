@@ -30,7 +30,8 @@ public sealed partial class NewGameController : BehaviourBase
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
 
-    private static string Invitation =>
+    /// <summary>What friends who play elsewhere are told.</summary>
+    public static string Invitation =>
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
 
     public void Open() => m_NavigationManager.Push(m_ViewController);

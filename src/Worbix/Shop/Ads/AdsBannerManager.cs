@@ -1,21 +1,18 @@
+using Core.Ads.Runtime;
+
 namespace Ads;
 
 /// <summary>The strip along the lower edge of some screens.</summary>
-public sealed class AdsBannerManager : IDisposable
+public sealed class AdsBannerManager(AdsConfig adsConfig) : IDisposable
 {
-    public void Initialise()
-    {
-    }
+    private readonly BannerLogicCore m_BannerLogicCore =
+        adsConfig.GetMaxSdkAndroid().MediationNetwork == MediationNetwork.MaxSdk ? new MaxAdsBannerLogicCore() : new IronSourceBannerLogicCore();
 
-    public void Display(string placement)
-    {
-    }
+    public void Initialise() => m_BannerLogicCore.Initialise();
 
-    public void Hide()
-    {
-    }
+    public void Display(string placement) => m_BannerLogicCore.Display(placement);
 
-    public void Dispose()
-    {
-    }
+    public void Hide() => m_BannerLogicCore.Hide();
+
+    public void Dispose() => m_BannerLogicCore.Dispose();
 }

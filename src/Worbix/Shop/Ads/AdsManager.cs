@@ -1,13 +1,33 @@
 using System.Diagnostics.CodeAnalysis;
+using Core.Ads.Runtime;
+using SkylanceApi;
 using Worbix.Services;
+using Worbix.Wire;
 
 namespace Ads;
 
-/// <summary>The way to everything about advertisements. It is ready once the player is logged in and the server's settings are there.</summary>
+/// <summary>
+/// The way to everything about advertisements. It is ready once the player is logged in, the server's settings are there and the
+/// network has answered; the game opens after that.
+/// </summary>
 public sealed class AdsManager : BehaviourBase
 {
+    private const string k_RoundsPlayedTotalKey = "ad_total_rounds_played";
+    private const string k_RoundsPlayedForVersionKeyPrefix = "ad_total_rounds_played_";
+
     private readonly HashSet<object> m_Blockers = new(ReferenceEqualityComparer.Instance);
-    private IDisposable? _settings;
+    private readonly CompositeDisposable m_Subscriptions = new();
+    private AdsBannerManager? m_AdsBannerManager;
+    private BootState m_BootState;
+
+    [Flags]
+    public enum BootState
+    {
+        Idle = 0,
+        LoggedIn = 2,
+        SettingsReceived = 4,
+        Completed = 6,
+    }
 
     public enum State
     {
@@ -24,24 +44,107 @@ public sealed class AdsManager : BehaviourBase
     /// <summary>Null until <see cref="Initiated"/>.</summary>
     public AdsRewardedVideoManager? AdsRewardedVideoManager { get; private set; }
 
-    [MemberNotNullWhen(true, nameof(AdsInterstitialManager), nameof(AdsRewardedVideoManager))]
+    [MemberNotNullWhen(true, nameof(AdsInterstitialManager), nameof(AdsRewardedVideoManager), nameof(m_AdsBannerManager))]
     public bool Initiated { get; private set; }
 
     public bool BannerShown { get; private set; }
 
+    public AdsRewardedTriggerList m_RewardedTriggerList { get; init; } = new([]);
+
     public ICrossPromotion? m_CrossPromoHelper { get; init; }
 
-    protected override void OnStarted() => _settings = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ =>
+    public AdsConfig m_AdsConfig { get; init; } = AdsConfig.Load();
+
+    protected override void OnCreated()
     {
-        _settings?.Dispose();
-        var placements = new AdPlacementManager(new AdsPlacements());
-        AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placements);
-        AdsRewardedVideoManager = new AdsRewardedVideoManager(new AdsRewardedTriggerList([]), placements);
+        CommonMethodsExtended.Instance.OnSettingsReceived
+            .Subscribe(_ => UpdateBootState(BootState.SettingsReceived), static () => { }, static exception => Debug.LogError(exception))
+            .AddTo(m_Subscriptions);
+        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => UpdateBootState(BootState.LoggedIn)).AddTo(m_Subscriptions);
+    }
+
+    protected override void OnPauseChanged(bool isPaused)
+    {
+        if (Initiated)
+        {
+            AdMediatorApi.OnApplicationPause(isPaused);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Subscriptions.Dispose();
+        m_AdsBannerManager?.Dispose();
+        AdMediatorApi.OnNetworkInitialized -= OnAdMediatorInitialised;
+        AdMediatorApi.Unsubscribe();
+    }
+
+    // ---- getting ready
+
+    public void UpdateBootState(BootState newState)
+    {
+        if (m_BootState != BootState.Completed && (m_BootState |= newState) == BootState.Completed)
+        {
+            Init();
+        }
+    }
+
+    public void Init()
+    {
+        if (!Initiated)
+        {
+            AdMediatorApi.OnNetworkInitialized += OnAdMediatorInitialised;
+            AdMediatorApi.Init(
+                m_AdsConfig.GetMaxSdkAndroid(),
+                new SkylanceUserId(UserMethodsExtended.Instance),
+                new CommonSettingsUpdated(CommonMethodsExtended.Instance),
+                new TovCenterTrackingConsent());
+        }
+    }
+
+    public void OnAdMediatorInitialised()
+    {
+        var placements = ReadPlacements();
+        var placementManager = new AdPlacementManager(placements ?? new AdsPlacements());
+        m_AdsBannerManager = new AdsBannerManager(m_AdsConfig);
+        AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placementManager);
+        AdsRewardedVideoManager = new AdsRewardedVideoManager(m_RewardedTriggerList, placementManager);
+        m_AdsBannerManager.Initialise();
+        // Where nobody says how often is too often, there are none.
+        if (placements is not null)
+        {
+            AdsInterstitialManager.Enable();
+            if (ReadConfig().RewardedVideoEnabled)
+            {
+                AdsRewardedVideoManager.Enable();
+            }
+        }
         Initiated = true;
         SignalBroker.Default.Publish(new Signals.OnAdsManagerInitiated());
-    });
+    }
 
-    protected override void OnDestroyed() => _settings?.Dispose();
+    private static AdConfig ReadConfig()
+    {
+        var key = SkylanceConfig.Instance.GetPlatform() == SkylanceConfig.Platform.Android ? "AdConfigV2_Android" : "AdConfigV2_iOS";
+        var text = CommonMethodsExtended.Instance.GetSetting(key, static text => text, "");
+        return string.IsNullOrWhiteSpace(text) ? new AdConfig() : Json.Read<AdConfig>(text)!;
+    }
+
+    /// <summary>Settings that can't be read cost the player the advertisements, not the game, which waits for this manager.</summary>
+    private static AdsPlacements? ReadPlacements()
+    {
+        try
+        {
+            return CommonMethodsExtended.Instance.GetSetting<AdsPlacements>("AdPlacementConfig");
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception);
+            return null;
+        }
+    }
+
+    // ---- what keeps banners away
 
     /// <summary>Holds banners off until the same blocker is released.</summary>
     public void Acquire(object blocker)
@@ -60,11 +163,42 @@ public sealed class AdsManager : BehaviourBase
         }
     }
 
-    public void ShowBanner(string placement) => BannerShown = false;
+    public void ShowBanner(string placement)
+    {
+        if (Initiated && m_Blockers.Count == 0)
+        {
+            m_AdsBannerManager.Display(placement);
+            BannerShown = true;
+        }
+    }
 
-    public void HideBanner() => BannerShown = false;
+    public void HideBanner()
+    {
+        if (Initiated)
+        {
+            m_AdsBannerManager.Hide();
+            BannerShown = false;
+        }
+    }
+
+    // ---- how much is played
 
     public void RoundPlayed()
     {
+        var (total, version) = (GetRoundsPlayedInTotal() + 1, GetRoundsPlayedForCurrentVersion() + 1);
+        Preferences.SetInt(k_RoundsPlayedTotalKey, total);
+        Preferences.SetInt(GetRoundsPLayedForCurrentVersionKey(), version);
+        Preferences.Save();
+        Debug.LogWarning($"new values for round tracking total = {total} version = {version}");
     }
+
+    public static int GetRoundsPlayedInTotal() => Preferences.GetInt(k_RoundsPlayedTotalKey);
+
+    public static int GetRoundsPlayedForCurrentVersion() => Preferences.GetInt(GetRoundsPLayedForCurrentVersionKey());
+
+    public static string GetRoundsPLayedForCurrentVersionKey() => k_RoundsPlayedForVersionKeyPrefix + App.Version;
+
+    public static bool ShouldLog() => Debug.IsDevelopment;
+
+    public static bool SetDebugSegment() => Worbix.Environment.Instance?.UseDebugSegment == true;
 }

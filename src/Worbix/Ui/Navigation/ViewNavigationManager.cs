@@ -1,7 +1,7 @@
 using System.Collections;
+using Core.Ads.Runtime;
 using Loomwerk;
 using Worbix.Account;
-using Worbix.Shop;
 
 namespace Worbix.Ui;
 
@@ -32,15 +32,15 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void OnEnabled()
     {
-        AdMediatorApi.Interstitial.OnAdDisplayed += OnInterstitialOpen;
-        AdMediatorApi.Interstitial.OnAdHidden += OnInterstitialClose;
+        AdMediatorApi.Interstitial?.OnAdDisplayed += OnInterstitialOpen;
+        AdMediatorApi.Interstitial?.OnAdHidden += OnInterstitialClose;
     }
 
     protected override void OnDisabled()
     {
         m_Subscription?.Dispose();
-        AdMediatorApi.Interstitial.OnAdDisplayed -= OnInterstitialOpen;
-        AdMediatorApi.Interstitial.OnAdHidden -= OnInterstitialClose;
+        AdMediatorApi.Interstitial?.OnAdDisplayed -= OnInterstitialOpen;
+        AdMediatorApi.Interstitial?.OnAdHidden -= OnInterstitialClose;
     }
 
     protected override IEnumerator ShowRoot()

@@ -1,3 +1,4 @@
+using Ads;
 using Loomwerk;
 using Worbix.Account;
 using Worbix.Events;
@@ -37,9 +38,9 @@ internal static class GameViews
         Modal<TournamentExtraTimePopup>() with { IsKept = false, ClosesWithBack = false },
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
         new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },
-        Screen<ClassicGameSummaryController>("", Back),
+        Screen<ClassicGameSummaryController>("", Back) with { Banner = AdPlacement.gamesummary },
         Screen<ReplayController>("", Back),
-        Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back),
+        Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back) with { ShowsAdOnBack = true },
 
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
@@ -91,6 +92,8 @@ internal static class GameViews
         Screen<ShopView>("SHOP", Back),
         Modal<StoreOfferPopUpView>() with { IsKept = false },
         Modal<DUVInfoView>(),
+        Modal<DailyRewardedAdsPopup>() with { Name = nameof(DailyRewardedAdsPopup) },
+        Modal<DailyRewardedAdsPopup>() with { Name = "WatchRewardedAdPopup" },
 
         Screen<ChatController>("", Back),
 

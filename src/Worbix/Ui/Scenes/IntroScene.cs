@@ -2,6 +2,7 @@ using Loomwerk;
 using SkylanceApi;
 using TovCenterTool;
 using Worbix.Account;
+using Worbix.Shop;
 
 namespace Worbix.Ui;
 
@@ -16,6 +17,7 @@ public static class IntroScene
         scene.Add(new Skylance());
         scene.Add(new TovCenter { StartsConsentByItself = false });
         scene.Add(new AlertViewManager());
+        scene.Add(new AdjustInitializer());
         scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
     }
 }

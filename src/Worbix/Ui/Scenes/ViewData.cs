@@ -1,3 +1,4 @@
+using Ads;
 using Loomwerk;
 
 namespace Worbix.Ui;
@@ -23,6 +24,12 @@ internal sealed record ViewData(Func<Component> Create)
     /// <summary>Draws its own upper edge, and covers the header with it.</summary>
     public bool HidesHeader { get; init; }
 
+    /// <summary>Has room for an advertisement along its lower edge.</summary>
+    public AdPlacement Banner { get; init; }
+
+    /// <summary>An advertisement may follow when the player leaves it.</summary>
+    public bool ShowsAdOnBack { get; init; }
+
     /// <summary>Opened under this name through <see cref="InstantiatedViews"/>.</summary>
     public string? Name { get; init; }
 
@@ -39,6 +46,14 @@ internal sealed record ViewData(Func<Component> Create)
             HeaderTitle = Title,
             HeaderButtons = Buttons,
         });
+        if (Banner != AdPlacement.NONE)
+        {
+            view.Object.Add(new AdsBannerController { m_bannerPlacement = $"{Banner}" });
+        }
+        if (ShowsAdOnBack)
+        {
+            view.Object.Add<ShowAdOnBack>();
+        }
         if (IsModal)
         {
             view.Object.Add(new Group { Alpha = 0 });

@@ -1,0 +1,22 @@
+using Newtonsoft.Json;
+
+namespace Ads;
+
+/// <summary>Which kinds of advertisements the server's settings allow. Banners and interstitials have their limits among the placements.</summary>
+public sealed class AdConfig
+{
+    [JsonProperty("bannerEnabled")]
+    public bool BannerEnabled { get; init; }
+
+    [JsonProperty("interstitialEnabled")]
+    public bool InterstitialEnabled { get; init; }
+
+    [JsonProperty("rewardedVideoEnabled")]
+    public bool RewardedVideoEnabled { get; init; }
+
+    [JsonProperty("adTessaryTags")]
+    public List<string> AdTessaryTags { get; init; } = [];
+}
+
+/// <param name="AdUserType">The group of players by the campaign that brought them.</param>
+public sealed record AdTypeConfig([property: JsonProperty("uaUserType")] string? AdUserType);

@@ -1,0 +1,61 @@
+using Worbix.Ui;
+
+namespace Ads;
+
+/// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
+public sealed class AdsBannerController : BehaviourBase
+{
+    private AdsManager m_AdsManager = null!;
+
+    public required string m_bannerPlacement { get; init; }
+
+    public void ShowBanner() => m_AdsManager.ShowBanner(m_bannerPlacement);
+
+    public void HideBanner() => m_AdsManager.HideBanner();
+
+    /// <summary>Screens that are not shown have no say: another one may have its banner.</summary>
+    public void ManageState(AdsManager.State state)
+    {
+        IsEnabled = state == AdsManager.State.Released;
+        if (!Object.IsActiveInTree)
+        {
+            return;
+        }
+        if (IsEnabled)
+        {
+            ShowBanner();
+        }
+        else
+        {
+            HideBanner();
+        }
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+
+    protected override void OnStarted()
+    {
+        var view = Get<RectViewController>()!;
+        view.OnWillShow += OnWillShow;
+        view.OnWillHide += OnHide;
+        m_AdsManager.OnAdsManagerStateChanged += ManageState;
+    }
+
+    protected override void OnDestroyed() => m_AdsManager.OnAdsManagerStateChanged -= ManageState;
+
+    private void OnWillShow()
+    {
+        if (IsEnabled)
+        {
+            ShowBanner();
+        }
+    }
+
+    private void OnHide()
+    {
+        if (IsEnabled)
+        {
+            HideBanner();
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using SkylanceApi;
+using Worbix.Platform;
+
+namespace Worbix.Shop;
+
+/// <summary>Has installs and sessions measured, from the first scene of a run on.</summary>
+public sealed class AdjustInitializer : BehaviourBase
+{
+    /// <summary>Only phones have tokens of their own.</summary>
+    private const string AppToken = "editor";
+    private const float StartDelay = 5;
+
+    private static bool s_IsStarted;
+
+    static AdjustInitializer() => Host.Resetting += static () => s_IsStarted = false;
+
+    /// <summary>A logout leads through the first scene again.</summary>
+    protected override void OnStarted()
+    {
+        if (s_IsStarted)
+        {
+            return;
+        }
+        s_IsStarted = true;
+        Outside.Attribution.Start(new AttributionSettings(AppToken, Debug.IsDevelopment ? "sandbox" : "production", SendsInBackground: true, StartDelay));
+        if (Skylance.Instance?.Utils.GetClientGeneratedId().Value is { Length: > 0 } id)
+        {
+            Outside.Attribution.AddSessionParameter("client_generated_id", id);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+using Worbix.Platform;
+
+namespace Core.Ads.Runtime;
+
+public static class AdjustUtils
+{
+    public static void PassAdRevenueDataToAdjust(AdInfo ad) => Outside.Attribution.TrackAdRevenue(
+        new AdRevenue("applovin_max_sdk", ad.Revenue, "USD", ad.NetworkName, ad.AdUnitIdentifier, ad.Placement));
+}

@@ -1,0 +1,102 @@
+using Core.Ads.Runtime;
+
+namespace Ads;
+
+/// <summary>Loads a banner for each screen that wants one, and shows it as soon as it has come.</summary>
+public abstract class BannerLogicCore : IDisposable
+{
+    private string? m_LoadedBannerPlacement;
+    private bool m_Initialised;
+
+    public virtual void Initialise()
+    {
+        if (!m_Initialised)
+        {
+            AdMediatorApi.Banner?.OnAdHidden += LoadNewBanner;
+            AdMediatorApi.Banner?.OnAdLoaded += ShowOnLoad;
+            m_Initialised = true;
+        }
+    }
+
+    public virtual void Display(string placement)
+    {
+        m_LoadedBannerPlacement = placement;
+        LoadBanner(placement);
+    }
+
+    public virtual void Hide()
+    {
+        m_LoadedBannerPlacement = null;
+        if (m_Initialised)
+        {
+            AdMediatorApi.HideBanner();
+        }
+    }
+
+    public virtual void DestroyBanner()
+    {
+        if (m_Initialised)
+        {
+            AdMediatorApi.HideBanner();
+        }
+    }
+
+    public virtual void LoadBanner(string placement)
+    {
+        if (m_Initialised)
+        {
+            AdMediatorApi.LoadBanner(placement);
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        AdMediatorApi.Banner?.OnAdHidden -= LoadNewBanner;
+        AdMediatorApi.Banner?.OnAdLoaded -= ShowOnLoad;
+    }
+
+    protected virtual void TrackShow(string placement)
+    {
+    }
+
+    /// <summary>The screen may have gone by now. A banner on show is loaded again and again by the network itself.</summary>
+    private void ShowOnLoad()
+    {
+        if (!string.IsNullOrWhiteSpace(m_LoadedBannerPlacement))
+        {
+            TrackShow(m_LoadedBannerPlacement);
+            AdMediatorApi.ShowBanner();
+            CrashlyticsWrapper.Log("Show banner");
+        }
+    }
+
+    private void LoadNewBanner()
+    {
+        if (m_LoadedBannerPlacement is { } placement)
+        {
+            LoadBanner(placement);
+        }
+    }
+}
+
+public sealed class MaxAdsBannerLogicCore : BannerLogicCore
+{
+    protected override void TrackShow(string placement) =>
+        Tracking.Trackshow_ad_complex($"{Tracking.Ad_class.banners}", null, "Banner", true, true, placement, null);
+}
+
+/// <summary>This network keeps a hidden banner until it is told to give it up.</summary>
+public sealed class IronSourceBannerLogicCore : BannerLogicCore
+{
+    public override void DestroyBanner()
+    {
+        Hide();
+        AdMediatorApi.DestroyBanner();
+    }
+
+    public override void Dispose()
+    {
+        DestroyBanner();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,101 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Ads;
+
+/// <summary>Offers coins for a video, a few times a day, and a survey where there are any.</summary>
+public sealed class DailyRewardedAdsPopup : BehaviourBase
+{
+    private const string Placement = AdsRewardedVideoManager.RewardedVideoPopUpManual;
+
+    private readonly RewardedVideoOffer _offer;
+    private readonly Button _survey;
+    private AdsManager m_AdsManager = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private bool m_Harvested;
+
+    public DailyRewardedAdsPopup()
+    {
+        _survey = Kit.Button(Localize("TAKE_SURVEY_BUTTON"), TakeSurvey);
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), WatchAd, ClosePopup, _survey));
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (m_Harvested)
+        {
+            Tracking.TrackDisplayRewardedVideoPopup("manual");
+        }
+        m_Harvested = true;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var canWatch = m_AdsManager.AdsRewardedVideoManager?.Available(Placement) == true;
+        var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
+        _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount}<sprite=\"inline_spritesheet\" name=\"1\">");
+        _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
+    }
+
+    public void WatchAd()
+    {
+        if (m_AdsManager.AdsRewardedVideoManager is { } videos && videos.Available(Placement))
+        {
+            videos.OnReceivedVideoReward += OnReceivedVideoReward;
+            videos.OnFailedToPlay += StopWaiting;
+            videos.OnClosed += StopWaiting;
+            videos.ShowAd(Placement);
+        }
+        Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("manual");
+        m_NavigationManager.Pop();
+    }
+
+    public void TakeSurvey()
+    {
+        m_NavigationManager.Pop();
+        Tracking.TrackDailyRewardsSurveyButton();
+    }
+
+    public void ClosePopup()
+    {
+        Tracking.TrackSkipRewardedVideoPopup("manual");
+        m_NavigationManager.Pop();
+    }
+
+    private void OnReceivedVideoReward()
+    {
+        StopWaiting();
+        var amount = CommonMethodsExtended.Instance.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
+        Locator.LocateFirst(out PurchaseAssistant purchases);
+        purchases.AddPurchaseOrder(PurchaseAssistant.ADD_ONE_COIN, amount, PurchaseReason.DailyRewardedVideoPopup, Track, isLocalOnly: false).Purchase();
+
+        void Track(PurchaseResult result)
+        {
+            if (result == PurchaseResult.Success)
+            {
+                Tracking.TrackCurrencyEarned(
+                    CurrencyMethods.IAP, amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Rewarded Video Popup Manual",
+                    "Rewarded_Video_Popup_Manual", null);
+            }
+        }
+    }
+
+    /// <summary>The next video may be for something else.</summary>
+    private void StopWaiting()
+    {
+        var videos = m_AdsManager.AdsRewardedVideoManager;
+        videos?.OnReceivedVideoReward -= OnReceivedVideoReward;
+        videos?.OnFailedToPlay -= StopWaiting;
+        videos?.OnClosed -= StopWaiting;
+    }
+}
