@@ -31,8 +31,8 @@ public sealed class Board
     private Dawg? _listedWords;
     private BoardRandom _random;
 
-    /// <summary>The valid words as the solver walks them.</summary>
-    internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words));
+    /// <summary>The valid words as the solver walks them; of listed ones those that the tiles have letters for.</summary>
+    internal Dawg ValidWords => dawg ?? (_listedWords ??= Dawg.Compile(words.Where(word => word.All(letter => tiles.Contains(Letters.ToTile(letter))))));
 
     public void GenerateLettersUsingSeed(long seed, bool includeBonusTiles, long bonusSeed)
     {

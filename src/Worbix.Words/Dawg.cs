@@ -10,7 +10,8 @@ namespace Worbix.Words;
 /// <remarks>
 /// A node holds, from the upper bits down: the letter in ISO-8859-1 (8 bits), two unused bits, the marks "last of its list" and
 /// "a word ends here", and the number of the node where the list of following letters begins (20 bits, 0 for none). The first
-/// letters of all words are the list at node 1.
+/// letters of all words are the list at node 1. The letters of a list are in the order of their codes, and there are at most 32 in
+/// all, so that a number with a bit for each tells a list's letters and their places.
 /// </remarks>
 public sealed class Dawg
 {
@@ -22,7 +23,10 @@ public sealed class Dawg
 
     private const int HeaderSize = 8;
 
+    private readonly uint[] _bits = new uint[256];
+
     /// <summary>Makes every list end and every reference lead into the array, so that no search needs to watch for it.</summary>
+    /// <exception cref="InvalidDataException">The letters are out of order, or too many.</exception>
     private Dawg(uint[] nodes)
     {
         foreach (ref var node in nodes.AsSpan())
@@ -33,18 +37,35 @@ public sealed class Dawg
         nodes[^1] |= EndOfList;
         Nodes = nodes;
 
+        foreach (var node in nodes.AsSpan(FirstLetters))
+            _bits[node >> 24] = 1;
+        var letters = 0;
+        foreach (ref var bit in _bits.AsSpan())
+        {
+            if (bit != 0)
+                bit = letters < 32 ? 1u << letters++ : throw new InvalidDataException("A dictionary has more letters than any alphabet.");
+        }
+
         LettersFrom = new uint[nodes.Length];
         for (var i = nodes.Length - 1; i >= FirstLetters; i--)
-            LettersFrom[i] = 1u << (int)(nodes[i] >> 24) | ((nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
+        {
+            var (bit, later) = (_bits[nodes[i] >> 24], (nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
+            if ((later & (bit | bit - 1)) != 0)
+                throw new InvalidDataException("The letters of a dictionary are out of order.");
+            LettersFrom[i] = bit | later;
+        }
     }
 
     internal uint[] Nodes { get; }
 
-    /// <summary>For each node the letters from there to the end of its list, each as the bit of its code modulo 32; none for node 0.</summary>
+    /// <summary>For each node the letters from there to the end of its list; none for node 0.</summary>
     internal uint[] LettersFrom { get; }
 
+    /// <summary>The bit that stands for a letter, 0 when no word has it.</summary>
+    internal uint BitOf(char letter) => letter < _bits.Length ? _bits[letter] : 0;
+
     /// <summary>Reads a dictionary resource: 4 bytes of no meaning, the length of the nodes in bytes, the nodes, all big-endian.</summary>
-    /// <exception cref="InvalidDataException">The resource is shorter than it says.</exception>
+    /// <exception cref="InvalidDataException">The resource is shorter than it says, or damaged.</exception>
     public static Dawg Read(ReadOnlySpan<byte> resource)
     {
         var length = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[4..]);
@@ -59,6 +80,7 @@ public sealed class Dawg
 
     /// <summary>Words with letters outside ISO-8859-1 are left out: no tile can spell them.</summary>
     /// <exception cref="ArgumentException">The words need more nodes than 20 bits can number.</exception>
+    /// <exception cref="InvalidDataException">They have more than 32 letters.</exception>
     public static Dawg Compile(IEnumerable<string> words) => new(new DawgCompiler().Compile(words));
 
     public byte[] ToResource()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Words;
@@ -9,19 +10,16 @@ namespace Worbix.Words;
 /// </remarks>
 public sealed class Solver
 {
+    private const int AllTiles = (1 << nbrOfTiles) - 1;
+
     private static readonly int[] s_neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
-    private readonly int[] _tilesWithLetter = new int[256];
-
-    // By tile: its letter in lookup form, the letters around it as bits, and what it adds to the score and to the word's number.
+    // By tile: its letter in lookup form and as the dictionary's bit, and what it adds to the score and to the word's number.
     private readonly char[] _letters = new char[nbrOfTiles];
-    private readonly uint[] _lettersNear = new uint[nbrOfTiles];
+    private readonly uint[] _bits = new uint[nbrOfTiles];
     private readonly int[] _points = new int[nbrOfTiles];
     private readonly int[] _factors = new int[nbrOfTiles];
     private readonly int[] _letterNumbers = new int[nbrOfTiles];
-
-    // At row n the nodes that n traced tiles and one more lead to, by the number of that tile.
-    private readonly uint[] _reached = new uint[nbrOfTiles * nbrOfTiles];
 
     // The best path of each word in the order of finding; a path that was beaten is empty. Their places, by the word's number, stand in
     // a hash table, one more than they are since 0 is free.
@@ -39,86 +37,63 @@ public sealed class Solver
     public void FindAllWords(Board board, ISet<string> allWords, List<GameRoundMove> moves)
     {
         Prepare(board);
-        const int AllTiles = (1 << nbrOfTiles) - 1;
-        Extend(board.ValidWords, new Path(0, 0, 0, 0, 1), Dawg.FirstLetters, AllTiles, AllTiles);
+        Extend(board.ValidWords, new Path(0, 0, 0, 0, 1), Dawg.FirstLetters, AllTiles, TilesWith(board.ValidWords.LettersFrom[Dawg.FirstLetters]));
 
         moves.EnsureCapacity(moves.Count + _found.Count);
         foreach (var path in _found)
         {
             if (path.Length == 0)
                 continue;
-            var sequence = path.ToSequence();
             var lookup = string.Create(path.Length, (path.Tiles, _letters), static (word, source) =>
             {
                 for (var i = word.Length - 1; i >= 0; i--, source.Tiles >>= 4)
                     word[i] = source._letters[(int)source.Tiles & 0xF];
             });
-            var word = Letters.Display(board.language, lookup);
-            if (!allWords.Add(lookup))
-            {
-                var earlier = moves.FindIndex(move => move.Word == word);
-                if (earlier < 0 || moves[earlier].TotalScore >= path.Score)
-                    continue;
-                moves.RemoveAt(earlier);
-            }
-            moves.Add(new GameRoundMove { Sequence = sequence, Word = word, TotalScore = path.Score });
+            var move = new GameRoundMove { Sequence = path.ToSequence(), Word = Letters.Display(board.language, lookup), TotalScore = path.Score };
+            if (allWords.Add(lookup) || RemoveWorse(moves, move))
+                moves.Add(move);
         }
+    }
+
+    private static bool RemoveWorse(List<GameRoundMove> moves, GameRoundMove move)
+    {
+        var earlier = moves.FindIndex(other => other.Word == move.Word);
+        if (earlier < 0 || moves[earlier].TotalScore >= move.TotalScore)
+            return false;
+        moves.RemoveAt(earlier);
+        return true;
     }
 
     private void Prepare(Board board)
     {
         _found.Clear();
         Array.Clear(_places);
-        Array.Clear(_tilesWithLetter);
         for (var tile = 0; tile < nbrOfTiles; tile++)
         {
             _points[tile] = board.points[tile] * Board.LetterFactor(board.bonus[tile]);
             _factors[tile] = Board.WordFactor(board.bonus[tile]);
             _letterNumbers[tile] = Array.IndexOf(board.tiles, board.tiles[tile]);
-            var letter = _letters[tile] = Letters.ToLookup(board.tiles[tile]);
-            if (letter <= 0xFF)
-                _tilesWithLetter[letter] |= 1 << tile;
-        }
-        for (var tile = 0; tile < nbrOfTiles; tile++)
-        {
-            _lettersNear[tile] = 0;
-            for (var near = s_neighbours[tile]; near != 0; near &= near - 1)
-                _lettersNear[tile] |= 1u << _letters[BitOperations.TrailingZeroCount(near)];
+            _letters[tile] = Letters.ToLookup(board.tiles[tile]);
+            _bits[tile] = board.ValidWords.BitOf(_letters[tile]);
         }
     }
 
     /// <param name="list">The dictionary's list of letters that may follow the path.</param>
     /// <param name="free">The tiles not on the path.</param>
-    /// <param name="near">Those of them beside its last tile.</param>
-    private void Extend(Dawg dictionary, in Path path, uint list, int free, int near)
+    /// <param name="next">Those of them beside its last tile that have a letter of the list.</param>
+    private void Extend(Dawg dictionary, in Path path, uint list, int free, int next)
     {
-        var reached = _reached.AsSpan(path.Length * nbrOfTiles, nbrOfTiles);
-        var reachedTiles = 0;
-        uint node;
-        do
+        var letters = dictionary.LettersFrom[list];
+        for (; next != 0; next &= next - 1)
         {
-            node = dictionary.Nodes[list++];
-            var tiles = _tilesWithLetter[node >> 24] & near;
-            if (tiles == 0)
-                continue;
-            reachedTiles |= tiles;
-            do
-            {
-                reached[BitOperations.TrailingZeroCount(tiles)] = node;
-                tiles &= tiles - 1;
-            }
-            while (tiles != 0);
-        }
-        while ((node & Dawg.EndOfList) == 0);
-
-        for (; reachedTiles != 0; reachedTiles &= reachedTiles - 1)
-        {
-            var tile = BitOperations.TrailingZeroCount(reachedTiles);
-            node = reached[tile];
+            var tile = BitOperations.TrailingZeroCount(next);
+            var earlierLetters = letters & (_bits[tile] - 1);
+            var node = dictionary.Nodes[list + (uint)BitOperations.PopCount(earlierLetters)];
+            var following = node & Dawg.Following;
             var left = free & ~(1 << tile);
-            var next = (dictionary.LettersFrom[node & Dawg.Following] & _lettersNear[tile]) == 0 ? 0 : left & s_neighbours[tile];
+            var afterwards = left & s_neighbours[tile] & TilesWith(dictionary.LettersFrom[following]);
             var isWord = (node & Dawg.EndOfWord) != 0 && path.Length > 0;
-            if (next == 0 && !isWord)
+            if (afterwards == 0 && !isWord)
                 continue;
 
             var longer = new Path(
@@ -129,9 +104,16 @@ public sealed class Solver
                 path.Factor * _factors[tile]);
             if (isWord)
                 Record(longer);
-            if (next != 0)
-                Extend(dictionary, longer, node & Dawg.Following, left, next);
+            if (afterwards != 0)
+                Extend(dictionary, longer, following, left, afterwards);
         }
+    }
+
+    /// <summary>The tiles whose letter is among these, all looked at in one step.</summary>
+    private int TilesWith(uint letters)
+    {
+        var others = Vector512.Equals(Vector512.Create(_bits) & Vector512.Create(letters), Vector512<uint>.Zero);
+        return AllTiles & ~(int)others.ExtractMostSignificantBits();
     }
 
     private void Record(in Path path)

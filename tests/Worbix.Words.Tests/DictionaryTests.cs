@@ -27,11 +27,20 @@ public class DictionaryTests
             Assert.Throws<InvalidDataException>(() => Dawg.Read(resource.AsSpan(0, length)));
 
         var random = new Random(1);
+        var harmless = 0;
         for (var i = 0; i < 1000; i++)
         {
             random.NextBytes(resource.AsSpan(8));
-            Dawg.Read(resource).LookUp("CARSCARSCARSCARS");
+            try
+            {
+                Dawg.Read(resource).LookUp("CARSCARSCARSCARS");
+                harmless++;
+            }
+            catch (InvalidDataException)
+            {
+            }
         }
+        Assert.InRange(harmless, 1, 999);
         Assert.Throws<InvalidDataException>(() => SeedResource.Read(SeedResource.Write([1, 2]).AsSpan(0, 15)));
 
         var log = new List<string>();
