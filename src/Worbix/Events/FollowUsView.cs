@@ -21,6 +21,7 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
     private ViewNavigationManager m_NavigationManager = null!;
+    private AdsManager m_AdsManager = null!;
 
     public FollowUsView() => this.With(
         Scrim(),
@@ -32,7 +33,8 @@ public sealed class FollowUsView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        Locator.FindReference<AdsManager>()?.Acquire(this);
+        m_AdsManager.Acquire(this);
+        m_AdsManager.HideBanner();
         if (FollowUsConfig.Current is { } config)
         {
             Preferences.SetText(config.LocalKey, DateTime.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
@@ -51,7 +53,7 @@ public sealed class FollowUsView : ViewBase, IInitializeView
 
     public void Close()
     {
-        Locator.FindReference<AdsManager>()?.Release(this);
+        m_AdsManager.Release(this);
         m_NavigationManager.Pop();
     }
 
@@ -59,5 +61,6 @@ public sealed class FollowUsView : ViewBase, IInitializeView
     {
         base.OnCreated();
         Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_AdsManager);
     }
 }

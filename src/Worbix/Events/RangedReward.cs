@@ -13,7 +13,24 @@ public sealed record RangedReward(IntRange Range, List<Reward>? Rewards)
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed record Reward(string Id, int Amount, string Description = "")
 {
-    public static Reward Empty { get; } = new("", 0);
+    [JsonConstructor]
+    private Reward()
+        : this("", 0)
+    {
+    }
+
+    public static Reward Empty { get; } = new();
+
+    // Some settings write the names without their mark.
+
+    [JsonProperty("Id")]
+    private string PlainId { init => Id = value; }
+
+    [JsonProperty("Amount")]
+    private int PlainAmount { init => Amount = value; }
+
+    [JsonProperty("Description")]
+    private string PlainDescription { init => Description = value; }
 }
 
 /// <summary>So many numbers from a start on, at least that one.</summary>

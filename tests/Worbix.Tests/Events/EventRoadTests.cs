@@ -103,7 +103,7 @@ public sealed class EventRoadTests : RealServer
         var button = Host.Scenes.Find<TScreen>()!.Object.GetAllInChildren<Button>()
             .First(button => button.Face.Text.StartsWith(text) || button.GetInChildren<RichLabel>()?.Text.StartsWith(text) == true);
         Host.Click(button);
-        Host.Advance(0.5f);
+        Host.Advance(1);
     }
 
     private bool IsPlaying() => Host.Scenes.Find<GameController>()?.IsActiveAndEnabled == true;

@@ -33,6 +33,9 @@ internal static class PopupGallery
     [Gallery("Follow us")]
     public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
 
+    [Gallery("For the planet")]
+    public static Component ForThePlanet() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(DUVInfoView)));
+
     [Gallery("How to play")]
     public static Component HowToPlay() => Tutorial(0);
 

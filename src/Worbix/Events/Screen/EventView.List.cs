@@ -105,7 +105,7 @@ public sealed partial class EventView
             {
                 var cell = new SoloModeBotCell();
                 cell.Initialize(
-                    Data.BotConfigName, stage, bot, stages[stage], Data, static () => s_PlayerState!, ChooseBoosters, OnBotUnlockRefresh, HasEnoughTime);
+                    Data.BotConfigName, stage, bot, stages[stage], Data, static () => s_PlayerState!, OnPlay, OnBotUnlockRefresh, HasEnoughTime);
                 Controls.Rows.With(cell);
                 m_BotCells.Add(cell);
                 if (stage == reached.Count - 1 && bot == reached[stage].BotProgresses.Count - 1)

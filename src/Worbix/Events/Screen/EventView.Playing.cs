@@ -61,6 +61,8 @@ public sealed partial class EventView
     {
         Controls.EventBoostersView.Inject(Data);
         Controls.ToPlayEventConfigWithBoosters();
+        // Whom the player competes with stays in sight.
+        ScrollTo(m_BotCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? m_Target);
         m_IsChoosingBoosters = true;
     }
 

@@ -107,10 +107,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         ToIdleConfig();
         if (s_Room is not null && (s_Room.GetStatus() != EventStatus.Ongoing || RemainingTime <= TimeSpan.Zero))
         {
-            if (s_Room.GetStatus() != EventStatus.Finished)
-            {
-                ToEndState();
-            }
+            ToEndState();
         }
         else
         {
@@ -118,11 +115,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    private void RenderView()
+    private void RenderView() => ScrollTo(m_Target);
+
+    private void ScrollTo(SceneObject? row)
     {
-        if (m_Target is { } target)
+        if (row is not null)
         {
-            Controls.ScrollRectTargetMover.AnimateToTarget(target);
+            Controls.ScrollRectTargetMover.AnimateToTarget(row);
         }
     }
 
@@ -176,6 +175,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             {
                 Initialize(Data, refreshed);
                 PreRenderView();
+                RenderView();
             }
             else
             {
@@ -192,7 +192,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             m_BotCells.ForEach(static cell => cell.ToEndedState());
             return;
         }
-        if (EventUtils.GetLeaderboardPlayerReward(UserId, s_Room!, Data) is { Count: > 0 } rewards)
+        if (s_Room!.GetStatus() != EventStatus.Finished && EventUtils.GetLeaderboardPlayerReward(UserId, s_Room, Data) is { Count: > 0 } rewards)
         {
             Controls.EventHeader.ShowReward();
             m_OnClaimInternal = () => OpenRewards(rewards);
@@ -211,9 +211,11 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (s_Room is { } room)
         {
-            m_EventBackend.ClaimLeaderboardRewards(room, UserId, _ => EventListView.Return(m_NavigationManager));
+            m_EventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
         }
     }
+
+    private void Return() => EventListView.Return(m_NavigationManager);
 
     private void OpenRewards(List<Reward> rewards) =>
         m_InstantiatedViews.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");

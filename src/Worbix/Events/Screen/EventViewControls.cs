@@ -9,7 +9,11 @@ namespace Worbix.Events;
 /// <summary>What the event's screen looks like. At its foot stands what can be done now.</summary>
 public sealed class EventViewControls : ViewControls<EventView, EventViewControls>
 {
-    private const float ListTop = 208 + EventViewHeader.Height + Metrics.Gap;
+    /// <summary>Rows disappear behind the header's lower edge.</summary>
+    private const float ListTop = 208 + EventViewHeader.Height - Metrics.LeadCorner;
+
+    /// <summary>Rows fade out above what stands at the foot.</summary>
+    private const float Fade = 150;
 
     /// <summary>Above the main button's upper edge.</summary>
     private const float BoosterBottom = 224;
@@ -21,7 +25,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public EventViewControls(EventView view)
     {
-        ScrollRectGrid = Scroll(12, new Insets(Metrics.Margin, 8, Metrics.Margin, 60));
+        ScrollRectGrid = Scroll(12, default);
         ScrollRectTargetMover = ScrollRectGrid.Object.Add<VerticalScrollRectTargetMover>();
         view.With(Screen(
             ScrollRectGrid,
@@ -52,7 +56,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     internal Stack Rows => ScrollRectGrid.Content!.Get<Stack>()!;
 
     /// <summary>Players of solo events press the buttons of their rivals; the list reaches down to the screen's edge.</summary>
-    public void ToSoloModeConfig() => Show(foot: null, listBottom: 0);
+    public void ToSoloModeConfig() => Show(null, footHeight: 0);
 
     public void ToClaimConfig() => Show(m_ClaimPanel);
 
@@ -60,15 +64,16 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public void ToPlayEventConfig() => Show(m_PlayPanel);
 
-    public void ToPlayEventConfigWithBoosters() => Show(m_PlayPanel, withBoosters: true);
+    public void ToPlayEventConfigWithBoosters() => Show(m_PlayPanel, BoosterBottom + EventBoostersView.Height);
 
     private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin);
 
-    private void Show(Button? foot, bool withBoosters = false, float listBottom = 200)
+    private void Show(Button? foot, float footHeight = 200)
     {
-        ScrollRectGrid.Fill(top: ListTop, bottom: listBottom);
-        _fade.AlongBottom(withBoosters ? BoosterBottom + EventBoostersView.Height + 148 : 350).SetActive(foot is not null);
-        EventBoostersView.SetActive(withBoosters);
+        ScrollRectGrid.Fill(top: ListTop, bottom: footHeight);
+        Rows.Padding = new Insets(Metrics.Margin, Metrics.LeadCorner + Metrics.Gap, Metrics.Margin, foot is null ? 60 : Fade);
+        _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
+        EventBoostersView.SetActive(footHeight > BoosterBottom);
         foreach (var panel in new[] { m_PlayPanel, m_ClaimPanel, m_BackToEventsPanel })
         {
             panel.SetActive(panel == foot);

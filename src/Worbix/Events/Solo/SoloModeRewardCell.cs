@@ -44,15 +44,17 @@ public sealed class SoloModeRewardCell : ViewPartBase
         var progress = playerStateGetter().SoloProgresses?.ElementAtOrDefault(stageIndex);
         m_OpenRewardView = openRewardView;
         m_Rewards = progress is null ? null : stage.Rewards;
-        m_DefeatBotText.Text = stage.Bots is [.., var last]
-            ? string.Format(CultureInfo.InvariantCulture, Localize("SOLO_CELL_REWARD_DEFEAT_CLAIM"), Localize(last.Name))
-            : "";
         var state = progress switch
         {
             { Claimed: true } => State.Claimed,
             not null when progress.IsClaimable() => State.Claimable,
             _ => State.Locked,
         };
+        m_DefeatBotText.Text = stage.Bots is [.., var last]
+            ? string.Format(
+                CultureInfo.InvariantCulture,
+                Localize(state == State.Claimed ? "SOLO_CELL_REWARD_CLAIMED" : "SOLO_CELL_REWARD_DEFEAT_CLAIM"), Localize(last.Name))
+            : "";
         if (state != State.Claimed)
         {
             m_RewardsParent.With(RewardedProductBlock.Row(stage.Rewards, state == State.Claimable));

@@ -18,9 +18,9 @@ public static class FetchCellConfigHelper
     /// <summary>What players who lack a currency are offered, by its number.</summary>
     private static readonly Dictionary<string, CellListConfig> Lists = new()
     {
-        ["1"] = new() { title = "COINS", cellConfigName = [.. Coins] },
-        ["1b"] = new() { title = "COINS", cellConfigName = [WelcomePack, .. Coins] },
-        ["8"] = new() { title = "CHIPS", cellConfigName = [.. Chips] },
+        ["1"] = new() { title = "SHOP_MORE_COINS", cellConfigName = [.. Coins] },
+        ["1b"] = new() { title = "SHOP_MORE_COINS", cellConfigName = [WelcomePack, .. Coins] },
+        ["8"] = new() { title = "SHOP_MORE_CHIPS", cellConfigName = [.. Chips] },
     };
 
     static FetchCellConfigHelper()
