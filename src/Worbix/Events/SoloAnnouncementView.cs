@@ -103,7 +103,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     }
 
     private static bool IsAnnounced() =>
-        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>("SoloAnnouncementActive", Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
+        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
     /// <summary>The same event is not announced again.</summary>

@@ -8,7 +8,6 @@ namespace Worbix.Events;
 /// <summary>How the opponents that the game plays itself do in single rounds, and what they look like.</summary>
 public static class SoloBotUtils
 {
-    private const string Setting = "BotBoosterUsageWinAdjustment";
     private const string SpriteListSuffix = "SoloBotSpriteDataList";
     private const int BotsOfAnEvent = 10;
 
@@ -17,7 +16,8 @@ public static class SoloBotUtils
     static SoloBotUtils() => Host.Resetting += static () => s_BotWinRateConfig = new BotBoosterUsageWinAdjustmentConfig();
 
     public static void LoadWinRateAdjustments() => SetWinRateConfig(
-        CommonMethodsExtended.Instance.GetSetting(Setting, Json.Read<BotBoosterUsageWinAdjustmentConfig>, new BotBoosterUsageWinAdjustmentConfig()));
+        CommonMethodsExtended.Instance.GetSetting(
+            ServerSettings.BotBoosterUsageWinAdjustment, Json.Read<BotBoosterUsageWinAdjustmentConfig>, new BotBoosterUsageWinAdjustmentConfig()));
 
     public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => s_BotWinRateConfig = config;
 

@@ -74,6 +74,7 @@ public sealed class ScheduleTests : IDisposable
         Assert.Contains("{\"m_Id\":\"AddOneCoin\",\"m_Amount\":5,\"m_Description\":\"Coins\"}", text);
         Assert.Equivalent(data, Json.Read<EventData>(text));
         Assert.Equal("NOT SET", Json.Read<EventData>("{}")!.BotConfigName);
+        Assert.Equal(new Reward("AddOneCoin", 5), Json.Read<Reward>("""{ "Id": "AddOneCoin", "Amount": 5 }"""));
     }
 
     private static void Publish(string key, string value) =>

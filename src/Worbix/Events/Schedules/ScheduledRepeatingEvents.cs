@@ -8,7 +8,7 @@ namespace EventScheduling;
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed record ScheduledRepeatingEvents(RepeatingEventData? HighScore, RepeatingEventData? Totaliser)
 {
-    public static ScheduledRepeatingEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledRepeatingEvents>("ScheduledRepeatingEvents")!;
+    public static ScheduledRepeatingEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledRepeatingEvents>(ServerSettings.ScheduledRepeatingEvents)!;
 }
 
 [JsonObject(NamingStrategyType = typeof(MemberNames))]

@@ -13,7 +13,7 @@ public sealed class ScheduledSoloEvents
     [JsonProperty("m_Events")]
     public List<SoloIndividualData> EventList { get; init; } = [];
 
-    public static ScheduledSoloEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledSoloEvents>("ScheduledSoloEvents")!;
+    public static ScheduledSoloEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
 /// <summary>What all solo events have in common. Lists of bots go on from stage to stage.</summary>
