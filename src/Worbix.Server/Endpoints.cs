@@ -97,6 +97,7 @@ internal static class Endpoints
         handler.MapOpen<RequestRegister>(logins.Register);
         handler.MapOpen<RequestAutoRegister>(logins.RegisterAutomatically);
         handler.MapOpen<RequestLogin>(logins.Login);
+        handler.MapOpen<RequestFacebookLogin>(logins.LoginWithSocialAccount);
         handler.MapOpen<RequestResetPassword>(logins.RefuseMail);
         handler.MapOpen<RequestUserRecoveryWithEmailAndAccountToken>(logins.RefuseMail);
         handler.MapOpen<RequestReadUserWithAccountToken>(logins.ReadAccount);

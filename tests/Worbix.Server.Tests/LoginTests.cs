@@ -76,6 +76,26 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task SocialAccountOpensTheOnePlayerItBelongsToAndOnlyWithItsToken()
+    {
+        await using var server = await TestServer.StartAsync();
+        var token = LocalSocialAccount.CreateToken();
+        var id = LocalSocialAccount.GetUserId(token);
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+
+        Assert.Equal("unknown username", (await anna.SendRefusedAsync(Login(token))).ServerMessage);
+        Assert.Equal("wrong password", (await anna.SendRefusedAsync(Bind(null))).ServerMessage);
+        await anna.SendAsync(Bind(token));
+        Assert.Equal("user already exists", (await bert.SendRefusedAsync(Bind(token))).ServerMessage);
+        Assert.Equal("wrong password", (await bert.SendRefusedAsync(Login("guess"))).ServerMessage);
+        Assert.Equal(anna.User!.userId, (await bert.SendAsync(Login(token))).userId);
+
+        RequestUpdateUserDict Bind(string? proof) => new() { user = new() { ["facebookId"] = id, ["facebookAccessToken"] = proof } };
+        RequestFacebookLogin Login(string proof) => new() { user = new SessionUser { facebookId = id, facebookAccessToken = proof } };
+    }
+
+    [Fact]
     public async Task TakenNamesAndAddressesAreRefused()
     {
         await using var server = await TestServer.StartAsync();

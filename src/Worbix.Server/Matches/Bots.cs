@@ -20,8 +20,9 @@ internal sealed class Bots(Database database)
             // A name that a person took first stays theirs.
             database.Execute(
                 $"""
-                INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating)
-                VALUES ({bot.Id}, {bot.Name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating})
+                INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, facebook_id)
+                VALUES ({bot.Id}, {bot.Name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.FacebookId})
+                ON CONFLICT (id) DO UPDATE SET facebook_id = excluded.facebook_id
                 """);
         }
     });
@@ -90,5 +91,5 @@ internal sealed class Bots(Database database)
         return moves[Math.Max(index, 0)];
     }
 
-    private sealed record Bot(long Id, string Name, int AvatarId, int Rating, int Experience);
+    private sealed record Bot(long Id, string Name, int AvatarId, int Rating, int Experience, string? FacebookId);
 }

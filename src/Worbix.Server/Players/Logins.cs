@@ -78,6 +78,20 @@ internal sealed class Logins(
         return database.Transaction(() => OpenSession(player, user.deviceId ?? request.deviceId));
     }
 
+    /// <summary>Lets in whoever owns the social account that the player's is bound to.</summary>
+    public SessionUser LoginWithSocialAccount(RequestFacebookLogin request) => database.Transaction(() =>
+    {
+        var account = request.user ?? new SessionUser();
+        Profiles.RequireOwner(account.facebookId, account.facebookAccessToken);
+        var player = database.First($"SELECT id FROM accounts WHERE facebook_id = {account.facebookId}", row => row.GetInt64(0));
+        if (player == 0)
+            throw new RefusedException(ServerError.UNKOWN_USERNAME);
+
+        var user = OpenSession(player, account.deviceId ?? request.deviceId);
+        user.password = keys.Issue(player, Keys.Device);
+        return user;
+    });
+
     /// <summary>There is no mail on this server that a new password or an account token could come by.</summary>
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 

@@ -29,7 +29,15 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
             Rename(player, $"{defaultName}_{player}");
 
         SetEmail(player, user.email);
+        SetSocialAccount(player, user.facebookId, user.facebookAccessToken);
         return player;
+    }
+
+    /// <summary>Only with its token can a social account be used here. The ids are no secret: friends know them.</summary>
+    public static void RequireOwner(string? socialId, string? token)
+    {
+        if (token is null || LocalSocialAccount.GetUserId(token) != socialId)
+            throw new RefusedException(ServerError.WRONG_PASSWORD);
     }
 
     /// <summary>Changes what the request names and leaves the rest.</summary>
@@ -57,7 +65,7 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
                     database.Execute($"UPDATE accounts SET avatar_id = {int.Parse(text!, CultureInfo.InvariantCulture)} WHERE id = {player}");
                     break;
                 case "facebookid":
-                    database.Execute($"UPDATE accounts SET facebook_id = {text} WHERE id = {player}");
+                    SetSocialAccount(player, text, request.user!.GetValueOrDefault("facebookAccessToken") as string);
                     break;
                 case "usefacebookimage":
                     database.Execute($"UPDATE accounts SET use_facebook_image = {bool.Parse(text!)} WHERE id = {player}");
@@ -92,6 +100,17 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
         else if (database.Any($"SELECT 1 FROM accounts WHERE email = {email} AND id <> {player}"))
             throw new RefusedException(ServerError.EMAIL_ALREADY_REGISTERED);
         database.Execute($"UPDATE accounts SET email = {email} WHERE id = {player}");
+    }
+
+    private void SetSocialAccount(long player, string? id, string? token)
+    {
+        if (string.IsNullOrEmpty(id))
+            id = null;
+        else
+            RequireOwner(id, token);
+        if (database.Any($"SELECT 1 FROM accounts WHERE facebook_id = {id} AND id <> {player}"))
+            throw new RefusedException(ServerError.USER_ALREADY_EXIST);
+        database.Execute($"UPDATE accounts SET facebook_id = {id} WHERE id = {player}");
     }
 
     private List<string> SuggestNames(string username)

@@ -50,7 +50,7 @@ public static class Outside
         Permissions = new DesktopPermissions();
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();
-        SocialNetwork = new NoSocialNetwork();
+        SocialNetwork = new DesktopSocialNetwork();
         Support = new InGameSupport();
         Store = new PlayStore();
     }

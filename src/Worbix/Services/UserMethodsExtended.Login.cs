@@ -27,11 +27,15 @@ public sealed partial class UserMethodsExtended
     }
 
     public Task<SessionUser> LoginWithFacebook(string facebookUserId, string facebookAccessToken) =>
-        Enter(Requests.LoginFacebook(new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken }), type: LoginType.Facebook);
+        Enter(FetchFacebookUser(facebookUserId, facebookAccessToken), type: LoginType.Facebook);
 
     /// <summary>Whose account the social network's is bound to; nobody is logged in.</summary>
-    public Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken) =>
-        Requests.LoginFacebook(new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken });
+    public async Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken)
+    {
+        var player = await Requests.LoginFacebook(new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken });
+        player.facebookAccessToken = facebookAccessToken;
+        return player;
+    }
 
     /// <summary>Without a user name the server chooses one.</summary>
     public Task<SessionUser> RegisterUser(string? username, string password, string? email, string? userNameForTag)

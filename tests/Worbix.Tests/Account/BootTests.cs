@@ -1,6 +1,8 @@
+using SkylanceApi;
 using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Foundation;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Tests.Backend;
@@ -106,6 +108,43 @@ public sealed class BootTests : RealServer
         PressLast("Log in");
         WaitForMainScene();
         Assert.Equal(player, UserMethodsExtended.Instance.GetUserId());
+    }
+
+    [Fact]
+    public void The_social_network_brings_a_name_friends_and_a_game_and_leads_back_from_another_account()
+    {
+        StartServer();
+        StartGame();
+        Press("Log in with Facebook");
+        PressLast("Log in");
+        WaitForMainScene();
+        var player = UserMethodsExtended.Instance.GetUserId();
+        Assert.Equal("Robin", UserMethodsExtended.Instance.corePlayerData.GetUsername());
+        Wait(() => FacebookIntegration.Instance!.WorbixUsers.Count == 5);
+        Assert.Equal(["Wren"], Opponents());
+
+        StartGame();
+        WaitForMainScene();
+        Wait(() => FacebookIntegration.Instance!.WorbixUsers.Count == 5);
+        Assert.Equal(["Wren"], Opponents());
+
+        Wait(Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+        SettingsAccountController.OnLogoutCompleted();
+        Press("Cancel");
+        Press("Create account");
+        Fill("Name", "Anouk");
+        Fill("Password", "12345");
+        PressLast("Create account");
+        Press("Go on without");
+        Press("OK");
+        WaitForMainScene();
+        Assert.NotEqual(player, UserMethodsExtended.Instance.GetUserId());
+        FacebookIntegration.Instance!.FetchProfile();
+        Press("OK");
+        Wait(() => Skylance.Instance!.IsLoggedIn && UserMethodsExtended.Instance.GetUserId() == player);
+        WaitForMainScene();
+
+        IEnumerable<string?> Opponents() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Select(game => game.Opponent?.username);
     }
 
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);

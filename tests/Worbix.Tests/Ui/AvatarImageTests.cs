@@ -83,12 +83,24 @@ public sealed class AvatarImageTests : IDisposable
 
         public SocialAccount? Account => null;
 
-        public Task<SocialAccount?> LogIn() => Task.FromResult<SocialAccount?>(null);
+        public bool IsStaging => false;
+
+        public Task Initialize() => Task.CompletedTask;
+
+        public Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions) => Task.FromResult(Account);
 
         public void LogOut()
         {
         }
 
         public Task<SocialPicture> GetProfilePicture(string userId) => (Asked[userId] = new()).Task;
+
+        public Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null) => Task.FromResult("{}");
+
+        public Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title) => Task.FromResult("{}");
+
+        public void ShareLink(string address)
+        {
+        }
     }
 }

@@ -51,13 +51,20 @@ public sealed class FacebookLogin : BehaviourBase
         if (error is null)
         {
             Network.userDontHaveUsername = false;
-            AcceptInvitations();
+            Network.FetchProfile();
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         }
-        else if (error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME } && Network.Profile.Count > 0)
+        else if (error is ServerError { ServerMessage: ServerError.UNKOWN_USERNAME })
         {
-            Network.userDontHaveUsername = true;
-            SetUsernameFromFBName();
+            if (Network.Profile.Count > 0)
+            {
+                SetUsernameFromFBName();
+            }
+            else
+            {
+                m_LoginViewController.SetSpinningLoaderActive(true);
+                Network.userDontHaveUsername = true;
+            }
         }
         else if (NameSuggestions.Of(error) is not [])
         {
@@ -114,16 +121,6 @@ public sealed class FacebookLogin : BehaviourBase
                 return;
             }
             callback(player, null);
-        }
-    }
-
-    /// <summary>Friends who have invited the player from the social network are waiting for a game.</summary>
-    private static void AcceptInvitations()
-    {
-        if (Network.FacebookIdsAppRequests.Count > 0 && User.HasLocalUserData)
-        {
-            GameMethodsExtended.Instance.AutoCreateGame([.. Network.FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
-            Network.FacebookIdsAppRequests.Clear();
         }
     }
 

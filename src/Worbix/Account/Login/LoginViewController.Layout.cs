@@ -1,5 +1,4 @@
 using Worbix.Look;
-using Worbix.Platform;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -24,9 +23,7 @@ public sealed partial class LoginViewController
                 PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
                 Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
                 QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
-                Outside.SocialNetwork.IsInitialized
-                    ? QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)
-                    : null).Fill(),
+                QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)).Fill(),
             m_LoginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
             m_ForgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
             m_CreateAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill();

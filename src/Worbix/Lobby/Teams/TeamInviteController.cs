@@ -15,6 +15,7 @@ public sealed class TeamInviteController : BehaviourBase
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
         Way(Icons.Friends, Localize("TEAM_INVITE_FRIENDS"), Localize("TEAM_INVITE_FRIENDS_NOTE"), OnClickInviteWorbixFriends),
+        Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends),
         Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
     public void Open() => m_NavigationManager.Push(m_ViewController);
@@ -27,6 +28,8 @@ public sealed class TeamInviteController : BehaviourBase
     }
 
     public void OnClickInviteWorbixFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: true);
+
+    public void OnClickInviteFacebookFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: false);
 
     public void OnClickClose() => m_NavigationManager.Pop();
 

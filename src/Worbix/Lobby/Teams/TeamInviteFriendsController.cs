@@ -70,7 +70,11 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
         s_ViewController = Get<RectViewController>()!;
         s_ViewController.OnWillShow += OnWillShow;
         s_ViewController.OnShown += OnShown;
-        s_ViewController.OnHidden += () => Show([]);
+        s_ViewController.OnHidden += () =>
+        {
+            FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
+            Show([]);
+        };
     }
 
     float ITableSource.RowHeight(int row) => m_CellList[row].Type switch
@@ -143,13 +147,14 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
         else
         {
             network.onFacebookReceivedAllDataDone = ShowFacebookFriends;
-            network.Login(isLoggedIn =>
+            if (Outside.SocialNetwork.Account is null)
             {
-                if (!isLoggedIn)
-                {
-                    UpdateFacebookState();
-                }
-            });
+                network.Login(static _ => { });
+            }
+            else
+            {
+                network.FetchProfile();
+            }
         }
     }
 

@@ -2,6 +2,7 @@ using Loomwerk;
 using SkylanceApi;
 using TovCenterTool;
 using Worbix.Account;
+using Worbix.Lobby;
 using Worbix.Shop;
 
 namespace Worbix.Ui;
@@ -15,6 +16,7 @@ public static class IntroScene
     {
         LocalizationManager.Init();
         scene.Add(new Skylance());
+        scene.Add(new FacebookIntegration());
         scene.Add(new TovCenter { StartsConsentByItself = false });
         scene.Add(new AlertViewManager());
         scene.Add(new AdjustInitializer());

@@ -1,0 +1,318 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Platform;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Lobby;
+
+public delegate void OnFacebookLoggedIn(bool loggedIn);
+
+public delegate void OnFacebookReceivedAllDataDone();
+
+public delegate void LoadPictureCallback(Sprite picture);
+
+/// <summary>
+/// Joins the player's account in the social network to the one in the game, finds friends who play, and turns their invitations
+/// into games and teams.
+/// </summary>
+public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration>
+{
+    public const string k_FieldsForMe = "fields=id,name,apprequests,locale,";
+    public const string k_FieldsForMyFriends = "friends.limit(1000).fields(name,id)";
+    public const string k_MeQueryString = $"/me?{k_FieldsForMe}{k_FieldsForMyFriends}";
+
+    private static readonly string[] m_ReadPermissionsDuringLogin = ["public_profile", "user_friends"];
+
+    private readonly List<long> m_TeamIdsTeamPlayAppRequests = [];
+    private readonly HashSet<string> _answeredRequests = [];
+    private List<FacebookFriend> m_FacebookFriendsWithWorbix = [];
+    private OnFacebookLoggedIn? m_FacebookLoginCallback;
+    private bool m_LoginOnStart;
+
+    /// <summary>The network can be used from now on.</summary>
+    public event Action? OnFacebookInitialise;
+
+    /// <summary>Called once, when <see cref="WorbixUsers"/> is known or can't be had.</summary>
+    public OnFacebookReceivedAllDataDone? onFacebookReceivedAllDataDone { get; set; }
+
+    /// <summary>The player waits to be named after <see cref="Profile"/>.</summary>
+    public bool userDontHaveUsername { get; set; }
+
+    /// <summary>The player's own: "id", "name" and "locale", as far as they are known.</summary>
+    public Dictionary<string, string> Profile { get; private set; } = [];
+
+    /// <summary>Friends from there who play this game.</summary>
+    public List<WorbixUser> WorbixUsers { get; } = [];
+
+    /// <summary>Who has invited the player from there to a game.</summary>
+    public List<string> FacebookIdsAppRequests { get; } = [];
+
+    /// <summary>Profile pictures by social id, for the rest of the run.</summary>
+    public Dictionary<string, Sprite> UsersFbProfileImages { get; } = [];
+
+    private static ISocialNetwork Network => Outside.SocialNetwork;
+
+    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+
+    private static ViewNavigationManager? Navigation =>
+        ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;
+
+    /// <param name="callback">Hears whether the player is logged in there now.</param>
+    public void Login(OnFacebookLoggedIn callback)
+    {
+        m_FacebookLoginCallback = callback;
+        if (!IsEnabled)
+        {
+            m_LoginOnStart = true;
+        }
+        else if (Network.Account is null)
+        {
+            OnConfirmLogin();
+        }
+        else
+        {
+            callback(true);
+        }
+    }
+
+    public void OnConfirmLogin() => LogIn().LogFailure(nameof(FacebookIntegration));
+
+    public void FacebookLogOut()
+    {
+        Network.LogOut();
+        RefreshTopBar();
+        RefreshTeamInvitations();
+    }
+
+    /// <summary>Asks for the player's profile, friends and invitations.</summary>
+    public void FetchProfile() => ReadProfile().LogFailure(nameof(FacebookIntegration));
+
+    public WorbixUser? GetUserNameFromFacebookId(string id) => WorbixUsers.Find(user => user.facebookId == id);
+
+    /// <summary>The friend whom the player has a game against; null for anybody else.</summary>
+    public FacebookFriend? OpponentFBFriend(Game game) =>
+        game.randomOpponent ? null : m_FacebookFriendsWithWorbix.Find(friend => friend.id == game.Opponent?.facebookId);
+
+    /// <summary>Does nothing when the picture can't be had.</summary>
+    public async void LoadPictureFromURL(string url, LoadPictureCallback callback)
+    {
+        if (await Web.Get(url) is { Status: 200, Body: var body } && Sprite.Decode(url, body) is { } picture)
+        {
+            callback(picture);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance == this && !Network.IsInitialized)
+        {
+            Initialize().LogFailure(nameof(FacebookIntegration));
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        if (m_LoginOnStart)
+        {
+            m_LoginOnStart = false;
+            Login(m_FacebookLoginCallback!);
+        }
+    }
+
+    private async Task Initialize()
+    {
+        await Network.Initialize();
+        OnFacebookInitialise?.Invoke();
+        if (Network.Account is not null)
+        {
+            await ReadProfile();
+        }
+    }
+
+    private async Task LogIn()
+    {
+        var account = await Network.LogIn(m_ReadPermissionsDuringLogin);
+        RefreshTopBar();
+        if (account is null)
+        {
+            RefreshTeamInvitations();
+        }
+        else
+        {
+            FetchProfile();
+        }
+        m_FacebookLoginCallback?.Invoke(account is not null);
+    }
+
+    private static void RefreshTopBar()
+    {
+        if (Navigation?.CurrentView?.Get<MainViewController>() is { } main)
+        {
+            main.SetTopbarProfile();
+        }
+    }
+
+    private static void RefreshTeamInvitations()
+    {
+        if (Navigation?.CurrentView?.Get<TeamInviteFriendsController>() is { } invitations)
+        {
+            invitations.UpdateFacebookState();
+        }
+    }
+
+    // ---- whose account it is
+
+    private async Task ReadProfile()
+    {
+        var answer = await Network.Send(HttpMethod.Get, k_MeQueryString);
+        var error = Json.Read<FacebookResponse>(answer)?.Error;
+        Profile = error is null ? Util.DeserializeJSONProfile(answer) : [];
+        if (userDontHaveUsername)
+        {
+            userDontHaveUsername = false;
+            Locator.FindReference<LoginViewController>()?.Get<FacebookLogin>()?.SetUsernameFromFBName();
+        }
+
+        // Friends and invitations wait until there is somebody to play.
+        if (User.HasLocalUserData)
+        {
+            try
+            {
+                if (error is not null)
+                {
+                    Util.LogError(error.Message ?? "");
+                }
+                else if (Profile.GetValueOrDefault("id") == User.FacebookData.GetId() || await HandleUser())
+                {
+                    await ProcessFacebookLogin(answer);
+                }
+            }
+            finally
+            {
+                ReportAllData();
+            }
+        }
+    }
+
+    /// <summary>True when the social account now belongs to this player.</summary>
+    private async Task<bool> HandleUser()
+    {
+        if (Network.Account is not { } account)
+        {
+            return false;
+        }
+        SessionUser known;
+        try
+        {
+            known = await User.FetchFacebookUser(account.UserId, account.AccessToken);
+        }
+        catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.UNKOWN_USERNAME)
+        {
+            await User.UpdateUser(new() { ["facebookId"] = account.UserId, ["facebookAccessToken"] = account.AccessToken });
+            User.FacebookData.SetFacebookId(account.UserId);
+            return true;
+        }
+        if (known.userId == User.GetUserId())
+        {
+            Util.Log("Facebook Account has been successfully logged in");
+            return true;
+        }
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            bodyText = string.Format(
+                LocalizationManager.Localize("This device have previously been used by user 'X', do you want to use this account?"), known.username),
+            confirmButtonText = LocalizationManager.Localize("GAME_PAUSE_POPUP_ACCEPT"),
+            cancelButtonText = LocalizationManager.Localize("Cancel"),
+            OnConfirm = () => SwitchUser(known).LogFailure(nameof(FacebookIntegration)),
+            OnCancel = FacebookLogOut,
+        });
+        return false;
+    }
+
+    /// <summary>The game begins anew, as the other player.</summary>
+    private static async Task SwitchUser(SessionUser player)
+    {
+        await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
+        SettingsAccountController.OnLogoutCompleted();
+        User.corePlayerData.Set(player);
+        User.FacebookData.Set(player);
+    }
+
+    // ---- friends and their invitations
+
+    private async Task ProcessFacebookLogin(string answer)
+    {
+        m_FacebookFriendsWithWorbix = Util.DeserializeJSONFriends(answer);
+        await RemoveAppRequests(Util.DeserializeJSONFacebookRequests(answer));
+        await GetFriendsWithWorbix();
+    }
+
+    private async Task GetFriendsWithWorbix()
+    {
+        if (m_FacebookFriendsWithWorbix.Count > 0)
+        {
+            var found = await User.GetFacebookUsersById(m_FacebookFriendsWithWorbix.ConvertAll(static friend => friend.id));
+            WorbixUsers.AddRange((found.user ?? []).AsEnumerable().Reverse().ExceptBy(WorbixUsers.Select(static user => user.facebookId), static user => user.facebookId));
+        }
+    }
+
+    private void ReportAllData()
+    {
+        var listener = onFacebookReceivedAllDataDone;
+        onFacebookReceivedAllDataDone = null;
+        listener?.Invoke();
+    }
+
+    /// <summary>Accepts what friends have invited the player to. Each invitation counts once.</summary>
+    private async Task RemoveAppRequests(List<JObject> requests)
+    {
+        foreach (var request in requests)
+        {
+            if (_answeredRequests.Add(request.Value<string>("id") ?? ""))
+            {
+                Accept(request);
+            }
+            var answer = await Network.Send(HttpMethod.Delete, $"/{request["id"]}");
+            if (Json.Read<FacebookResponse>(answer)?.Error is { } error)
+            {
+                Util.LogError(error.Message ?? "");
+            }
+        }
+        if (FacebookIdsAppRequests.Count > 0)
+        {
+            GameMethodsExtended.Instance.AutoCreateGame([.. FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
+            FacebookIdsAppRequests.Clear();
+        }
+        if (m_TeamIdsTeamPlayAppRequests.Count > 0)
+        {
+            TeamplayMethodsExtended.Instance.AutoJoinTeam([.. m_TeamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
+            m_TeamIdsTeamPlayAppRequests.Clear();
+        }
+    }
+
+    private void Accept(JObject request)
+    {
+        FacebookSharing.Invitation? invitation = null;
+        try
+        {
+            invitation = Json.Read<FacebookSharing.Invitation>(request.Value<string>("data") ?? "");
+        }
+        catch (JsonException)
+        {
+            // Not one of this game's.
+        }
+        if (invitation is { teamplay: true, teamId: > 0 })
+        {
+            m_TeamIdsTeamPlayAppRequests.Add(invitation.teamId);
+        }
+        else if (invitation is { teamplay: false } && request["from"] is JObject sender && sender.Value<string>("id") is { } id)
+        {
+            FacebookIdsAppRequests.Add(id);
+        }
+    }
+}

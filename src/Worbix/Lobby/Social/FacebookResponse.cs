@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Worbix.Lobby;
+
+/// <summary>What every answer of the social network may say.</summary>
+public sealed class FacebookResponse
+{
+    [JsonProperty("error")]
+    public FacebookError? Error { get; set; }
+}
+
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+public sealed class FacebookError
+{
+    public string? Message { get; set; }
+
+    public string? Type { get; set; }
+
+    public int Code { get; set; }
+
+    public int ErrorSubcode { get; set; }
+
+    public string? FbtraceId { get; set; }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using Newtonsoft.Json.Linq;
+using SkiaSharp;
+using SkylanceApi;
+using Worbix.Account;
+using Worbix.Platform;
+using Worbix.Wire;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Lobby;
+
+public delegate void PublishActionsCallback(bool granted);
+
+/// <summary>Invites friends from the social network, and posts there what the player wants to share.</summary>
+public static class FacebookSharing
+{
+    private const string PublishPermission = "publish_actions";
+
+    private static bool publishActions;
+
+    static FacebookSharing() => Host.Resetting += static () => publishActions = false;
+
+    private static ISocialNetwork Network => Outside.SocialNetwork;
+
+    public static void SendToSpecificFriend(string[] recipients) => Invite(recipients, new Invitation(teamplay: false, teamId: 0));
+
+    public static void SendTeamPlayToSpecificFriend(string[] recipients, long teamId) => Invite(recipients, new Invitation(teamplay: true, teamId));
+
+    public static void SendAppRequest(string[] recipients, string message, string data, string title)
+    {
+        if (recipients.Length == 0)
+        {
+            Debug.Log("Error");
+            return;
+        }
+        Send().LogFailure(nameof(FacebookSharing));
+
+        async Task Send()
+        {
+            var answer = Json.Read<JObject>(await Network.SendAppRequest(recipients, message, data, title));
+            if (answer?["cancelled"] is not null)
+            {
+                Debug.Log("Request cancelled");
+            }
+            else if (answer?["request"] is not null)
+            {
+                Debug.Log("Request sent");
+            }
+        }
+    }
+
+    public static void ShareWorbixOnFacebook()
+    {
+        if (GameLinks.Homepage.Length > 0)
+        {
+            Network.ShareLink(GameLinks.Homepage);
+        }
+    }
+
+    public static void BeatFBFriendOpenGraph(string message, string friendId) =>
+        WithPublishPermission(() => ShareBeatFriendOpenGraph(message, friendId));
+
+    public static void AskForPublishPermissions(PublishActionsCallback callback)
+    {
+        Ask().LogFailure(nameof(FacebookSharing));
+
+        async Task Ask()
+        {
+            publishActions |= await Network.LogIn(PublishPermission) is not null;
+            callback(publishActions);
+        }
+    }
+
+    public static void ShareBeatFriendOpenGraph(string message, string friendId) => Post(
+        Network.IsStaging ? "/me/zezezevavovud:beat" : "/me/clavor_app:beat",
+        new() { ["profile"] = friendId, ["fb:explicitly_shared"] = "true", ["message"] = message });
+
+    /// <param name="host">Whatever lives until the picture is taken.</param>
+    public static void ShareScreenShot(BehaviourBase host) => WithPublishPermission(() => host.Run(TakeScreenshot()));
+
+    private static void Invite(string[] recipients, Invitation invitation) =>
+        SendAppRequest(recipients, Localize("Got 2 minutes? Let's play together!"), Json.Write(invitation), Localize("Invite friends to play Worbix!"));
+
+    private static void WithPublishPermission(Action post)
+    {
+        if (publishActions)
+        {
+            post();
+            return;
+        }
+        AskForPublishPermissions(isGranted =>
+        {
+            if (isGranted)
+            {
+                post();
+            }
+        });
+    }
+
+    private static IEnumerator TakeScreenshot()
+    {
+        // The frame that is being made belongs to the picture.
+        yield return null;
+        using var picture = Host.Current.Renderer.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Post("me/photos", new() { ["image"] = png.ToArray(), ["message"] = "herp derp.  I did a thing!  Did I do this right?" });
+    }
+
+    private static void Post(string path, Dictionary<string, object> form)
+    {
+        Send().LogFailure(nameof(FacebookSharing));
+
+        async Task Send() => Debug.Log($"Result: {await Network.Send(HttpMethod.Post, path, form)}");
+    }
+
+    /// <summary>What an invitation carries to the friend's device.</summary>
+    internal sealed record Invitation(bool teamplay, long teamId);
+}
