@@ -2,14 +2,10 @@ using Worbix.Services;
 
 namespace Worbix.Platform;
 
-/// <summary>The platform's own service for achievements. A desktop has none.</summary>
+/// <summary>The way to the platform's own list of achievements.</summary>
 public static class GameCenterFactory
 {
-    public static void AuthenticateGameCenter()
-    {
-    }
+    public static void AuthenticateGameCenter() => GooglePlayServices.AuthenticateGameCenter();
 
-    public static void ReportAchievement(Achievement achievement)
-    {
-    }
+    public static void ReportAchievement(Achievement achievement) => GooglePlayServices.ReportAchievement(achievement);
 }

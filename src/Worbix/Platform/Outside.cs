@@ -9,6 +9,8 @@ public static class Outside
         Host.Resetting += Reset;
     }
 
+    public static IPlatformAchievements Achievements { get; set; } = null!;
+
     public static IAdNetwork AdNetwork { get; set; } = null!;
 
     public static IAttribution Attribution { get; set; } = null!;
@@ -39,6 +41,7 @@ public static class Outside
 
     private static void Reset()
     {
+        Achievements = new NoPlatformAchievements();
         AdNetwork = new HouseAds();
         Attribution = new NoAttribution();
         Calls = new NoCalls();

@@ -116,6 +116,7 @@ public sealed class BootTests : RealServer
         StartServer();
         StartGame();
         Press("Log in with Facebook");
+        Press("OK");
         PressLast("Log in");
         WaitForMainScene();
         var player = UserMethodsExtended.Instance.GetUserId();

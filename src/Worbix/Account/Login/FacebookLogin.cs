@@ -22,7 +22,10 @@ public sealed class FacebookLogin : BehaviourBase
 
     protected override void OnEnabled() => m_LoginInProgress = false;
 
-    public void LoginWithFacebookClicked()
+    /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
+    public void LoginWithFacebookClicked() => LoginViewController.AfterTerms(LogIn);
+
+    private void LogIn()
     {
         m_LoginViewController.SetSpinningLoaderActive(true);
         if (!m_LoginInProgress)
