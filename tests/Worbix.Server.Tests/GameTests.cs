@@ -117,9 +117,11 @@ public class GameTests
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
         var bert = await TestClient.RegisterAsync(server);
-        await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["facebookId"] = "anna-elsewhere" } });
+        var token = LocalSocialAccount.CreateToken();
+        var annaElsewhere = LocalSocialAccount.GetUserId(token);
+        await anna.SendAsync(new RequestUpdateUserDict { user = new() { ["facebookId"] = annaElsewhere, ["facebookAccessToken"] = token } });
 
-        var game = await bert.SendAsync(new RequestAutoCreateGame { facebookIds = ["nobody", "anna-elsewhere"], game = new Game { id = -1 } });
+        var game = await bert.SendAsync(new RequestAutoCreateGame { facebookIds = ["nobody", annaElsewhere], game = new Game { id = -1 } });
 
         Assert.Equal([game.id], (await RefreshAsync(anna))[1]);
         Assert.Equal(
