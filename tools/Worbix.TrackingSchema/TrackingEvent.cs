@@ -1,0 +1,34 @@
+using Newtonsoft.Json;
+
+namespace Tov.Core.Tracking;
+
+public sealed class TrackingEvent
+{
+    public TrackingEvent(string eventName, string? group, string? uniqueId = null)
+    {
+        (EventName, Group, UniqueId) = (eventName, group ?? "", uniqueId ?? "");
+        if (UniqueId.Length == 0)
+        {
+            SetUniqueId();
+        }
+    }
+
+    [JsonIgnore]
+    public string UniqueId { get; private set; }
+
+    public string EventName { get; set; }
+
+    /// <summary>The event's variables, in their order.</summary>
+    public List<TrackingEventParameter> TrackingEventParameters { get; set; } = [];
+
+    public string EventTooltip { get; set; } = "";
+
+    public string Group { get; set; }
+
+    public void SetUniqueId() => UniqueId = $"event_{ClockTicks.Next()}";
+
+    public bool ContainsParameter(string? uniqueId) => TrackingEventParameters.Exists(parameter => parameter.UniqueId == uniqueId);
+}
+
+/// <param name="UniqueId">That of the <see cref="TrackingParameter"/>.</param>
+public readonly record struct TrackingEventParameter(string? UniqueId, bool IsOptional);
