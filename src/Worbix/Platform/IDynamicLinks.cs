@@ -4,9 +4,18 @@ namespace Worbix.Platform;
 public interface IDynamicLinks
 {
     event EventHandler<DynamicLink>? Received;
+
+    /// <summary>Makes a short link that leads into the game on every device.</summary>
+    Task<ShortLink> Shorten(DynamicLinkComponents components);
 }
 
 public sealed record DynamicLink(Uri Address, LinkMatchStrength Strength);
+
+/// <param name="Address">What the game gets to see.</param>
+/// <param name="ShortUrlPrefix">What short links begin with.</param>
+public sealed record DynamicLinkComponents(Uri Address, string ShortUrlPrefix, string AndroidAppId, string IosAppId, string IosAppStoreId = "");
+
+public sealed record ShortLink(Uri Address, IReadOnlyList<string> Warnings);
 
 /// <summary>How sure it is that the link was meant for this device.</summary>
 public enum LinkMatchStrength
@@ -17,8 +26,10 @@ public enum LinkMatchStrength
     Perfect,
 }
 
-/// <summary>No link leads into a desktop program.</summary>
+/// <summary>No link leads into a desktop program, and none is made shorter.</summary>
 public sealed class NoDynamicLinks : IDynamicLinks
 {
     public event EventHandler<DynamicLink>? Received { add { } remove { } }
+
+    public Task<ShortLink> Shorten(DynamicLinkComponents components) => Task.FromResult(new ShortLink(components.Address, []));
 }

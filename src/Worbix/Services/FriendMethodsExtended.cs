@@ -5,21 +5,11 @@ using Worbix.Wire;
 namespace Worbix.Services;
 
 /// <summary>The player's friends in the game, one list for each language, and his friendships with players of all the maker's games.</summary>
-public sealed class FriendMethodsExtended : SkylanceMethods<FriendRequestExtended>
+public sealed class FriendMethodsExtended : FriendMethods<FriendRequestExtended>
 {
     static FriendMethodsExtended() => Host.Resetting += static () => Instance = new FriendMethodsExtended();
 
     public static FriendMethodsExtended Instance { get; private set; } = new();
-
-    public Task<Response> SendFriendRequest(long friendUserId) => Requests.SendFriendRequest(friendUserId);
-
-    public Task<Response> AcceptFriendRequest(long friendUserId) => Requests.AcceptFriendRequest(friendUserId);
-
-    public Task<Response> DeclineFriendRequest(long friendUserId) => Requests.DeclineFriendRequest(friendUserId);
-
-    public Task<Response> TerminateFriendship(long friendUserId) => Requests.TerminateFriendship(friendUserId);
-
-    public Task<OnlineStatusResponse> CheckOnlineStatusForUsers(List<long> friendUserIds) => Requests.CheckOnlineStatusForUsers(friendUserIds);
 
     public Task<WorbixUser> FindWxFriend(string friendUsername) => Requests.FindWxFriend(friendUsername);
 

@@ -71,9 +71,23 @@ public sealed class HelpTests : CentreTest
         Wait("This can't be loaded right now.");
         Wait("Playing");
 
+        var search = Host.Scenes.FindAll<SearchElement>().Single();
+        Search();
+        Wait("This can't be loaded right now.");
+
         DeploymentSettings.Current.Address = address;
+        Search();
+        Wait("How do I delete my account?");
+        TovCenter.HelpCenter.Navigation.Pop();
         Click("Playing");
         Wait("A round");
+
+        void Search()
+        {
+            Wait("Playing");
+            search.Text = "delete account";
+            search.DoSearch();
+        }
     }
 
     private void OpenHelp()

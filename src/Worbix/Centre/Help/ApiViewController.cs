@@ -41,10 +41,11 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         PerformRequest().OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
+    /// <summary>The content may lead on to a page that is loaded in turn.</summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
-        ReceivedContent(response.Value);
         Navigation.HidePreloader();
+        ReceivedContent(response.Value);
     }
 
     /// <summary>The page gives way first: leaving it would take the news with it.</summary>

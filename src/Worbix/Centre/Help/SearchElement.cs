@@ -53,7 +53,15 @@ public sealed class SearchElement : InputTextElement
         TovCenter.TriggerEvent(new TovCenterEventArgs(query, TovCenterEventType.Search));
     }
 
-    public void OnSearchResultsViewWillHide() => ResetInputField();
+    public void OnSearchResultsViewWillHide()
+    {
+        if (TovCenter.HelpCenter.Navigation.GetViewController<HelpCenterSearchArticlesViewController>() is { CacheId: 0 })
+        {
+            // The results couldn't be loaded, and may be asked for again.
+            _previousSearchTerm = null;
+        }
+        ResetInputField();
+    }
 
     public void ResetInputField()
     {

@@ -60,7 +60,8 @@ public sealed class ChatCellController : TableCell
         this.username.DoEmojiText(username);
         chatMessage.DoEmojiText(message);
         time.Text = GetTimestampString(timestamp);
-        _avatarImage.SetActive(showAvatar);
+        // Whoever has left the team is not known any more.
+        _avatarImage.SetActive(showAvatar && user is not null);
         bubbleImage.IsClosing = showAvatar;
         if (showAvatar && user is not null)
         {
