@@ -148,6 +148,57 @@ public sealed class BootTests : RealServer
         IEnumerable<string?> Opponents() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Select(game => game.Opponent?.username);
     }
 
+    [Fact]
+    public void What_was_written_to_an_opponent_and_the_team_is_there_the_next_time()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        Wait(GameMethodsExtended.Instance.RequestRandomOpponent(0));
+        Wait(() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Count == 1);
+        Wait(TeamplayMethodsExtended.Instance.CreateTeam(new Team { name = "Wordsmiths" }));
+        Host.Advance(1);
+        var chat = Locator.FindReference<ChatController>()!;
+        chat.Open(Game());
+        Say("Good luck!");
+        Locator.FindReference<ViewNavigationManager>()!.Pop();
+        Host.Advance(1);
+        chat.Open(TeamplayMethodsExtended.Instance.Team!);
+        Say("Anybody there?");
+        Wait(() => Skylance.Instance!.QueueExecutor.GetRequestsOut() == 0);
+
+        StartGame();
+        WaitForMainScene();
+        Host.Advance(1);
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        Wait(TeamplayMethodsExtended.Instance.ReadMyTeam());
+        chat = Locator.FindReference<ChatController>()!;
+        chat.Open(Game());
+        Host.Advance(1);
+        Assert.True(Shows("Good luck!"));
+        Locator.FindReference<ViewNavigationManager>()!.Pop();
+        Host.Advance(1);
+        chat.Open(TeamplayMethodsExtended.Instance.Team!);
+        Host.Advance(1);
+        Assert.True(Shows("Anybody there?"));
+
+        Game Game() => GameMethodsExtended.Instance.GetAllGameListsFromCache().Games[0];
+
+        void Say(string text)
+        {
+            Host.Advance(1);
+            Host.Click(chat.GetInChildren<TextField>()!);
+            Host.Keyboard.Type(text);
+            Host.Keyboard.Press(Key.Enter);
+            Host.Advance(0.5f);
+            Assert.True(Shows(text));
+        }
+
+        bool Shows(string text) => chat.Object.GetAllInChildren<Label>().Any(label => label.Text == text);
+    }
+
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
 
     private void Press(string text)
