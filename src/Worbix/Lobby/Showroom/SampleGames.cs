@@ -17,7 +17,12 @@ internal static class SampleGames
         HeaderGallery.GiveProgress();
         CommonMethodsExtended.Instance.Receive(new RemoteSettings
         {
-            timestamp = 100 * Hour, properties = [new SettingProperty { key = "ClassicGameLastCallHour", value = "24" }],
+            timestamp = 100 * Hour,
+            properties =
+            [
+                new SettingProperty { key = "ClassicGameLastCallHour", value = "24" },
+                new SettingProperty { key = "RefillChipsReward", value = """{ "m_ChipsLimit": 20, "m_ChipsWalletLimit": 50, "m_TickInterval": 10, "m_ChipsPerTick": 1 }""" },
+            ],
         });
         Put(
             GameListType.GAMES,

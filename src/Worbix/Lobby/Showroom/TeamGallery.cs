@@ -18,6 +18,12 @@ internal static class TeamGallery
     [Gallery("Team")]
     public static Component Team() => Opened<TeamViewController>(static team => team.Open());
 
+    [Gallery("Team, free chips")]
+    public static Component FreeChips() => ShortOfChips(minutes: 60);
+
+    [Gallery("Team, free chips later")]
+    public static Component FreeChipsLater() => ShortOfChips(minutes: 3);
+
     [Gallery("Team, league")]
     public static Component League() => Opened<TeamViewController>(static team =>
     {
@@ -188,6 +194,13 @@ internal static class TeamGallery
         rounds = [.. Enumerable.Range(0, 3).Select(static round => new GameRound { round = round })],
         statistics = new UserStatistic { speed = 0.2 * odds, accuracy = 0.3 * odds, creativity = 0.25 * odds },
     };
+
+    private static Component ShortOfChips(int minutes) => Opened<TeamViewController>(team =>
+    {
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceApi.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+        PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes));
+        team.Open();
+    });
 
     private static Component Opened<T>(Action<T> open) where T : Component
     {

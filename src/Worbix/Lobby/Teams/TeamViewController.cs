@@ -2,6 +2,7 @@ using SkylanceApi;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
@@ -23,6 +24,7 @@ public sealed class TeamViewController : BehaviourBase
     private readonly PlainLabel m_PlayerLosses = Own();
     private readonly Loading m_SpinningLoaderBackground = Loading();
     private readonly ChatButtonController m_ChatButtonController = new();
+    private readonly ClaimRewardedChipsButtonController _freeChips = new();
     private readonly TeamPlayButton _playButton;
     private RectViewController m_ViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
@@ -36,15 +38,16 @@ public sealed class TeamViewController : BehaviourBase
         _playButton = new TeamPlayButton(ShowChooseOpponentView);
         this.With(Screen(
             m_TopButtonsController.AlongTop(104, 200, Metrics.Margin),
-            m_MyTeamContent = Area(
-                _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
-                Card(Row(0, Own("STATS_YOU"), m_PlayerMatches, m_PlayerWins, m_PlayerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin)).Fill(top: 336),
             _league.Fill(top: 336).Hidden(),
-            m_SpinningLoaderBackground.Centred(320, 110, y: -500),
             Area(
                 new FootFade().Fill(),
                 m_ChatButtonController.At(Metrics.Margin, 150, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350)));
+                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
+            m_MyTeamContent = Area(
+                _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
+                Card(Row(0, Own("STATS_YOU"), m_PlayerMatches, m_PlayerWins, m_PlayerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
+                _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336),
+            m_SpinningLoaderBackground.Centred(320, 110, y: -500)));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Worbix.Look;
+using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Words;
 using static Worbix.Engine.Ui;
@@ -30,6 +31,7 @@ public sealed partial class GameOverController
     private readonly Card _bestWord;
     private readonly Component _results;
     private readonly GameOverStats m_GameOverStats = new();
+    private readonly ExperienceRewardedVideoButton _doubleExperience;
     private readonly PlainLabel m_SubmittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
     private readonly PlainLabel m_ClickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
 
@@ -56,8 +58,9 @@ public sealed partial class GameOverController
         var screen = Screen(
             _head,
             _results = Column(40, middle, m_GameOverStats),
-            m_SubmittingText.AlongBottom(60, 52),
-            m_ClickToContinueText.AlongBottom(60, 52).Hidden());
+            _doubleExperience = new ExperienceRewardedVideoButton { stats = m_GameOverStats },
+            m_SubmittingText.AlongBottom(60, 26),
+            m_ClickToContinueText.AlongBottom(60, 26).Hidden());
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = m_GameOverStats, m_miniBoard = _board, m_statsGrid = m_GameOverStats.Grid });
         screen.Glow = 250;
@@ -73,11 +76,13 @@ public sealed partial class GameOverController
             _head.OnItsSide(-60, -52, 1080, 470);
             _results.OnItsSide(48, 28, 1824, 932);
             _bestWord.Fill(left: 840);
+            _doubleExperience.At(1280, 976, 592, 92);
             return;
         }
-        _head.AlongTop(470);
-        _results.At(48, 470, 984, 1254);
+        _head.AlongTop(450);
+        _results.At(48, 450, 984, 1254);
         _bestWord.Fill();
+        _doubleExperience.At(48, 1722, 984, 92);
     }
 
     private void ShowWords()

@@ -33,6 +33,11 @@ public static class MainScene
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<WorbixIAPManager>();
         stage.Object.Add<Timers>();
+        stage.Object.Add<NowProviderDefaultImplementation>();
+        stage.Object.Add<RewardedChipsController>();
+        stage.Object.Add<RewardedVideoChipsController>();
+        stage.Object.Add<NonPayersCoinsRewardsController>();
+        stage.Object.Add<NonPayersRewardedVideoCoinsController>();
         stage.Object.Add(new TieredBoosterManager { m_Migrate = true });
         stage.Object.Add<EmailRequesterManager>();
         stage.Object.Add<ExperienceManager>();

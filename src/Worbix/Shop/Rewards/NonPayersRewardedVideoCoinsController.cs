@@ -1,0 +1,21 @@
+using Ads;
+
+namespace Worbix.Shop;
+
+/// <summary>Lets players who never paid watch a video for coins.</summary>
+public sealed class NonPayersRewardedVideoCoinsController : RewardedVideoController
+{
+    private NonPayersCoinsRewardsController m_NonPayersCoinsRewardsController = null!;
+
+    protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpAuto;
+
+    public bool CanShowAds() => IsVideoAvailable();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NonPayersCoinsRewardsController);
+    }
+
+    protected override void Reward() => m_NonPayersCoinsRewardsController.Claim();
+}

@@ -1,0 +1,55 @@
+using Ads;
+
+namespace Worbix.Shop;
+
+/// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
+public abstract class RewardedVideoController : BehaviourBase
+{
+    private AdsManager m_AdsManager = null!;
+
+    protected abstract string Placement { get; }
+
+    /// <summary>Null until advertisements are ready.</summary>
+    private AdsRewardedVideoManager? Videos => m_AdsManager.AdsRewardedVideoManager;
+
+    public void WatchAd()
+    {
+        if (IsVideoAvailable())
+        {
+            Subscribe();
+            Videos!.ShowAd(Placement);
+        }
+    }
+
+    public void Subscribe()
+    {
+        Unsubscribe();
+        Videos!.OnReceivedVideoReward += OnReceivedVideoReward;
+        Videos.OnFailedToPlay += Unsubscribe;
+        Videos.OnClosed += Unsubscribe;
+    }
+
+    public void Unsubscribe()
+    {
+        if (Videos is { } videos)
+        {
+            videos.OnReceivedVideoReward -= OnReceivedVideoReward;
+            videos.OnFailedToPlay -= Unsubscribe;
+            videos.OnClosed -= Unsubscribe;
+        }
+    }
+
+    public void OnReceivedVideoReward()
+    {
+        Unsubscribe();
+        Reward();
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
+
+    protected abstract void Reward();
+}

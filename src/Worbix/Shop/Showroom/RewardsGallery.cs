@@ -1,0 +1,35 @@
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Ui;
+
+namespace Worbix.Shop;
+
+/// <summary>What players get for watching videos, where it is offered.</summary>
+internal static class RewardsGallery
+{
+    [Gallery("Game over, more experience")]
+    public static Component DoubleExperience() => GameOver(static offer => offer.SetAvailable());
+
+    [Gallery("Game over, more experience, on its side", IsLandscape = true)]
+    public static Component DoubleExperienceOnItsSide() => DoubleExperience();
+
+    [Gallery("Game over, no video")]
+    public static Component NoVideo() => GameOver(static offer => offer.SetUnavailable());
+
+    [Gallery("Game over, experience doubled")]
+    public static Component DoubledExperience() => GameOver(static offer => offer.SetUsed());
+
+    private static Component GameOver(Action<ExperienceRewardedVideoButton> show) => SampleShop.Stage(stage =>
+    {
+        SampleRound.Play();
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
+        Locator.LocateFirst(out GameOverController gameOver);
+        gameOver.Open();
+        var offer = gameOver.GetInChildren<ExperienceRewardedVideoButton>(includeInactive: true)!;
+        stage.Invoke(() =>
+        {
+            offer.CancelInvoke(offer.CheckAvailability);
+            show(offer);
+        }, 0.3f);
+    });
+}

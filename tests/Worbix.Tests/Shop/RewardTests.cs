@@ -1,0 +1,138 @@
+using Worbix.Engine;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Tests.Round;
+using Worbix.Wire;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Shop;
+
+/// <summary>What players get for videos, with the rules that the server ships: a chip every 10 minutes, and 10 coins for who is short of them.</summary>
+public sealed class RewardTests : IDisposable
+{
+    private readonly PracticeRound _round = new();
+    private readonly ScriptedServices _services;
+
+    public RewardTests()
+    {
+        _services = new ScriptedServices(_round.Host);
+        SampleShop.Fill();
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(50);
+        PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
+    }
+
+    private static PrivateUserState State => PrivateUserStatePersistedData.Instance.GetOrCreateNew();
+
+    public void Dispose() => _round.Dispose();
+
+    [Theory]
+    [InlineData(12, 35, 3)]
+    [InlineData(12, 600, 20)]
+    [InlineData(45, 600, 5)]
+    [InlineData(12, -30, 0)]
+    [InlineData(50, 600, 0)]
+    public void Chips_pile_up_for_players_who_are_short_of_them(int chips, int minutes, int amount)
+    {
+        var rewards = ShortOfChips(chips, minutes);
+        Assert.Equal(amount, rewards.GetRewardedChipsAmount());
+        Assert.Equal(chips == 50, rewards.GetAutoRefillTimeStamp() is null);
+    }
+
+    [Fact]
+    public void The_chips_of_one_video_are_paid_once()
+    {
+        var rewards = ShortOfChips(12, minutes: 35);
+        rewards.Claim();
+        rewards.Claim();
+        _services.Advance(0.1f);
+        Assert.Equal("purchase2", _services.Server.TakeSent());
+        Assert.Equal(3, (int)_services.Server.LastBody["numberOfProducts"]!);
+        _services.Server.Answer(new Purchase2Response { status = "OK" });
+        _services.Advance(0.1f);
+
+        rewards.Claim();
+        _services.Advance(0.1f);
+        Assert.Equal("", _services.Server.TakeSent());
+        Assert.Equal((false, 1, 10), (rewards.IsClaiming, State.ChipsRewards.m_WatchedVideos, rewards.GetMinutesUntilNextReward()));
+    }
+
+    /// <param name="coins">What the player has.</param>
+    /// <param name="videos">Watched in the running period.</param>
+    /// <param name="period">Hours since it began.</param>
+    /// <param name="skipped">Hours since the player had refused too often.</param>
+    /// <param name="shown">Hours since the last offer.</param>
+    /// <param name="isOffered">Whether there is a new one.</param>
+    [Theory]
+    [InlineData(50, 0, null, null, null, true)]
+    [InlineData(51, 0, null, null, null, false)]
+    [InlineData(50, 2, 23, null, null, true)]
+    [InlineData(50, 3, 23, null, null, false)]
+    [InlineData(50, 3, 25, null, null, true)]
+    [InlineData(50, 0, null, 71, null, false)]
+    [InlineData(50, 0, null, 73, null, true)]
+    [InlineData(50, 0, null, null, 3, false)]
+    [InlineData(50, 0, null, null, 5, true)]
+    public void Coins_are_offered_to_who_needs_them_and_not_too_often(int coins, int videos, int? period, int? skipped, int? shown, bool isOffered)
+    {
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(coins);
+        var state = State.NonPayersCoinRewards;
+        state.m_AccumulatedVideos = videos;
+        (state.m_LastClaimTime, state.m_SkippedReachedTime, state.m_LastDisplayTime) = (Ago(period), Ago(skipped), Ago(shown));
+        Assert.Equal(isOffered, _round.Find<NonPayersCoinsRewardsController>().IsAvailable());
+
+        static DateTimeOffset? Ago(int? hours) => hours is null ? null : DateTimeOffset.UtcNow.AddHours(-hours.Value);
+    }
+
+    [Fact]
+    public void Three_refusals_stop_the_offers_until_a_video_is_watched()
+    {
+        var rewards = _round.Find<NonPayersCoinsRewardsController>();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(rewards.IsAvailable());
+            rewards.RegistrySkipAction();
+        }
+        Assert.False(rewards.IsAvailable());
+
+        rewards.Claim();
+        _services.Advance(0.5f);
+        Assert.Equal("purchase2", _services.Server.TakeSent());
+        Assert.Equal(10, (int)_services.Server.LastBody["numberOfProducts"]!);
+        Assert.True(rewards.IsAvailable());
+    }
+
+    [Fact]
+    public void A_video_doubles_the_experience_of_the_round()
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, userProgress = new UserProgress { userExperienceLevel = 1 } });
+        _round.Result.AddXP(40);
+        _round.Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
+        _services.Advance(0.5f);
+        Answer();
+
+        _round.Find<ExperienceRewardedVideoButton>().OnReceivedVideoReward();
+        _services.Advance(0.1f);
+        Answer();
+        Assert.Equal((80, 80), ((int)_round.Result.GetXPGained(), UserMethodsExtended.Instance.Experience));
+
+        void Answer()
+        {
+            Assert.Equal("addXp", _services.Server.TakeSent());
+            Assert.Equal(40, (int)_services.Server.LastBody["xpGained"]!);
+            _services.Server.Answer(new UpdatedExperienceResponse { status = "OK", userWithWallets = new SessionUserAndWallet() });
+            _services.Advance(0.1f);
+        }
+    }
+
+    private RewardedChipsController ShortOfChips(int chips, int minutes)
+    {
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);
+        if (State.ChipsRewards.m_AutoRefillStartTime is not null)
+        {
+            State.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes);
+        }
+        return _round.Find<RewardedChipsController>();
+    }
+}
