@@ -4,6 +4,7 @@ using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Platform;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
 
@@ -15,22 +16,10 @@ public sealed class VideoRewardTests : RealServer
     [Fact]
     public void Whoever_watches_a_video_to_its_end_has_the_coins_that_were_promised()
     {
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
-        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
-        Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
-        Host.Advance(2);
+        OpenGame();
         var coins = CommerceMethodsExtended.Instance.AvailableCoins;
 
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
-        Host.Advance(0.5f);
-        var watch = Host.Scenes.FindAll<ButtonFace>().Single(face => face.Text == "Watch").Get<Button>()!;
-        Host.Click(watch);
+        Open(nameof(DailyRewardedAdsPopup));
         Host.Advance(5);
         Host.Keyboard.Press(Key.Escape);
         Host.Advance(1);
@@ -42,5 +31,39 @@ public sealed class VideoRewardTests : RealServer
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
+    }
+
+    [Fact]
+    public void Chips_that_have_piled_up_come_with_a_video()
+    {
+        OpenGame();
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime -= TimeSpan.FromHours(1));
+
+        Open(ClaimRewardedChipsButtonController.Popup);
+        Host.Advance(13);
+        Host.Keyboard.Press(Key.Escape);
+        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 6);
+    }
+
+    private void OpenGame()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
+        Host.Advance(2);
+    }
+
+    /// <summary>Opens an offer and takes it.</summary>
+    private void Open(string offer)
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(offer);
+        Host.Advance(0.5f);
+        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static face => face.Text == "Watch").Get<Button>()!);
     }
 }

@@ -57,6 +57,19 @@ public sealed class SoloAnnouncementPopUp : IPopUp
     }
 }
 
+/// <summary>Offers coins for a video to players who never paid.</summary>
+public sealed class NonPayersCoinRewardPopUp : IPopUp
+{
+    public bool IsAvailable() => Locator.FindReference<NonPayersRewardedVideoCoinsController>()?.CanShowAds() == true
+        && Locator.FindReference<NonPayersCoinsRewardsController>()!.IsAvailable();
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
+    }
+}
+
 public sealed class StoreOfferPopUp : IPopUp
 {
     public bool IsAvailable() => StoreOfferPopUpView.IsAvailable();

@@ -86,6 +86,7 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
         Wallet.OnUpdated += OnChipWalletUpdated;
         m_RewardedChipsController.OnClaimStarted += DisableButton;
         m_RewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
+        m_RewardedChipsController.OnClaimCompleted += EnableButton;
     }
 
     protected override void OnDisabled()
@@ -94,6 +95,7 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
         Wallet.OnUpdated -= OnChipWalletUpdated;
         m_RewardedChipsController.OnClaimStarted -= DisableButton;
         m_RewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
+        m_RewardedChipsController.OnClaimCompleted -= EnableButton;
     }
 
     private void SetInteractable(bool isInteractable)

@@ -1,5 +1,6 @@
 using Worbix.Look;
 using Worbix.Round;
+using Worbix.Services;
 using Worbix.Ui;
 
 namespace Worbix.Shop;
@@ -18,6 +19,14 @@ internal static class RewardsGallery
 
     [Gallery("Game over, experience doubled")]
     public static Component DoubledExperience() => GameOver(static offer => offer.SetUsed());
+
+    [Gallery("Chips for a video")]
+    public static Component Chips() => SampleShop.Stage(static _ =>
+    {
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddHours(-1));
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(ClaimRewardedChipsButtonController.Popup);
+    });
 
     private static Component GameOver(Action<ExperienceRewardedVideoButton> show) => SampleShop.Stage(stage =>
     {

@@ -94,6 +94,8 @@ internal static class GameViews
         Modal<DUVInfoView>(),
         Modal<DailyRewardedAdsPopup>() with { Name = nameof(DailyRewardedAdsPopup) },
         Modal<DailyRewardedAdsPopup>() with { Name = "WatchRewardedAdPopup" },
+        Modal<DailyRewardedAdsPopupChips>() with { Name = ClaimRewardedChipsButtonController.Popup },
+        Modal<NonPayersRewardedAdsModal>() with { ClosesWithBack = false },
 
         Screen<ChatController>("", Back),
 
