@@ -14,9 +14,11 @@ public sealed class Wordmark : Graphic
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
 
     /// <summary>For texts that name the game.</summary>
-    public static readonly Sprite Sprite = new("Worbix", 974, 190, new Wordmark().Paint);
+    public static readonly Sprite Sprite = Draw(withFriends: false);
 
     public bool HasFriends { get; init; }
+
+    internal static Sprite Draw(bool withFriends) => new("Worbix", 974, 190, new Wordmark { HasFriends = withFriends }.Paint);
 
     protected override bool IsCostly => true;
 

@@ -31,9 +31,7 @@ public sealed class ClipboardSharing : ISharing
 
     private static string Keep(string imagePath)
     {
-        var folder = System.Environment.GetFolderPath(System.Environment.SpecialFolder.MyPictures);
-        var name = $"{App.ProductName} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(imagePath)}";
-        var target = Path.Combine(Directory.Exists(folder) ? folder : App.DataPath, name);
+        var target = PictureFolder.GetNewPath(Path.GetExtension(imagePath));
         File.Copy(imagePath, target, overwrite: true);
         return target;
     }

@@ -39,6 +39,8 @@ public static class Outside
 
     public static ISupport Support { get; set; } = null!;
 
+    public static IWallpapers Wallpapers { get; set; } = null!;
+
     private static void Reset()
     {
         Achievements = new NoPlatformAchievements();
@@ -56,5 +58,6 @@ public static class Outside
         SocialNetwork = new DesktopSocialNetwork();
         Support = new InGameSupport();
         Store = new PlayStore();
+        Wallpapers = new PictureFolder();
     }
 }

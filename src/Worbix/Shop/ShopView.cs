@@ -16,11 +16,9 @@ public sealed class ShopView : ViewBase
     private readonly Stack m_CellContainer = Column(0);
     private readonly Loading _loading = Loading();
     private readonly List<ShopCellController> m_ShopCells = [];
-
     private readonly List<BundleCellView> m_BundleCells = [];
     private readonly ShopHeaderCell m_BundlesHeaderCell = new ShopHeaderCell().Initialize(Localize("STORE_BUNDLES_HEADER_2"), isOffer: true);
     private readonly Stack _bundles = Column(36);
-
     private bool _isOpen;
 
     public ShopView()
@@ -74,6 +72,9 @@ public sealed class ShopView : ViewBase
         {
             AddSection(section);
         }
+        AddHeader("FEATURE_Wallpapers", isOffer: false);
+        m_CellContainer.With(WideModeCell(
+            Icon(Icons.Picture, Tone.Accent), Name(Localize("WALLPAPERS_TITLE")), Note(Localize("WALLPAPERS_NOTE")), Chevron()).OnClick(OpenWallpapers));
     }
 
     protected override void OnCreated()
@@ -150,6 +151,12 @@ public sealed class ShopView : ViewBase
         {
             RefreshBundles();
         }
+    }
+
+    private static void OpenWallpapers()
+    {
+        Locator.LocateFirst(out WallpaperViewController wallpapers);
+        wallpapers.Open();
     }
 
     private void AddHeader(string title, bool isOffer) => m_CellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));

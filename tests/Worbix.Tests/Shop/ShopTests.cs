@@ -1,5 +1,8 @@
+using System.Numerics;
+using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Look;
+using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Wire;
@@ -40,6 +43,31 @@ public sealed class ShopTests : IDisposable
         Assert.True(_host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
     }
 
+    [Fact]
+    public void Wallpapers_are_kept_as_pictures()
+    {
+        var folder = new KeptWallpapers();
+        Outside.Wallpapers = folder;
+        for (var i = 0; i < 4; i++)
+        {
+            _host.Drag(new Vector2(0, -700), new Vector2(0, 700));
+            _host.Advance(1);
+        }
+        _host.Click(_host.Scenes.Find<ShopView>()!.Object.GetAllInChildren<PlainLabel>().Single(label => label.Text == "For your own desktop"));
+        _host.Advance(1);
+        _host.Click(_host.Scenes.Find<WallpaperCellController>()!.GetInChildren<Button>()!);
+
+        using var picture = SKBitmap.Decode(folder.Png);
+        Assert.Equal((2560, 1440), (picture.Width, picture.Height));
+    }
+
     private Button BuyButton(GameFeature feature) =>
         _host.Scenes.FindAll<ShopCellController>().Single(cell => cell.m_Feature == feature).buyButton.GetButton();
+
+    private sealed class KeptWallpapers : IWallpapers
+    {
+        public byte[]? Png { get; private set; }
+
+        public void SaveWallpaper(ReadOnlySpan<byte> png) => Png = png.ToArray();
+    }
 }

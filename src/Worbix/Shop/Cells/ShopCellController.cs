@@ -63,7 +63,11 @@ public sealed class ShopCellController : BehaviourBase
             shown = GetNextTileUpgrade();
             info = configuration.GetFeatureInfoForFeature(shown);
         }
-        (TitleText.Text, DescriptionText.Text, iconImage.Picture) = (Localize(info.title), Localize(info.subtitle), info.icon);
+        var isAvailable = configuration.IsFeatureAvailable(shown);
+        (TitleText.Text, iconImage.Picture) = (Localize(info.title), info.icon);
+        DescriptionText.Text = isAvailable
+            ? Localize(info.subtitle)
+            : string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
         var product = CommerceMethodsExtended.Instance.GetProductWithName($"{shown}");
         ShowAmount(product?.WalletData);
         HideExtras();
@@ -73,7 +77,7 @@ public sealed class ShopCellController : BehaviourBase
         }
         else
         {
-            buyButton.SetToProduct(product, configuration.IsFeatureAvailable(shown), canBuyMultiple: false);
+            buyButton.SetToProduct(product, isAvailable, canBuyMultiple: false);
         }
     }
 

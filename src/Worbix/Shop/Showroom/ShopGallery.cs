@@ -2,6 +2,8 @@ using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
@@ -33,6 +35,19 @@ internal static class ShopGallery
 
     [Gallery("Shop, chips")]
     public static Component Chips() => Offers(CurrencyId.Chips);
+
+    /// <summary>Packs as lists and other screens show them.</summary>
+    [Gallery("Shop, packs")]
+    public static Component Packs() => SampleShop.Stage(static stage =>
+    {
+        var shop = CommerceMethodsExtended.Instance;
+        var (chips, manyChips, coins) = (new ChipPackController(), new ChipPackController(), new CoinPackController());
+        stage.With(Screen(Column(0, chips, manyChips).Fill(Metrics.Margin, 200, Metrics.Margin), coins.Centred(288, 446)));
+        manyChips.SetAsBottom();
+        chips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_1)!, "20 chips", "For four events", MoneyPile.Chips(1));
+        manyChips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_3)!, "100 chips", "For a long evening", MoneyPile.Chips(5));
+        coins.CreateCoinPackMobile("Purse", "For a start", "0.99 USD", MoneyPile.Coins(3), shop.GetProductWithName("WorbixCoinStack1_V2")!);
+    });
 
     private static Component Offers(CurrencyId currency) => SampleShop.Stage(_ =>
     {

@@ -119,6 +119,15 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public void Set1MinuteNotification() =>
         LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
 
+    [DeveloperOption(Tools, 15)]
+    public void ShowSoloAnnouncement() => Show(new SoloAnnouncementPopUp());
+
+    [DeveloperOption(Tools, 16)]
+    public void ShowStoreOffer() => Show(new StoreOfferPopUp());
+
+    [DeveloperOption(Tools, 19)]
+    public void ShowFollowUsPopup() => Show(new FollowUsPopUp());
+
     /// <summary>Completes some levels of a few achievements, on this machine only, and shows one after another.</summary>
     [DeveloperOption(Tools, 27)]
     public void PretendReceiveAchievements()
@@ -180,6 +189,17 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
             Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
             details.Open(levels, ShowNextAchievement, 0);
         }
+    }
+
+    private static void Show(IPopUp popup)
+    {
+        if (!popup.IsAvailable())
+        {
+            Debug.Log("There is nothing to show.");
+            return;
+        }
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        popup.Display();
     }
 
     private static async Task ChangePlayer(string token)

@@ -91,6 +91,7 @@ internal static class GameViews
         Modal<SoloAnnouncementView>(),
         Screen<ShopView>("SHOP", Back),
         Modal<StoreOfferPopUpView>() with { IsKept = false },
+        Screen<WallpaperViewController>("FEATURE_Wallpapers", Back),
         Modal<DUVInfoView>(),
         Modal<DailyRewardedAdsPopup>() with { Name = nameof(DailyRewardedAdsPopup) },
         Modal<DailyRewardedAdsPopup>() with { Name = "WatchRewardedAdPopup" },

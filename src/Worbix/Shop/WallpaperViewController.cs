@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Worbix.Look;
+using Worbix.Platform;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Shop;
+
+/// <summary>All pictures that the player can have for his own desktop.</summary>
+public sealed class WallpaperViewController : BehaviourBase
+{
+    public WallpaperViewController()
+    {
+        var pictures = Scroll(Metrics.Gap, new Insets(Metrics.Margin, Metrics.Gap, Metrics.Margin, 96));
+        foreach (var wallpaper in Wallpapers.All)
+        {
+            pictures.Content!.Get<Stack>()!.With(new WallpaperCellController(wallpaper));
+        }
+        this.With(Screen(pictures.Fill(top: WorbixHeaderController.Height)));
+    }
+
+    [Gallery("Wallpapers")]
+    internal static Component Sample() => new WallpaperViewController().Fill();
+
+    public void Open()
+    {
+        Locator.LocateFirst(out ViewNavigationManager navigation);
+        navigation.Push(Get<RectViewController>()!);
+    }
+}
+
+/// <summary>A wallpaper, which costs nothing. 554 high.</summary>
+public sealed class WallpaperCellController : BehaviourBase
+{
+    /// <summary>As sharp as large screens are.</summary>
+    private static readonly SKSizeI Size = new(2560, 1440);
+
+    private readonly Picture wallpaperImage;
+
+    public WallpaperCellController(Sprite wallpaper)
+    {
+        wallpaperImage = new Picture { Sprite = wallpaper };
+        var frame = Area(wallpaperImage.Fill()).Fill();
+        frame.Object.Add(new Clip { Corner = Metrics.CardCorner });
+        this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 240, 104));
+    }
+
+    public void SaveWallpaper()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height));
+        wallpaperImage.Sprite!.Draw(surface.Canvas, Size);
+        using var picture = surface.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        Outside.Wallpapers.SaveWallpaper(png.AsSpan());
+    }
+}
