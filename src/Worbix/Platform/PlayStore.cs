@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Shop;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
 
@@ -16,17 +17,17 @@ public sealed class PlayStore : IStore
         ["worbix_coin_stack_3"] = 4.99m,
         ["worbix_coin_stack_4"] = 9.99m,
         ["worbix_welcome_pack"] = 1.99m,
-        ["bundle_price_00"] = 0.99m,
-        ["bundle_price_01"] = 1.99m,
-        ["bundle_price_02"] = 2.99m,
-        ["bundle_price_03"] = 3.99m,
-        ["bundle_price_04"] = 4.99m,
-        ["bundle_price_05"] = 6.99m,
-        ["bundle_price_06"] = 9.99m,
-        ["bundle_price_07"] = 14.99m,
-        ["bundle_price_08"] = 19.99m,
-        ["bundle_price_09"] = 29.99m,
-        ["bundle_price_10"] = 49.99m,
+        [BundleIAPIds.BUNDLE_00] = 0.99m,
+        [BundleIAPIds.BUNDLE_01] = 1.99m,
+        [BundleIAPIds.BUNDLE_02] = 2.99m,
+        [BundleIAPIds.BUNDLE_03] = 3.99m,
+        [BundleIAPIds.BUNDLE_04] = 4.99m,
+        [BundleIAPIds.BUNDLE_05] = 6.99m,
+        [BundleIAPIds.BUNDLE_06] = 9.99m,
+        [BundleIAPIds.BUNDLE_07] = 14.99m,
+        [BundleIAPIds.BUNDLE_08] = 19.99m,
+        [BundleIAPIds.BUNDLE_09] = 29.99m,
+        [BundleIAPIds.BUNDLE_10] = 49.99m,
     };
 
     public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) =>

@@ -1,8 +1,8 @@
 using Worbix.Engine;
 using Worbix.Services;
 using Worbix.Shop;
+using Worbix.Ui;
 using Worbix.Wire;
-using Reward = Worbix.Events.Reward;
 
 namespace Worbix.Tests.Shop;
 
@@ -113,6 +113,20 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(expected != BundleState.COOLING_DOWN, IsAvailable(bundle));
     }
 
+    [Fact]
+    public void Whoever_lacks_coins_is_offered_some_and_pays_nothing()
+    {
+        var cell = new BundleCellView();
+        _host.Scenes.Active.Add(new Layer()).With(cell.Centred(984, BundleCellView.Height));
+        var coins = (int)CommerceMethodsExtended.Instance.AvailableCoins;
+        cell.Initialize(
+            new ProductBundle { PaymentType = PaymentType.Virtual, CurrencyPrice = coins + 1, VisualConfig = "ChipsBundle", Scheduling = new() }, (_, _) => { }, "");
+
+        _host.Click(cell.GetInChildren<Button>()!);
+        Assert.True(_host.Scenes.Find<ModalNavigationController>()!.IsShowingPopup());
+        Assert.False(_host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
+    }
+
     [Theory]
     [InlineData(12, 10, 20)]
     [InlineData(9.99f, 10, 0)]
@@ -130,7 +144,7 @@ public sealed class BundleTests : IDisposable
         {
             StoreUtils.GetProductVisualConfig(bundle.VisualConfig);
             Assert.All(
-                bundle.Products.Select(static (Reward reward) => reward.Id).Append(bundle.PaymentType == PaymentType.Real ? bundle.InAppProductId : PurchaseAssistant.SPEND_ONE_COIN),
+                bundle.Products.Select(static reward => reward.Id).Append(bundle.PaymentType == PaymentType.Real ? bundle.InAppProductId : PurchaseAssistant.SPEND_ONE_COIN),
                 static product => Assert.True(CommerceMethodsExtended.Instance.HasProduct(product), product));
         });
     }

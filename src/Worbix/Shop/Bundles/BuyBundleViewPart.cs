@@ -57,7 +57,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 
     public async void PurchaseBundle()
     {
-        if (s_IsPurchasing)
+        if (s_IsPurchasing || m_PurchaseAssistant.IsPurchasing)
         {
             return;
         }

@@ -40,7 +40,7 @@ public sealed class ProductBundleFilter
 
     /// <summary>A popup offers the same bundle once a day.</summary>
     public static bool IsBundleAvailableForPopup(string bundleId) =>
-        !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(NonPayerBundleHelper.GetState(bundleId)?.LastDisplayedTimeInPopup);
+        !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(PrivateUserStatePersistedData.Instance.GetLasDisplayedTimeInPopup(bundleId));
 
     public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData)
     {
