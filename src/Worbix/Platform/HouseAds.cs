@@ -18,7 +18,7 @@ public sealed class HouseAds : IAdNetwork
     private const float VideoLength = 12;
 
     private readonly HashSet<string> _loading = [];
-    private readonly Dictionary<string, AdFormat> _ready = [];
+    private readonly HashSet<string> _ready = [];
     private double _quietUntil = FirstMinutes;
     private HouseAdBanner? _banner;
     private Layer? _screen;
@@ -58,19 +58,19 @@ public sealed class HouseAds : IAdNetwork
         void Loaded()
         {
             _loading.Remove(adUnit);
-            _ready[adUnit] = format;
+            _ready.Add(adUnit);
             Report(format, AdEvent.Loaded, new AdInfo(adUnit, NetworkName: Name));
         }
     }
 
-    public bool IsReady(string adUnit) => _ready.ContainsKey(adUnit);
+    public bool IsReady(string adUnit) => _ready.Contains(adUnit);
 
-    public void Show(string adUnit, string placement)
+    public void Show(AdFormat format, string adUnit, string placement)
     {
         var ad = new AdInfo(adUnit, placement, Name);
-        if (!_ready.Remove(adUnit, out var format))
+        if (!_ready.Remove(adUnit))
         {
-            Report(AdFormat.Interstitial, AdEvent.DisplayFailed, ad, new AdError(-1, "Nothing is loaded"));
+            Report(format, AdEvent.DisplayFailed, ad, new AdError(-1, "Nothing is loaded"));
             return;
         }
         var isVideo = format == AdFormat.Rewarded;

@@ -21,7 +21,7 @@ public interface IAdNetwork
 
     bool IsReady(string adUnit);
 
-    void Show(string adUnit, string placement);
+    void Show(AdFormat format, string adUnit, string placement);
 
     /// <summary>Makes a new strip at the middle of the lower edge and loads its content. It is shown when the game says so.</summary>
     void CreateBanner(string adUnit, string placement, SKColor background);

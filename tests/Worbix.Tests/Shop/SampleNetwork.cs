@@ -30,7 +30,7 @@ internal sealed class SampleNetwork : IAdNetwork
 
     public bool IsReady(string adUnit) => Ready.Contains(adUnit);
 
-    public void Show(string adUnit, string placement) => Calls.Add($"show {adUnit} {placement}");
+    public void Show(AdFormat format, string adUnit, string placement) => Calls.Add($"show {adUnit} {placement}");
 
     public void CreateBanner(string adUnit, string placement, SKColor background) => Calls.Add($"banner {placement}");
 

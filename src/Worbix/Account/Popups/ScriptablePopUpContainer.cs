@@ -6,7 +6,7 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
     public ScriptablePopUpContainer()
         : this(
             new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new SoloAnnouncementPopUp(), new NonPayersCoinRewardPopUp(),
-            new StoreOfferPopUp(), new FollowUsPopUp())
+            new StoreOfferPopUp(), new DailyRewardTutorialPopUp(), new FollowUsPopUp())
     {
     }
 

@@ -1,8 +1,10 @@
 using System.Globalization;
+using Ads;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
+using Worbix.Wire;
 
 namespace Worbix.Account;
 
@@ -67,6 +69,21 @@ public sealed class NonPayersCoinRewardPopUp : IPopUp
     {
         Locator.LocateFirst(out InstantiatedViews views);
         views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
+    }
+}
+
+/// <summary>Shows new players once what videos bring.</summary>
+public sealed class DailyRewardTutorialPopUp : IPopUp
+{
+    public const string View = "DailyRewardTutorialPopup";
+
+    public bool IsAvailable() => CommonMethodsExtended.Instance
+        .GetSetting<DailyRewardTutorialSettings?>(nameof(DailyRewardTutorialSettings), Json.Read<DailyRewardTutorialSettings>, null)?.RequirementMet() == true;
+
+    public void Display()
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(View);
     }
 }
 

@@ -23,8 +23,7 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public void IncreaseCount(string placementId, PlacementType placementType)
     {
         GetExistingCounter(placementId, placementType, out var counter);
-        var count = HasPassedADayOrMore(counter.LastDisplay) ? 1 : counter.DisplayCount + 1;
-        SaveCounter(placementId, placementType, new AdPlacementCounter(count, Now()));
+        SaveCounter(placementId, placementType, HasPassedADayOrMore(counter.LastDisplay) ? counter.ToNewCount(Now()) : counter.Increase(Now()));
     }
 
     public AdPlacementInfo GetAdPlacementInfo(string placementId, PlacementType placementType)
@@ -71,5 +70,9 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public sealed record AdPlacementCounter(int DisplayCount, long DisplayTimeUnixSeconds)
     {
         internal DateTimeOffset LastDisplay => DateTimeOffset.FromUnixTimeSeconds(DisplayTimeUnixSeconds);
+
+        public AdPlacementCounter ToNewCount(long now) => new(1, now);
+
+        public AdPlacementCounter Increase(long now) => new(DisplayCount + 1, now);
     }
 }

@@ -95,7 +95,7 @@ public sealed class AdsManager : BehaviourBase
         {
             AdMediatorApi.OnNetworkInitialized += OnAdMediatorInitialised;
             AdMediatorApi.Init(
-                m_AdsConfig.GetMaxSdkAndroid(),
+                AdMediatorSpecData.GetAdMediatorSpec(),
                 new SkylanceUserId(UserMethodsExtended.Instance),
                 new CommonSettingsUpdated(CommonMethodsExtended.Instance),
                 new TovCenterTrackingConsent());
@@ -104,20 +104,20 @@ public sealed class AdsManager : BehaviourBase
 
     public void OnAdMediatorInitialised()
     {
-        var placements = ReadPlacements();
-        var placementManager = new AdPlacementManager(placements ?? new AdsPlacements());
+        var settings = ReadSettings();
+        var placementManager = new AdPlacementManager(settings?.Placements ?? new AdsPlacements());
         m_AdsBannerManager = new AdsBannerManager(m_AdsConfig);
         AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placementManager);
         AdsRewardedVideoManager = new AdsRewardedVideoManager(m_RewardedTriggerList, placementManager);
         m_AdsBannerManager.Initialise();
         // Where nobody says how often is too often, there are none.
-        if (placements is not null)
+        if (settings is not null)
         {
             AdsInterstitialManager.Enable();
-            if (ReadConfig().RewardedVideoEnabled)
-            {
-                AdsRewardedVideoManager.Enable();
-            }
+        }
+        if (settings?.Config.RewardedVideoEnabled == true)
+        {
+            AdsRewardedVideoManager.Enable();
         }
         Initiated = true;
         SignalBroker.Default.Publish(new Signals.OnAdsManagerInitiated());
@@ -131,11 +131,11 @@ public sealed class AdsManager : BehaviourBase
     }
 
     /// <summary>Settings that can't be read cost the player the advertisements, not the game, which waits for this manager.</summary>
-    private static AdsPlacements? ReadPlacements()
+    private static (AdConfig Config, AdsPlacements Placements)? ReadSettings()
     {
         try
         {
-            return CommonMethodsExtended.Instance.GetSetting<AdsPlacements>("AdPlacementConfig");
+            return (ReadConfig(), CommonMethodsExtended.Instance.GetSetting<AdsPlacements>("AdPlacementConfig")!);
         }
         catch (Exception exception)
         {

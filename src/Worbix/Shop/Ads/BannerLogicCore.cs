@@ -27,19 +27,10 @@ public abstract class BannerLogicCore : IDisposable
     public virtual void Hide()
     {
         m_LoadedBannerPlacement = null;
-        if (m_Initialised)
-        {
-            AdMediatorApi.HideBanner();
-        }
+        HideShown();
     }
 
-    public virtual void DestroyBanner()
-    {
-        if (m_Initialised)
-        {
-            AdMediatorApi.HideBanner();
-        }
-    }
+    public virtual void DestroyBanner() => HideShown();
 
     public virtual void LoadBanner(string placement)
     {
@@ -67,6 +58,14 @@ public abstract class BannerLogicCore : IDisposable
             TrackShow(m_LoadedBannerPlacement);
             AdMediatorApi.ShowBanner();
             CrashlyticsWrapper.Log("Show banner");
+        }
+    }
+
+    private void HideShown()
+    {
+        if (m_Initialised)
+        {
+            AdMediatorApi.HideBanner();
         }
     }
 

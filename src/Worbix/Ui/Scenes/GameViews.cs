@@ -95,6 +95,7 @@ internal static class GameViews
         Modal<DUVInfoView>(),
         Modal<DailyRewardedAdsPopup>() with { Name = nameof(DailyRewardedAdsPopup) },
         Modal<DailyRewardedAdsPopup>() with { Name = "WatchRewardedAdPopup" },
+        Modal<DailyRewardedAdsPopup>() with { Name = DailyRewardTutorialPopUp.View },
         Modal<DailyRewardedAdsPopupChips>() with { Name = ClaimRewardedChipsButtonController.Popup },
         Modal<NonPayersRewardedAdsModal>() with { ClosesWithBack = false },
 

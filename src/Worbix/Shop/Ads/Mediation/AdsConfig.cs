@@ -23,7 +23,7 @@ public class AdsConfig
 
     public string maxSdkAndroidBannerAdUnitId { get; init; } = "";
 
-    public static AdsConfig Load() => Assets.Text("Resources/Core/Ads/AdsConfig") is { } json ? Json.Read<AdsConfig>(json)! : new AdsConfig();
+    public static AdsConfig Load() => Assets.Text("Resources/Core/Ads/AdsConfig") is { } json ? Json.Read<AdsConfigExtended>(json)! : new AdsConfigExtended();
 
     public virtual AdMediatorSpec GetMaxSdkIos() =>
         Spec(MediationNetwork.MaxSdk, maxSdkAppKey, maxSdkIosInterstitialAdUnitId, maxSdkIosRewardedAdUnitId, maxSdkIosBannerAdUnitId);
@@ -44,6 +44,9 @@ public class AdsConfig
             .SetBannerAdUnitId(banner)
             .Build();
 }
+
+/// <summary>The game's own, where it would differ from that of its maker's other games.</summary>
+public sealed class AdsConfigExtended : AdsConfig;
 
 public static class AdMediatorSpecData
 {

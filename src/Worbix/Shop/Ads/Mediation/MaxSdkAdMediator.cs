@@ -28,11 +28,11 @@ public sealed class MaxSdkAdMediator : AdMediator
 
     public override bool IsInterstitialAdAvailable() => Network.IsReady(MediatorSpec.InterstitialAdUnitId);
 
-    public override void ShowInterstitial(string placementId, bool muted) => Show(MediatorSpec.InterstitialAdUnitId, placementId, muted);
+    public override void ShowInterstitial(string placementId, bool muted) => Show(AdFormat.Interstitial, MediatorSpec.InterstitialAdUnitId, placementId, muted);
 
     public override bool IsRewardedAdAvailable() => Network.IsReady(MediatorSpec.RewardedAdUnitId);
 
-    public override void ShowRewardedVideo(string placementId, bool muted) => Show(MediatorSpec.RewardedAdUnitId, placementId, muted);
+    public override void ShowRewardedVideo(string placementId, bool muted) => Show(AdFormat.Rewarded, MediatorSpec.RewardedAdUnitId, placementId, muted);
 
     public override void ShowBanner() => Network.ShowBanner(MediatorSpec.BannerAdUnitId);
 
@@ -50,9 +50,9 @@ public sealed class MaxSdkAdMediator : AdMediator
         Banner?.Unsubscribe();
     }
 
-    private void Show(string adUnit, string placementId, bool muted)
+    private void Show(AdFormat format, string adUnit, string placementId, bool muted)
     {
         Network.IsMuted = muted;
-        Network.Show(adUnit, placementId);
+        Network.Show(format, adUnit, placementId);
     }
 }
