@@ -36,8 +36,12 @@ public sealed class WorbixServer : IAsyncDisposable
         builder.WebHost.UseUrls(options.Url).UseKestrelCore().ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
 
         var web = builder.Build();
-        var help = new HelpPages(Path.Combine(AppContext.BaseDirectory, "assets", "Server", "Help"));
-        web.Run(context => HttpMethods.IsGet(context.Request.Method) ? help.AnswerAsync(context) : handler.AnswerAsync(context));
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
+        var help = new HelpPages(Path.Combine(assets, "Help"));
+        var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
+        web.Run(context => HttpMethods.IsGet(context.Request.Method)
+            ? promotions.TryAnswerAsync(context) ?? help.AnswerAsync(context)
+            : handler.AnswerAsync(context));
         await web.StartAsync();
         return new WorbixServer(web, database);
     }

@@ -38,6 +38,9 @@ public sealed class DeploymentSettings
     /// <summary>Put before a password when it is hashed on the device.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
+    /// <summary>Addresses on the game server itself begin with "{server}", for only a client knows how it reaches it.</summary>
+    public static string? Expand(string? text) => text?.Replace("{server}", _current?.Address);
+
     /// <summary>Reads the settings file, or makes it when there is none. Client and server may start together: the first one writes it.</summary>
     public static DeploymentSettings Load(string path)
     {

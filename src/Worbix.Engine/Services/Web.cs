@@ -12,13 +12,16 @@ public static class Web
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null) => Send(HttpMethod.Get, address, null, [], limit);
+    /// <param name="mostBytes">A longer answer counts as none.</param>
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue) =>
+        Send(HttpMethod.Get, address, null, [], limit, mostBytes);
 
     public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
         Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
 
     private static async Task<WebAnswer> Send(
-        HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit)
+        HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit,
+        int mostBytes = int.MaxValue)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
         {
@@ -37,7 +40,8 @@ public static class Web
         using var timer = new CancellationTokenSource(limit ?? UsualLimit);
         try
         {
-            using var response = await Client.SendAsync(request, timer.Token);
+            using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
+            await response.Content.LoadIntoBufferAsync(mostBytes, timer.Token);
             return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null) { Date = response.Headers.Date };
         }
         catch (OperationCanceledException)

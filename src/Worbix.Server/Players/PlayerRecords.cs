@@ -13,6 +13,11 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     /// <summary>The group of players who have never paid. There are offers for them alone.</summary>
     private const string Sleeper = "sleeper";
 
+    /// <summary>The group of players who know the game well.</summary>
+    private const string Regular = "regular";
+
+    private const int MatchesOfRegulars = 20;
+
     /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
@@ -34,6 +39,8 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         record.payer = database.Any(
             $"SELECT 1 FROM purchase_counts WHERE account = {player} AND product IN (SELECT value FROM json_each({Json.Write(catalogue.StoreProducts)}))");
         record.tessaryTags = record.payer ? [] : [Sleeper];
+        if (record.matchesPlayed >= MatchesOfRegulars)
+            record.tessaryTags.Add(Regular);
 
         // The game shows team play only to players in this test's group.
         record.abTests = [new ABTest { name = "teamPlayEnabled:0", group = "1" }];

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
@@ -51,6 +53,7 @@ internal sealed class Happenings(string path, TimeProvider clock)
             id = happening.GetInstance(number),
             happeningId = happening.Id,
             name = happening.Name,
+            priority = happening.Priority,
             baseType = happening.BaseType,
             type = happening.Type,
             published = true,
@@ -64,12 +67,14 @@ internal sealed class Happenings(string path, TimeProvider clock)
             msUntilRewardClaimStart = end - now,
             msRewardClaimDuration = happening.TimeToClaim,
             roomTemplateName = RoomMatchmaking.HappeningTemplate,
-            resources = [],
+            resources = [.. (happening.Resources ?? []).Select(resource => new KeyValue(resource.Key, resource.Value))],
+            customJson = happening.CustomJson?.ToString(Formatting.None),
         };
     }
 
     private sealed record Happening(
-        long Id, string Name, string BaseType, string Type, DateTimeOffset FirstStart, int MinutesBetweenStarts, int Minutes, int MinutesToClaim)
+        long Id, string Name, string BaseType, string Type, DateTimeOffset FirstStart, int MinutesBetweenStarts, int Minutes, int MinutesToClaim,
+        int Priority, Dictionary<string, string>? Resources, JObject? CustomJson)
     {
         public long TimeToClaim => (long)MinutesToClaim * Minute;
 

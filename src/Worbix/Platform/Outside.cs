@@ -1,3 +1,5 @@
+using Tov.Core.CrossPromo.Utils;
+
 namespace Worbix.Platform;
 
 /// <summary>The services outside the game, each with its desktop answer. Tests and other platforms put their own in place.</summary>
@@ -27,6 +29,8 @@ public static class Outside
 
     public static INotifications Notifications { get; set; } = null!;
 
+    public static IPlatformUtils OtherGames { get; set; } = null!;
+
     public static IPermissions Permissions { get; set; } = null!;
 
     public static IPushMessages PushMessages { get; set; } = null!;
@@ -52,6 +56,7 @@ public static class Outside
         DataCollection = new NoDataCollection();
         DynamicLinks = new NoDynamicLinks();
         Notifications = new DesktopNotifications();
+        OtherGames = new StubPlatformUtils();
         Permissions = new DesktopPermissions();
         PushMessages = new NoPushMessages();
         Sharing = new ClipboardSharing();

@@ -1,12 +1,44 @@
+using Ads;
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Shop;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
 namespace Worbix.Account;
 
-/// <summary>Another game to play, among the player's own.</summary>
+/// <summary>Leads from the home screen to another game, while the server promotes one.</summary>
 public sealed class CrossPromotionButton : BehaviourBase
 {
+    private AdsManager m_AdsManager = null!;
+    private CrossPromoHelper? m_CrossPromoHelper;
+
+    public AdPlacement m_AdPlacement { get; init; } = AdPlacement.gamesummary;
+
     public void Initialize(CrossPromoHelper? helper)
     {
+        m_CrossPromoHelper = helper;
+        this.Sized(height: CrossPromotionRow.Height).With(new CrossPromotionRow(Icon(Icons.Board, Tone.Accent), Name(Localize("CROSSPROMO_CHECKOUT_1")), Click));
+        DisableIfNoCampaignsAvailable();
+    }
+
+    public void DisableIfNoCampaignsAvailable() => this.SetActive(m_CrossPromoHelper?.IsInterstitialReady(m_AdPlacement) == true);
+
+    public void Click() => Show().LogFailure(nameof(CrossPromotionButton));
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+
+    private async Task Show()
+    {
+        m_AdsManager.Acquire(this);
+        m_AdsManager.HideBanner();
+        try
+        {
+            await m_CrossPromoHelper!.ShowInterstitial(m_AdPlacement);
+        }
+        finally
+        {
+            m_AdsManager.Release(this);
+        }
     }
 }
-
-/// <summary>Other games of the same makers.</summary>
-public sealed class CrossPromoHelper;

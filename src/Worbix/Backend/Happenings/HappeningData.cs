@@ -96,7 +96,8 @@ public sealed class HappeningData
     public HappeningStatus GetStatus() =>
         IsRunning() ? HappeningStatus.Running : HasFinished() ? HappeningStatus.Finished : HappeningStatus.Scheduled;
 
-    public string? TryGetResourceAssetUrl(string resourceKey) => Resources.Find(resource => resource.Name == resourceKey)?.Url;
+    public string? TryGetResourceAssetUrl(string resourceKey) =>
+        DeploymentSettings.Expand(Resources.Find(resource => resource.Name == resourceKey)?.Url);
 
     public override string ToString() => string.Join(
         '\n',

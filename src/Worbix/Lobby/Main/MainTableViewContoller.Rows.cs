@@ -2,6 +2,7 @@ using Worbix.Account;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
 
@@ -16,6 +17,7 @@ public sealed partial class MainTableViewContoller
     private readonly PullToRefreshCell m_PullToRefreshCell = new();
     private readonly PullToRefreshController m_pullToRefreshController;
     private readonly Stack m_parentContent = Column(0);
+    private readonly CrossPromotion _crossPromotion;
     private Stack? _modes;
 
     /// <summary>The first row lies above the upper edge, until the list is pulled down.</summary>
@@ -26,6 +28,7 @@ public sealed partial class MainTableViewContoller
         var scroll = Scroll(m_parentContent);
         m_pullToRefreshController = scroll.Object.Add(new PullToRefreshController { pullToRefreshCell = m_PullToRefreshCell });
         this.With(scroll.Fill());
+        _crossPromotion = Object.Add<CrossPromotion>();
     }
 
     public enum CellKind
@@ -135,11 +138,25 @@ public sealed partial class MainTableViewContoller
         {
             m_Cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
             promotion.Initialize(m_CrossPromoHelper);
+            if (!promotion.Object.IsActive)
+            {
+                CreateCrossPromotionCells();
+            }
         }
         if (CommonMethodsExtended.Instance.GetSetting("EnableDUV", bool.Parse, false))
         {
             AddHeader("PLAYING FOR THE PLANET");
             AddCard(CellKind.DUV);
+        }
+    }
+
+    private void CreateCrossPromotionCells()
+    {
+        foreach (var config in _crossPromotion.AvailableConfigs)
+        {
+            var cell = new CrossPromotionCell();
+            Add(cell, CellKind.CrossPromotion);
+            cell.Initialize(config);
         }
     }
 

@@ -112,6 +112,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         Locator.LocateFirst(out m_InstantiatedViews);
         Locator.LocateFirst(out m_CampaignManager);
         Locator.LocateFirst(out m_AdsManager);
+        _crossPromotion.Init(CommonMethodsExtended.Instance.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
     }
 
     private void ChallengeRandomOpponent()

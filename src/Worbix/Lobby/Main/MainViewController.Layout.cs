@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -11,7 +12,11 @@ public sealed partial class MainViewController
 {
     private readonly AvatarImage m_AvatarImage = new();
     private readonly PlainLabel m_Username = Heading(alignment: Alignment.Left);
-    private readonly MainTableViewContoller m_TableView = new();
+    private readonly MainTableViewContoller m_TableView = new()
+    {
+        m_CrossPromotionButtonPrefab = new Template<CrossPromotionButton>(static () => new CrossPromotionButton()),
+        m_CrossPromoHelper = CrossPromoHelper.Instance,
+    };
     private readonly Badge m_ChatNotificationTeamPlay = Badge();
     private readonly Loading m_SpinningLoader = Loading();
     private readonly Area _noGames = EmptyState("YET", Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE"));

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Core.Ads.Runtime;
 using SkylanceApi;
+using Worbix.Account;
 using Worbix.Services;
 using Worbix.Wire;
 
@@ -51,7 +52,7 @@ public sealed class AdsManager : BehaviourBase
 
     public AdsRewardedTriggerList m_RewardedTriggerList { get; init; } = new([]);
 
-    public ICrossPromotion? m_CrossPromoHelper { get; init; }
+    public ICrossPromotion? m_CrossPromoHelper { get; init; } = CrossPromoHelper.Instance;
 
     public AdsConfig m_AdsConfig { get; init; } = AdsConfig.Load();
 

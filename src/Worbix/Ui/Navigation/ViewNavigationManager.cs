@@ -1,6 +1,7 @@
 using System.Collections;
 using Core.Ads.Runtime;
 using Loomwerk;
+using Tov.Core.CrossPromo;
 using Worbix.Account;
 
 namespace Worbix.Ui;
@@ -98,6 +99,11 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void HandleBackKey()
     {
+        if (Locator.FindReference<CrossPromoApi>() is { IsShowing: true } promotion)
+        {
+            promotion.Dismiss();
+            return;
+        }
         if (m_ModalNavigationController.IsShowingPopup() && AlertViewManager.Instance is not { IsShowingAlert: true })
         {
             m_ModalNavigationController.Pop();

@@ -110,6 +110,7 @@ internal static class GameViews
         Modal<RequestEmailViewController>() with { ClosesWithBack = false },
         Modal<RequestEmailThanks>() with { ClosesWithBack = false },
         Modal<InfoPopupController>(),
+        Modal<CrossPromotionPopup>() with { Name = nameof(CrossPromotionPopup) },
     ];
 
     private static ViewData Screen<T>(string title = "", params HeaderButtonOption[] buttons) where T : Component, new() =>

@@ -47,6 +47,7 @@ public static class MainScene
         stage.Object.Add<CampaignManager>();
         stage.Object.Add<SoloBotUtilInitialiser>();
         stage.Object.Add<EventBackendBehaviour>();
+        stage.Object.Add<CrossPromoInitializer>();
         stage.Object.Add<LocalNotifications>();
         stage.Object.Add<CrashlyticsInit>();
         stage.Object.Add<FirebaseMessaging>();

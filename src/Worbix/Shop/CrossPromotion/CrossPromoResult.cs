@@ -10,3 +10,9 @@ public enum CrossPromoResultStatus
     Failed,
     Error,
 }
+
+/// <summary>Why nothing is shown.</summary>
+public sealed class CrossPromoException(string message, CrossPromoResultStatus resultStatus = CrossPromoResultStatus.Error) : Exception(message)
+{
+    public CrossPromoResultStatus ResultStatus { get; } = resultStatus;
+}

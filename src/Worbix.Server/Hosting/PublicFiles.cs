@@ -1,0 +1,25 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Worbix.Server.Hosting;
+
+/// <summary>Pictures and pages that anybody may read.</summary>
+/// <param name="root">What their addresses begin with.</param>
+/// <param name="folder">All that lies in it now is shared; no request can name anything else.</param>
+internal sealed class PublicFiles(string root, string folder)
+{
+    private readonly Dictionary<string, string> _files = Directory.EnumerateFiles(folder).ToDictionary(file => root + Path.GetFileName(file));
+
+    /// <summary>Null when it is none of them.</summary>
+    public Task? TryAnswerAsync(HttpContext context)
+    {
+        if (!_files.TryGetValue(context.Request.Path.Value!, out var file))
+            return null;
+        context.Response.ContentType = Path.GetExtension(file) switch
+        {
+            ".png" => "image/png",
+            ".jpg" => "image/jpeg",
+            _ => "text/html; charset=utf-8",
+        };
+        return context.Response.SendFileAsync(file);
+    }
+}

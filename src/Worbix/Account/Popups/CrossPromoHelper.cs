@@ -1,0 +1,102 @@
+using Ads;
+using SkylanceApi;
+using Tov.Core;
+using Tov.Core.CrossPromo;
+using Worbix.GameServer;
+using Worbix.Wire;
+
+namespace Worbix.Account;
+
+/// <summary>The game's way to the promotion of other games.</summary>
+public sealed class CrossPromoHelper : ICrossPromotion
+{
+    public const string k_CrossUsageKey = "CROSS_PROMO_USSAGE_DATA";
+
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    private CrossPromotionTimerSettings? m_TimerConfig;
+
+    static CrossPromoHelper()
+    {
+        CrossPromoApi.Template = static () => new CrossPromoApi().Object;
+        Host.Resetting += static () => Instance = new CrossPromoHelper();
+    }
+
+    public static CrossPromoHelper Instance { get; private set; } = new();
+
+    public bool Initialised { get; private set; }
+
+    private static CrossPromoApi Api => CrossPromoApi.Instance!;
+
+    public void Initialize(CrossPromotionTimerSettings? timerConfig, HappeningsMethods happeningsMethods, QueueExecutor queueExecutor)
+    {
+        Api.Init(happeningsMethods, queueExecutor);
+        (m_TimerConfig, Initialised) = (timerConfig, true);
+    }
+
+    public void WarmUpPlacements()
+    {
+        if (Initialised)
+        {
+            Api.WarmUpPlacements(Enum.GetNames<AdPlacement>(), GetCrossPromoLocale());
+        }
+    }
+
+    /// <summary>What comes unasked keeps to the pace that the server sets.</summary>
+    public bool IsInterstitialReady(AdPlacement placement) => Initialised
+        && (placement != AdPlacement.xpromo || TimerAllowsCrossPromo())
+        && Api.IsInterstitialReady($"{placement}", GetCrossPromoLocale());
+
+    public Task<CrossPromoResult> ShowInterstitial(AdPlacement placement)
+    {
+        if (placement == AdPlacement.xpromo && m_TimerConfig is { } config)
+        {
+            UpdateUsageAllowsAds(config);
+        }
+        return Api.ShowInterstitial($"{placement}", GetCrossPromoLocale());
+    }
+
+    public static Locale GetCrossPromoLocale() => Locale.Parse(LocalizationManager.GetCurrentCrossPromoLocale());
+
+    public bool TimerAllowsCrossPromo() => m_TimerConfig is not { Enable: true } config || Allows(config, ReadUsage());
+
+    /// <summary>Counts a showing, unless it comes too early.</summary>
+    public bool UpdateUsageAllowsAds(CrossPromotionTimerSettings config)
+    {
+        var usage = ReadUsage();
+        var isAllowed = !config.Enable || Allows(config, usage);
+        if (isAllowed)
+        {
+            usage.ViewedAds = config.Enable && GetElapsed(usage) >= Day ? 1 : usage.ViewedAds + 1;
+            usage.SetBlockingTime();
+        }
+        Preferences.SetText(k_CrossUsageKey, Json.Write(usage));
+        return isAllowed;
+    }
+
+    private static bool Allows(CrossPromotionTimerSettings config, CrossPromoUsageData usage) =>
+        GetElapsed(usage) is var elapsed && elapsed.TotalMinutes >= config.PacingMinutes
+        && (usage.ViewedAds < config.MaxCrossPromoAdsPerDay || elapsed >= Day);
+
+    private static TimeSpan GetElapsed(CrossPromoUsageData usage) =>
+        DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(usage.BlockingUnixTime);
+
+    private static CrossPromoUsageData ReadUsage() => Json.Read<CrossPromoUsageData>(Preferences.GetText(k_CrossUsageKey)) ?? new CrossPromoUsageData();
+}
+
+/// <summary>Gets the pictures of other games while the home screen is still fresh.</summary>
+public sealed class CrossPromoInitializer : BehaviourBase
+{
+    protected override void OnCreated()
+    {
+        if (Locator.FindReference<Skylance>() is { } backend && backend.Get<HappeningsMethods>() is { } happenings)
+        {
+            var helper = CrossPromoHelper.Instance;
+            helper.Initialize(
+                Services.CommonMethodsExtended.Instance.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
+                happenings,
+                backend.QueueExecutor);
+            helper.WarmUpPlacements();
+        }
+    }
+}

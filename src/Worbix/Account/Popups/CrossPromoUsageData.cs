@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Account;
+
+/// <summary>The remote setting "CrossPromotionTimerSettings": how often other games may interrupt the player.</summary>
+public sealed record CrossPromotionTimerSettings(
+    [property: JsonProperty("m_Enable")] bool Enable,
+    [property: JsonProperty("m_PacingMinutes")] int PacingMinutes,
+    [property: JsonProperty("m_MaxCrossPromoAdsPerDay")] int MaxCrossPromoAdsPerDay);
+
+/// <summary>How often they have.</summary>
+public sealed class CrossPromoUsageData
+{
+    /// <summary>Since the last whole day without any.</summary>
+    [JsonProperty("m_ViewedAds")]
+    public int ViewedAds { get; set; }
+
+    /// <summary>The last time, in seconds since 1970.</summary>
+    [JsonProperty("m_BlockingUnixTime")]
+    public long BlockingUnixTime { get; set; }
+
+    public void ResetTime() => BlockingUnixTime = DateTimeOffset.MinValue.ToUnixTimeSeconds();
+
+    public void SetBlockingTime() => BlockingUnixTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+}

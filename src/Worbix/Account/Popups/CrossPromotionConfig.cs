@@ -1,0 +1,61 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Account;
+
+/// <summary>How another of the maker's games is told of. Pictures that are null are left out.</summary>
+public sealed class CrossPromotionConfig
+{
+    public required string GameName { get; init; }
+
+    public required int ApplicationId { get; init; }
+
+    public required string TagLineTag { get; init; }
+
+    public required string TagLinePopupTag { get; init; }
+
+    public Sprite? GameIconSprite { get; init; }
+
+    public Sprite? CellBackgroundSprite { get; init; }
+
+    public Sprite? HeaderSprite { get; init; }
+
+    public Sprite? TileableBackdropSprite { get; init; }
+
+    public Sprite? LeftSideBackdropSprite { get; init; }
+
+    public Sprite? RightSideBackdropSprite { get; init; }
+
+    public Sprite? PopupCloseButtonSprite { get; init; }
+
+    public Sprite? PopupBackdropSprite { get; init; }
+
+    public Sprite? PopupButtonSprite { get; init; }
+
+    public bool GradientEnabled { get; init; }
+
+    public Sprite? GradientSprite { get; init; }
+
+    /// <summary>The view that tells more.</summary>
+    public string PopupPrefabName { get; init; } = nameof(CrossPromotionPopup);
+
+    /// <summary>What the server says of the game.</summary>
+    public CrossPromotionOstrevelData? OstrevelData { get; set; }
+}
+
+public sealed record CrossPromotionConfigList(IReadOnlyList<CrossPromotionConfig> CrossPromotionConfigs);
+
+/// <summary>The remote setting "CrossPromotionSetting_V2".</summary>
+public sealed record CrossPromotionSetting([property: JsonProperty("dataList")] List<CrossPromotionOstrevelData>? DataList);
+
+/// <summary>Who is told of a game, and where it is to be had.</summary>
+/// <param name="TessaryTags">Players with one of these are told.</param>
+public sealed record CrossPromotionOstrevelData(
+    [property: JsonProperty("applicationId")] int ApplicationId,
+    [property: JsonProperty("tessaryTags")] List<string>? TessaryTags,
+    [property: JsonProperty("iOSEnabled")] bool iOSEnabled,
+    [property: JsonProperty("androidEnabled")] bool AndroidEnabled,
+    [property: JsonProperty("iOSURL")] string? iOSURL,
+    [property: JsonProperty("androidURL")] string? AndroidURL)
+{
+    public bool Enabled() => AndroidEnabled;
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Tells more of another game, and leads to it.</summary>
+public sealed class CrossPromotionPopup : BehaviourBase
+{
+    private readonly Picture _headerImage = new();
+    private readonly Picture _backgroundImage = new Picture().Fill();
+    private readonly PlainLabel _gameText = Name(alignment: Alignment.Centre);
+    private readonly Button _closeButton;
+    private readonly Button _actionButton;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private CrossPromotionConfig m_Config = null!;
+
+    public CrossPromotionPopup()
+    {
+        var picture = Area(_headerImage.Centred(792, 908)).Sized(height: 640);
+        picture.Object.Add(new Clip { Corner = Metrics.CardCorner });
+        _backgroundImage.Object.Add(new LayoutItem { IsIgnored = true });
+        this.With(
+            Scrim(Close),
+            Popup(
+                _backgroundImage, CrossPromotionRow.Header(Alignment.Centre).Sized(height: 52), picture, _gameText.Sized(height: 64),
+                Buttons(_actionButton = PrimaryButton(Localize("CROSSPROMO_OPEN"), Click)),
+                _closeButton = CloseButton(Close)));
+    }
+
+    public void Initialize(CrossPromotionConfig config)
+    {
+        m_Config = config;
+        Track(Tracking.TrackCrossPromotionPopupView);
+        _gameText.Text = Localize(config.TagLinePopupTag).ToUpper(CultureInfo.CurrentCulture);
+        (_headerImage.Sprite, _backgroundImage.Sprite) = (config.HeaderSprite, config.PopupBackdropSprite);
+        _closeButton.Face.Icon = config.PopupCloseButtonSprite ?? Icons.Close;
+        _actionButton.Face.Icon = config.PopupButtonSprite;
+    }
+
+    public void Click()
+    {
+        Track(Tracking.TrackCrossPromotionClicked);
+        if (m_Config.OstrevelData?.AndroidURL is { } address)
+        {
+            App.OpenLink(address);
+        }
+    }
+
+    public void Close() => m_NavigationManager.Pop();
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+
+    private void Track(Action<int, string?, string?> track) =>
+        track(m_Config.ApplicationId, m_Config.OstrevelData?.iOSURL, m_Config.OstrevelData?.AndroidURL);
+}

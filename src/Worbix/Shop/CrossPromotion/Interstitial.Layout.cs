@@ -1,0 +1,34 @@
+using Tov.Core.UI;
+using Worbix.Look;
+using Worbix.Shop;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Tov.Core.CrossPromo;
+
+public sealed partial class Interstitial
+{
+    private const float IconSide = 216;
+
+    private readonly Picture _creativeImage = new Picture { Sprite = SisterGames.AnyPicture }.Centred(0, 0);
+    private readonly Picture _overlayImage = new() { Sprite = SisterGames.AnyIcon };
+    private readonly PlainLabel _titleText = Heading();
+    private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly Button _closeButton = RoundButton(Icons.Close);
+    private readonly Button _ctaButton = PrimaryButton();
+
+    public Interstitial()
+    {
+        _creativeImage.Object.Add<ResizeRawImageToParent>();
+        var frame = Plate(Palette.Well, Metrics.PopupCorner).Fill(Metrics.Margin, 172, Metrics.Margin, 620).With(_creativeImage);
+        frame.Object.Add(new Clip { Corner = Metrics.PopupCorner });
+        this.With(Screen(
+            CrossPromotionRow.Header(Alignment.Centre).AlongTop(88, 52, 168),
+            frame,
+            _overlayImage.AlongBottom(IconSide, 512, (1080 - IconSide) / 2),
+            _titleText.AlongBottom(84, 408, Metrics.Margin),
+            _descriptionText.AlongBottom(150, 240, 96),
+            _ctaButton.AlongBottom(152, 48, Metrics.Margin),
+            _closeButton.AtRight(48, 52, 88, 92)));
+    }
+}
