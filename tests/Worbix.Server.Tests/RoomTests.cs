@@ -109,7 +109,7 @@ public class RoomTests
         var instances = (await anna.SendAsync(new HappeningsRequests.ListHappeningsRequest
         {
             SearchStartEpochSecondsClientTimeZone = now.ToUnixTimeSeconds(), SearchDurationSeconds = 14 * 86400,
-        })).instances!;
+        })).instances!.FindAll(static instance => instance.baseType == "gameEvent");
         Assert.InRange(instances.Count, 2, 3);
 
         server.Clock.Ahead += TimeSpan.FromMilliseconds(instances[1].msUntilStart + 60_000);
