@@ -32,6 +32,13 @@ public sealed class CrossPromoHelper : ICrossPromotion
     {
         Api.Init(happeningsMethods, queueExecutor);
         (m_TimerConfig, Initialised) = (timerConfig, true);
+        if (!Preferences.Has(k_CrossUsageKey))
+        {
+            // Nobody is interrupted on the first day.
+            var usage = new CrossPromoUsageData();
+            usage.SetBlockingTime();
+            Store(usage);
+        }
     }
 
     public void WarmUpPlacements()
@@ -70,7 +77,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
             usage.ViewedAds = config.Enable && GetElapsed(usage) >= Day ? 1 : usage.ViewedAds + 1;
             usage.SetBlockingTime();
         }
-        Preferences.SetText(k_CrossUsageKey, Json.Write(usage));
+        Store(usage);
         return isAllowed;
     }
 
@@ -80,6 +87,8 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     private static TimeSpan GetElapsed(CrossPromoUsageData usage) =>
         DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(usage.BlockingUnixTime);
+
+    private static void Store(CrossPromoUsageData usage) => Preferences.SetText(k_CrossUsageKey, Json.Write(usage));
 
     private static CrossPromoUsageData ReadUsage() => Json.Read<CrossPromoUsageData>(Preferences.GetText(k_CrossUsageKey)) ?? new CrossPromoUsageData();
 }

@@ -18,7 +18,7 @@ public sealed class CrossPromotionButton : BehaviourBase
     public void Initialize(CrossPromoHelper? helper)
     {
         m_CrossPromoHelper = helper;
-        this.Sized(height: CrossPromotionRow.Height).With(new CrossPromotionRow(Icon(Icons.Board, Tone.Accent), Name(Localize("CROSSPROMO_CHECKOUT_1")), Click));
+        this.Sized(height: CrossPromotionRow.Height).With(new CrossPromotionRow(new Picture { Sprite = SisterGames.AnyIcon }, Name(Localize("CROSSPROMO_CHECKOUT_1")), Click));
         DisableIfNoCampaignsAvailable();
     }
 
