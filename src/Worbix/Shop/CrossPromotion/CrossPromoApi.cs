@@ -13,8 +13,6 @@ namespace Tov.Core.CrossPromo;
 /// <summary>Promotes the maker's other games with the campaign that runs on the server.</summary>
 public sealed class CrossPromoApi : Singleton<CrossPromoApi>
 {
-    private const string Id = "CrossPromo";
-
     /// <summary>Over the game and whatever covers it.</summary>
     private const int Order = 2;
 
@@ -52,13 +50,13 @@ public sealed class CrossPromoApi : Singleton<CrossPromoApi>
             return;
         }
         (_happeningsMethods, _queueExecutor, _crossPromoUtils) = (happeningsMethods, queueExecutor, new CrossPromoUtils());
-        _assetManager.Init(new AssetManagerConfig { Folder = Id, FileType = FileType.Images });
+        _assetManager.Init(CrossPromoConfig.AssetManagerConfig);
         if (!_assetManager.ValidateInitialization())
         {
             CoreLogger.LogError("AssetManager was not successfully initialized in Init() call", LogTag);
             return;
         }
-        _model.Init(Path.Combine(Id, "Model"));
+        _model.Init(Path.Combine(CrossPromoConfig.Id, "Model"));
         HappeningsMethods.OnUpdated += UpdateCampaigns;
         RequestRefreshCampaigns();
         _isInitialized = true;

@@ -67,6 +67,15 @@ public sealed class CampaignStatistics(string uniqueId, DateTime endTimeUtc) : I
     public override int GetHashCode() => UniqueId.GetHashCode();
 }
 
+/// <summary>One game's showings; equal for the same game.</summary>
+/// <param name="PriorityOffset">How far the game is from its share.</param>
+public sealed record PromotedGameStatistics(GameId GameId, int Impressions, float PriorityOffset)
+{
+    public bool Equals(PromotedGameStatistics? other) => GameId == other?.GameId;
+
+    public override int GetHashCode() => GameId.GetHashCode();
+}
+
 /// <summary>Two are equal when they count showings at the same place.</summary>
 [method: JsonConstructor]
 public sealed class PlacementStatistics(UnitType unitType, string placementId) : IEquatable<PlacementStatistics>
