@@ -14,7 +14,7 @@ public static partial class TournamentHelper
     public const int TOURNAMENT_DIVISION_ID105 = 105;
 
     internal const int Running = 1;
-    private const int Finished = 2;
+    internal const int Finished = 2;
     private const int Days = 7;
 
     public static readonly SKColor FirstPlaceColor = new(255, 210, 41);

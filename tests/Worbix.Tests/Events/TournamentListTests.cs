@@ -70,13 +70,34 @@ public sealed class TournamentListTests : IDisposable
         })];
         var table = new TournamentTableViewControllerV2().Fill();
         _host.Scenes.Active.Add(new Layer()).With(table);
-        table.IsDaily = false;
         table.Initialize();
+        table.WeeklyContent.SetActive(true);
 
-        var rows = table.Object.GetAllInChildren<Stack>().Last().Object.Children.Select(static row => row.GetInChildren<Icon>() is { Shape: var arrow }
+        var rows = table.WeeklyContent.Object.Children.Select(static row => row.GetInChildren<Icon>() is { Shape: var arrow }
             ? arrow == Icons.Up ? "Up" : "Down"
             : row.GetAllInChildren<Label>().First().Text);
         Assert.Equal(expected, string.Join(' ', rows));
+    }
+
+    /// <summary>The player has the id 0, as nobody is logged in. Places are parts of the track's width.</summary>
+    [Theory]
+    [InlineData("1:90 2:80 0:60 0:85", "90 at 100, 85 at 73, 80 at 47, 60 at 20")]
+    [InlineData("1:90 0:85 2:70", "90 at 100, 85 at 50, 70 at 0")]
+    [InlineData("0:50", "50 at 50")]
+    public void After_a_round_everybody_climbs_to_his_place(string window, string expected)
+    {
+        var panel = new TournamentStatsViewController().Centred(984, 192);
+        _host.Scenes.Active.Add(new Layer()).With(panel);
+        panel.SetupPlayerIndicators(TournamentHelper.ClimbingState.Unchanged, [.. window.Split(' ').Select(static entry => entry.Split(':')).Select(static entry => new TournamentParticipant
+        {
+            user = new WorbixUser { userId = int.Parse(entry[0]) }, stats = new TournamentStats { dailyScore = int.Parse(entry[1]) },
+        })]);
+        panel.StartAnimations();
+        _host.Advance(2.1f);
+
+        var icons = panel.Object.GetAllInChildren<TournamentClimbingIcon>().OrderByDescending(static icon => icon.participant!.stats!.dailyScore);
+        Assert.Equal(expected, string.Join(", ", icons.Select(static icon =>
+            $"{icon.participant!.stats!.dailyScore} at {100 * icon.Box.Anchored.X / icon.Object.Parent!.Box.Width:0}")));
     }
 
     private static TournamentBotAccountHandler NewBots()

@@ -33,6 +33,27 @@ public sealed class RequestEmailPopup : IPopUp
     }
 }
 
+/// <summary>Explains tournaments, and makes up for what players once paid for. Beginners only get something.</summary>
+public sealed class NewTournamentPopUp : IPopUp
+{
+    private const int LevelToExplain = 6;
+
+    public bool IsAvailable() => CommerceMethodsExtended.Instance.IsEligibleForNewTournamentRewards()
+        && CommerceMethodsExtended.Instance.HasProduct(TournamentInfoController.k_TournamentRewardsProductName)
+        && !UserMethodsExtended.Instance.HasInventory(TournamentInfoController.k_TournamentRewardsProductName);
+
+    public void Display()
+    {
+        if (WxCoreUserWrapper.Default.GetLevel() >= LevelToExplain)
+        {
+            Locator.FindReference<TournamentInfoController>()?.OpenView();
+            return;
+        }
+        Locator.LocateFirst(out PurchaseAssistant assistant);
+        assistant.AddPurchaseOrder(TournamentInfoController.k_TournamentRewardsProductName, PurchaseReason.NewTournamentPopup, null, isLocalOnly: false).Purchase();
+    }
+}
+
 /// <summary>Invites to the game's page in a social network, again every few days.</summary>
 public sealed class FollowUsPopUp : IPopUp
 {

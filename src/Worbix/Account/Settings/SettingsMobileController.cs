@@ -1,5 +1,6 @@
 using TovCenterTool;
 using Worbix.Centre;
+using Worbix.Events;
 using Worbix.Services;
 using Worbix.Ui;
 
@@ -94,4 +95,6 @@ public sealed partial class SettingsMobileController : BehaviourBase
         Noob.UpdateNoobAchievement(AchievementMethodsExtended.Instance);
         Locator.FindReference<TutorialController>()?.OpenView(isFirstTime: false);
     }
+
+    public void onClickNewTournaments() => Locator.FindReference<TournamentInfoSettingsController>()?.OpenView();
 }

@@ -49,7 +49,7 @@ internal static class RewardPresentation
         UserMethodsExtended.Instance.UpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
     }
 
-    private static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>
+    public static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>
     {
         canvas.ClipCorners(SKRect.Create(size), size.Width * 0.3f);
         avatar.Draw(canvas, size);

@@ -140,7 +140,7 @@ public sealed partial class EventView
     private static void ShowStorePopUp()
     {
         Locator.LocateFirst(out ModalNavigationController popups);
-        popups.CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!);
+        popups.CreateChipStore();
     }
 
     private void DisplayNotPermittedEventPopup() => m_InstantiatedViews.OpenViewOnClick(typeof(EventEntranceInfo));

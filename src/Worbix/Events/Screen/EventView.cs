@@ -100,7 +100,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         m_EndsAt = s_Room?.GetEndTime().ToUniversalTime() ?? DateTime.UtcNow + EventUtils.CalculateRemainingTime(Data);
         Controls.EventHeader.SetEventData(Data);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
-        Controls.PlayButtonText.Text = Ticket > 0 ? string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), $"<sprite=6> {Ticket}") : Localize("Play");
+        Controls.Ticket = Ticket;
         Controls.ScrollRectGrid.NormalisedPosition = System.Numerics.Vector2.One;
         BuildList();
 

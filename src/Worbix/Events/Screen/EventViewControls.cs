@@ -19,7 +19,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     private const float BoosterBottom = 224;
 
     private readonly FootFade _fade = new();
-    private readonly Button m_PlayPanel;
+    private readonly PlayButton m_PlayPanel;
     private readonly Button m_ClaimPanel;
     private readonly Button m_BackToEventsPanel;
 
@@ -32,7 +32,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
             EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin),
             _fade,
             EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin),
-            m_PlayPanel = Main(PrimaryButton("", view.OnPlay).With(PlayButtonText.Fill(bottom: Metrics.ThickEdge))),
+            m_PlayPanel = Main(new PlayButton(view.OnPlay)),
             m_ClaimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
             m_BackToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
         EventBoostersView.Closed = view.CloseBoosterPanel;
@@ -40,18 +40,16 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public EventViewHeader EventHeader { get; } = new();
 
-    public RichLabel PlayButtonText { get; } = new()
-    {
-        Style = new TextStyle(48, FontWeight.Bold),
-        Colour = Tone.Accent.Label,
-        Alignment = Alignment.Centre,
-    };
+    public RichLabel PlayButtonText => m_PlayPanel.Text;
 
     public ScrollView ScrollRectGrid { get; }
 
     public VerticalScrollRectTargetMover ScrollRectTargetMover { get; }
 
     public EventBoostersView EventBoostersView { get; } = new();
+
+    /// <summary>In chips.</summary>
+    internal int Ticket { set => m_PlayPanel.Cost = value; }
 
     internal Stack Rows => ScrollRectGrid.Content!.Get<Stack>()!;
 
@@ -66,15 +64,15 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public void ToPlayEventConfigWithBoosters() => Show(m_PlayPanel, BoosterBottom + EventBoostersView.Height);
 
-    private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin);
+    private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin);
 
-    private void Show(Button? foot, float footHeight = 200)
+    private void Show(Component? foot, float footHeight = 200)
     {
         ScrollRectGrid.Fill(top: ListTop, bottom: footHeight);
         Rows.Padding = new Insets(Metrics.Margin, Metrics.LeadCorner + Metrics.Gap, Metrics.Margin, foot is null ? 60 : Fade);
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);
-        foreach (var panel in new[] { m_PlayPanel, m_ClaimPanel, m_BackToEventsPanel })
+        foreach (var panel in new Component[] { m_PlayPanel, m_ClaimPanel, m_BackToEventsPanel })
         {
             panel.SetActive(panel == foot);
         }

@@ -38,8 +38,8 @@ internal static class SampleTournament
             {
                 userId = Player + i, username = name, avatarId = i % 8, userProgress = new UserProgress { userExperienceLevel = 12 + 5 * i % 23 },
             },
-            stats = new TournamentStats { dailyScore = 431 - 43 * ((i + 8) % 12) / 2, score = 1642 - 117 * ((i + 11) % 12), oldPosition = -1 },
-            reward = new Services.Reward(),
+            stats = new TournamentStats { dailyScore = 431 - 43 * ((i + 3) % 12) / 2, score = 1642 - 117 * ((i + 1) % 12), oldPosition = i % 4 + (i + 1) % 12 - 1 },
+            reward = new Services.Reward { amount = 120 },
         })],
     };
 

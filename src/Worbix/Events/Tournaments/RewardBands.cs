@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Look;
 using Worbix.Services;
 using static Worbix.Foundation.LocalizationManager;
 
@@ -34,10 +35,7 @@ internal static class RewardBands
     /// <summary>Puts a card for each band into a list, in place of what stood there.</summary>
     public static void ShowBands(this Stack list, List<RewardBand> bands)
     {
-        while (list.Object.Children is [.., var old])
-        {
-            old.DestroyNow();
-        }
+        list.Clear();
         foreach (var band in bands)
         {
             var cell = new RewardsCellBig();

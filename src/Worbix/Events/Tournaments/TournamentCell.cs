@@ -46,8 +46,12 @@ public sealed class TournamentCell : BehaviourBase
     /// <summary>Moves the row to another place.</summary>
     public void ReInitialise(int a_rank)
     {
-        _card.IsLive = IsPlayer;
         _rank.Show(a_rank, Numbers.Text(a_rank + 1));
+        _card.IsLive = IsPlayer;
+        if (IsPlayer)
+        {
+            _card.InkContent();
+        }
     }
 
     public int GetScore() => _score;

@@ -1,15 +1,84 @@
 using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Services.TournamentHelper;
 
 namespace Worbix.Events;
 
-/// <summary>How the player climbs among the day's participants of a tournament.</summary>
+/// <summary>How a round moved the player among the day's participants of a tournament.</summary>
 public sealed class TournamentStatsViewController : BehaviourBase
 {
-    public void SetTournamentData(TournamentHelper.ClimbingState newState, List<TournamentParticipant> participants)
+    private readonly Picture tournamentIcon = new() { KeepsAspect = true };
+    private readonly ClimbingPanel _panel;
+
+    public TournamentStatsViewController() => this.With((_panel = new ClimbingPanel(tournamentIcon)).Fill());
+
+    public void SetTournamentData(ClimbingState newState, List<TournamentParticipant> participants)
     {
+        _panel.ShowPlace(GetDailyPlacement() + 1, GetNumberOfParticipants());
+        tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
+        SetupPlayerIndicators(newState, participants);
+        SetCommentText(newState);
     }
 
-    public void StartAnimations()
+    public void StartAnimations() => _panel.StartAnimations();
+
+    public void DestroyPlayerIndicators() => _panel.Clear();
+
+    /// <param name="participants">As they stood before the round, with the player's new score as an entry of its own.</param>
+    public void SetupPlayerIndicators(ClimbingState state, List<TournamentParticipant> participants)
     {
+        DestroyPlayerIndicators();
+        var ranked = participants.OrderByDescending(static participant => participant.stats?.dailyScore).ToList();
+        var endsWithPlayer = participants is [.., var last] && IsPlayer(last);
+        var newScore = participants.FindLastIndex(IsPlayer);
+        for (var i = participants.Count - 1; i >= 0; i--)
+        {
+            var indicator = new TournamentClimbingIcon();
+            var place = ranked.IndexOf(participants[i]);
+            indicator.targetPosition = _panel.GetTarget(place, participants.Count, endsWithPlayer);
+            Dress(indicator, participants[i], isTop: i == 0 && participants.Count > 1, isNewScore: i == newScore, state);
+            _panel.Add(indicator, _panel.GetStart(i, participants.Count));
+        }
     }
+
+    public void SetCommentText(ClimbingState newState)
+    {
+        var (title, text) = newState switch
+        {
+            ClimbingState.Alone or ClimbingState.PassedLeader => ("TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TITLE", "TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TEXT"),
+            ClimbingState.PassedMyself => ("TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TEXT"),
+            ClimbingState.PassedOpponent => ("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT"),
+            ClimbingState.PassedMyselfLeader => ("TOURNAMENT_ROUND_SUMMARY_BETTER_LEADER_TITLE", "TOURNAMENT_ROUND_SUMMARY_BETTER_LEADER_TEXT"),
+            _ => ("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE", "TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT"),
+        };
+        _panel.Comment(Localize(title), Localize(text));
+    }
+
+    /// <summary>Who takes the lead takes the leader's badge, and the leader gets his face back.</summary>
+    private static void Dress(TournamentClimbingIcon indicator, TournamentParticipant participant, bool isTop, bool isNewScore, ClimbingState state)
+    {
+        var hasNewLeader = state is ClimbingState.PassedLeader or ClimbingState.PassedMyselfLeader;
+        if (isTop || isNewScore)
+        {
+            if (isTop != hasNewLeader)
+            {
+                indicator.SetAsLeader(participant);
+            }
+            else
+            {
+                indicator.SetAsPlayer(participant);
+            }
+        }
+        else if (IsPlayer(participant))
+        {
+            indicator.SetAsGhostPlayer(participant);
+        }
+        else
+        {
+            indicator.SetAsOpponent(participant);
+        }
+    }
+
+    private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
 }

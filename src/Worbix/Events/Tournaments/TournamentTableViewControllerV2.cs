@@ -15,24 +15,19 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     private const int LastPromoted = 2;
     private const int FirstDemoted = 17;
 
-    private const float m_Delay = 0.2f;
-    private const float m_ScrollSpeed = 0.6f;
-
     private readonly ScrollView m_ScrollRect;
-    private readonly Stack m_DailyContent = NewList();
-    private readonly Stack m_WeeklyContent = NewList();
+    private readonly VerticalScrollRectTargetMover _mover;
     private TournamentCell? m_DailyCell;
     private TournamentCell? m_WeeklyCell;
-    private Tween? m_Tween;
     private TournamentBotAccountHandler? m_BotAccountHandler;
     private ClickState m_State;
 
     public TournamentTableViewControllerV2()
     {
-        m_ScrollRect = Scroll(m_DailyContent);
-        m_WeeklyContent.AlongTop(0).Object.Add(new FitContent { Width = false, Height = true });
-        m_ScrollRect.DragStarted += KillTween;
-        this.With(m_ScrollRect.With(m_WeeklyContent.Hidden()).Fill());
+        m_ScrollRect = Scroll(DailyContent);
+        _mover = m_ScrollRect.Object.Add<VerticalScrollRectTargetMover>();
+        WeeklyContent.AlongTop(0).Object.Add(new FitContent { Width = false, Height = true });
+        this.With(m_ScrollRect.With(WeeklyContent.Hidden()).Fill());
     }
 
     /// <summary>Which lists have gone to the player's row by themselves.</summary>
@@ -46,19 +41,11 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         WeeklyCanceled = 8,
     }
 
-    /// <summary>Which of the two lists is shown.</summary>
-    public bool IsDaily
-    {
-        get;
-        set
-        {
-            field = value;
-            KillTween();
-            m_DailyContent.SetActive(value);
-            m_WeeklyContent.SetActive(!value);
-            m_ScrollRect.Content = (value ? m_DailyContent : m_WeeklyContent).Object;
-        }
-    } = true;
+    internal Stack DailyContent { get; } = NewList();
+
+    internal Stack WeeklyContent { get; } = NewList();
+
+    private bool IsDaily => m_ScrollRect.Content == DailyContent.Object;
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
@@ -69,11 +56,19 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         CreateDailyList(GetBots());
     }
 
+    /// <summary>The first time, the list goes to the player's row.</summary>
+    /// <param name="list">One of the two.</param>
+    public void Show(Component list)
+    {
+        KillTween();
+        m_ScrollRect.Content = list.Object;
+        AnimateShown();
+    }
+
     public void AnimateToPlayer()
     {
         m_State = ClickState.None;
-        AnimateDaily(IsDaily);
-        AnimateWeekly(!IsDaily);
+        AnimateShown();
     }
 
     public void AnimateDaily(bool enable) => Animate(enable, ClickState.DailyClicked, ClickState.DailyCancelled, m_DailyCell);
@@ -81,7 +76,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, m_WeeklyCell);
 
     /// <summary>The player scrolls for himself.</summary>
-    public void KillTween() => m_Tween?.Kill();
+    public void KillTween() => _mover.KillAnimation();
 
     public void ResetTableView() => ResetToStart();
 
@@ -104,7 +99,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     private static Stack NewList()
     {
         var list = Column(8);
-        list.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 290);
+        list.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 360);
         return list;
     }
 
@@ -126,18 +121,18 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     private void CreateDailyList(IEnumerable<TournamentParticipant> bots)
     {
-        Clear(m_DailyContent);
+        DailyContent.Clear();
         m_DailyCell = null;
         foreach (var (rank, participant) in Service.DailyResults.Concat(bots).OrderByDescending(static participant => participant.stats?.dailyScore).Index())
         {
-            var cell = AddCell(m_DailyContent, participant, rank, participant.stats?.dailyScore ?? 0);
+            var cell = AddCell(DailyContent, participant, rank, participant.stats?.dailyScore ?? 0);
             m_DailyCell = IsPlayer(participant) ? cell : m_DailyCell;
         }
     }
 
     private void CreateWeeklyList()
     {
-        Clear(m_WeeklyContent);
+        WeeklyContent.Clear();
         m_WeeklyCell = null;
         var bands = RewardBands.OfTournament(TournamentHelper.GetMyDivision());
         var last = Math.Min(LastPromoted, Service.WeeklyResults.Count - 1);
@@ -146,20 +141,26 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
             if (bands.FindIndex(band => band.Places.Start == rank) is >= 0 and var band)
             {
                 var header = new RewardsCell();
-                m_WeeklyContent.With(header);
+                WeeklyContent.With(header);
                 header.Initialize(bands[band].Places, bands[band].Reward);
             }
             else if (rank == FirstDemoted)
             {
-                m_WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
+                WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
             }
-            var cell = AddCell(m_WeeklyContent, participant, rank, participant.stats?.score ?? 0);
+            var cell = AddCell(WeeklyContent, participant, rank, participant.stats?.score ?? 0);
             m_WeeklyCell = IsPlayer(participant) ? cell : m_WeeklyCell;
             if (rank == last)
             {
-                m_WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
+                WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
             }
         }
+    }
+
+    private void AnimateShown()
+    {
+        AnimateDaily(IsDaily);
+        AnimateWeekly(!IsDaily);
     }
 
     private static TournamentCell AddCell(Stack list, TournamentParticipant participant, int rank, int score)
@@ -179,34 +180,16 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     private static bool IsPlayer(TournamentParticipant participant) => participant.user?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private static void Clear(Stack list)
-    {
-        while (list.Object.Children is [.., var row])
-        {
-            row.DestroyNow();
-        }
-    }
-
     private void Animate(bool enable, ClickState clicked, ClickState cancelled, TournamentCell? cell)
     {
         if (enable && IsActiveAndEnabled && (m_State & (clicked | cancelled)) == 0)
         {
             m_State |= clicked;
-            AnimateToTarget(cell);
+            ResetToStart();
+            if (cell is not null)
+            {
+                _mover.AnimateToTarget(cell.Object);
+            }
         }
-    }
-
-    /// <summary>Brings a row to the middle, as far as the list goes.</summary>
-    private void AnimateToTarget(TournamentCell? target)
-    {
-        ResetToStart();
-        if (target is null)
-        {
-            return;
-        }
-        var (content, view) = (m_ScrollRect.Content!, m_ScrollRect.Box);
-        var longest = Math.Max(0, content.Box.Height - view.Height);
-        var way = Math.Clamp(view.WorldCentre.Y - target.Box.WorldCentre.Y, 0, longest);
-        m_Tween = content.MoveAnchored(content.Box.Anchored + new System.Numerics.Vector2(0, way), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
     }
 }

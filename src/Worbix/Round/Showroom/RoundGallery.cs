@@ -43,6 +43,17 @@ internal static class RoundGallery
         standings.StartAnimations();
     });
 
+    [Gallery("Summary of a tournament's round")]
+    public static Component Tournament() => Stage(static (_, stats) =>
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
+        TournamentMethodsExtended.Instance.Take(SampleTournament.New());
+        stats.OpenView(new Game(), new GameRound());
+        var participants = TournamentHelper.GetPlacementWindow(out var state, 400, TournamentMethodsExtended.Instance.DailyResults);
+        stats.SetTournamentStats(state, participants);
+        Find<TournamentStatsViewController>(stats.Object).StartAnimations();
+    });
+
     [Gallery("Summary against a bot")]
     public static Component AgainstBot() => Stage(static (_, stats) =>
     {

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Runtime.CompilerServices;
 using SkylanceApi;
 using Worbix.Account;
+using Worbix.Events;
 using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Wire;
@@ -118,6 +119,13 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 11)]
     public void Set1MinuteNotification() =>
         LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
+
+    [DeveloperOption(Tools, 13)]
+    public void ShowTournamentInfo()
+    {
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        Locator.FindReference<TournamentInfoController>()?.OpenView();
+    }
 
     [DeveloperOption(Tools, 15)]
     public void ShowSoloAnnouncement() => Show(new SoloAnnouncementPopUp());

@@ -37,6 +37,10 @@ public sealed class ModalNavigationController : BehaviourBase
     public void CreateCoinStore(Action? onViewClosed = null) =>
         CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
 
+    /// <summary>The same for chips.</summary>
+    public void CreateChipStore(Action? onViewClosed = null) =>
+        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
+
     public void Pop()
     {
         if (m_Stack is [.., var top])

@@ -45,9 +45,18 @@ internal static class GameViews
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- tournaments
+        Screen<TournamentOverviewControllerV2>("TOURNAMENT_MENU_CELL_TITLE", Back),
+        Screen<TournamentBoosterController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { IsKept = false },
         Screen<TournamentAllDivisionsController>("TOURNAMENT_DIVISIONS", Back),
         Screen<TournamentAllRewardsController>("TOURNAMENT_ALL_REWARDS", Back),
         Screen<TournamentRewardControllerV2>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<TournamentInfoController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<TournamentInfoSettingsController>("FEATURE_Tournaments", Back),
+        Screen<TournamentOverviewController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentOverviewController) },
+        Screen<TournamentRewardController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentRewardController) },
+        Screen<TournamentTopListController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentTopListController) },
+        Modal<TournamentsMoreInfoPopup>() with { Name = nameof(TournamentsMoreInfoPopup) },
+        Modal<AboutBoostersPopup>() with { Name = nameof(AboutBoostersPopup) },
 
         // ---- the player
         Screen<TutorialController>() with { HidesHeader = true },

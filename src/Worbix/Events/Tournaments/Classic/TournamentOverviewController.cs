@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Globalization;
+using Ads;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>The tournament on one page: the player, his figures, a strip of participants, and boosters.</summary>
+public sealed class TournamentOverviewController : BehaviourBase
+{
+    private static RectViewController? s_ViewController;
+
+    private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
+    private readonly PlainLabel username = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel time = Note(alignment: Alignment.Centre);
+    private readonly WeekSlider dayIndicator = new();
+    private readonly StandingFigures topStats = new();
+    private readonly TournamentTableViewController tableViewController = new();
+    private readonly Tabs _tabs;
+    private readonly RichLabel _tournamentIntroText = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly Area _standings;
+    private readonly Area tournamentIntro;
+    private readonly BoosterABButton[] _boosters =
+    [
+        new(Icons.Time, Localize("BOOSTER_TimeExtension")) { boosterName = "TournamentBoostExtraTime" },
+        new(Icons.Board, Localize("BOOSTER_BonusTile")) { boosterName = "TournamentBoostExtraBonus" },
+        new(Icons.Words, Localize("BOOSTER_ExtraWords")) { boosterName = "TournamentBoostTeamHelp" },
+    ];
+
+    private TournamentBoosterController m_TournamentBoosterController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private AdsRewardedVideoManager? _videos;
+
+    static TournamentOverviewController() => Host.Resetting += static () => s_ViewController = null;
+
+    public TournamentOverviewController()
+    {
+        _tabs = Tabs(tab => Show(isDaily: tab == 0), Localize("DAILY"), Localize("WEEKLY"));
+        this.With(Screen(
+            _avatarImage.At(Metrics.Margin, 208, 128, 128),
+            username.Fill(208, 224, Metrics.Margin, 1600),
+            _standings = Area(
+                topStats.AlongTop(StandingFigures.Height, 0, Metrics.Margin),
+                dayIndicator.AlongTop(WeekSlider.Height, 156, Metrics.Margin),
+                time.AlongTop(44, 256, Metrics.Margin),
+                _tabs.AlongTop(96, 324, Metrics.Margin),
+                tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 444)).AlongTop(760, 364),
+            tournamentIntro = Area(
+                Icon(Icons.Event, Tone.Gold).Centred(300, 300, y: 140),
+                _tournamentIntroText.AlongTop(160, 480, 96)).AlongTop(760, 364),
+            Row(Metrics.Gap, _boosters[0], _boosters[1]).AlongTop(160, 1180, Metrics.Margin),
+            _boosters[2].At(Metrics.Margin, 1364, 480, 160),
+            Foot(PrimaryButton(Localize("Play"), Play))));
+    }
+
+    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
+
+    public void OpenView() => m_NavigationManager.Push(s_ViewController!);
+
+    public void Play() => m_TournamentBoosterController.Open();
+
+    public void ShowDailyTab() => _tabs.Select(0);
+
+    public void ShowWeeklyTab() => _tabs.Select(1);
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_TournamentBoosterController);
+        s_ViewController = Get<RectViewController>()!;
+        s_ViewController.OnWillShow += OnWillShow;
+        s_ViewController.OnShown += OnShown;
+        s_ViewController.OnWillHide += OnWillHide;
+        s_ViewController.OnHidden += () => tableViewController.SetTableViewData([], dailyScore: true);
+    }
+
+    private void OnWillShow()
+    {
+        var hasStandings = Service.LeaderboardsAvailable();
+        _standings.SetActive(hasStandings);
+        tournamentIntro.SetActive(!hasStandings);
+        _tournamentIntroText.Text = string.Format(Localize("TOURNAMENT_INTRO_TEXT"), TournamentHelper.GetCoinValueForFirstPosition());
+        username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
+        _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+        Array.ForEach(_boosters, static booster => booster.SetActive(CommerceMethodsExtended.Instance.HasProduct(booster.boosterName)));
+        dayIndicator.Reset();
+        time.Object.GetOrAdd<Group>().Alpha = 0;
+        Show(isDaily: _tabs.Selected == 0);
+
+        _videos = Locator.FindReference<AdsManager>()?.AdsRewardedVideoManager;
+        _videos?.OnCanShowAdChanged += OnCanShowAdChanged;
+        _videos?.OnFailedToPlay += UpdateFlairs;
+        _videos?.OnClosed += UpdateFlairs;
+    }
+
+    private void OnShown()
+    {
+        Array.ForEach(_boosters, static booster => booster.UpdateView());
+        if (_standings.IsActiveAndEnabled)
+        {
+            InvokeRepeating(Tick, 0, 1);
+            Run(Animate());
+        }
+    }
+
+    private void OnWillHide()
+    {
+        CancelInvoke(Tick);
+        _videos?.OnCanShowAdChanged -= OnCanShowAdChanged;
+        _videos?.OnFailedToPlay -= UpdateFlairs;
+        _videos?.OnClosed -= UpdateFlairs;
+    }
+
+    private IEnumerator Animate()
+    {
+        topStats.Count();
+        yield return Wait.Seconds(0.5f);
+        dayIndicator.Animate();
+        tableViewController.AnimateToPlayer(_tabs.Selected == 0 ? TournamentHelper.GetDailyPlacement() : TournamentHelper.GetWeeklyPlacement());
+        yield return Wait.Seconds(1.3f);
+        time.Object.FadeTo(1, 0.5f);
+    }
+
+    /// <summary>What is left of today.</summary>
+    private void Tick() => time.Text = TournamentHelper.GetRemainingTimeSpan().ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+
+    private void Show(bool isDaily)
+    {
+        tableViewController.ResetToStart();
+        tableViewController.SetTableViewData(isDaily ? Service.DailyResults : Service.WeeklyResults, isDaily);
+    }
+
+    private void OnCanShowAdChanged(bool canShow) => UpdateFlairs();
+
+    private void UpdateFlairs() => Array.ForEach(_boosters, static booster => booster.UpdateFlairState());
+}

@@ -1,0 +1,51 @@
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>All leagues of tournaments, the lowest first.</summary>
+public sealed class LeagueContainer : BehaviourBase
+{
+    private const int PanelsInRow = 2;
+
+    private readonly List<LeaguePanel> leaguePanels =
+        [.. Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).Select(static division => new LeaguePanel(division))];
+
+    public LeagueContainer()
+    {
+        Object.Add(new Stack { Gap = 12 });
+        foreach (var row in leaguePanels.Chunk(PanelsInRow))
+        {
+            this.With(Row(12, Array.ConvertAll(row, static panel => panel.Grow())));
+        }
+    }
+
+    public void Initialize()
+    {
+        var config = CommonMethodsExtended.Instance.GetSetting("TournamentLeaguesConfig", Json.Read<TournamentLeaguesConfig>, new());
+        foreach (var (index, panel) in leaguePanels.Index())
+        {
+            if (config.GetSettingAtIndex(index) is { } league)
+            {
+                panel.Initialize(league);
+            }
+        }
+    }
+}
+
+/// <summary>A league's sign and name.</summary>
+public sealed class LeaguePanel : BehaviourBase
+{
+    private readonly PlainLabel description;
+
+    /// <param name="division">The league is named after it, unless the settings have another name.</param>
+    public LeaguePanel(int division) => this.Sized(0, 112).With(Card(
+        new Picture { Sprite = BadgeUtils.GetDivisionBadge(division).icon, KeepsAspect = true }.At(20, 16, 80, 80),
+        (description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0)).Fill());
+
+    public void Initialize(TournamentLeagueSetting tournamentLeagueSetting) => description.Text = tournamentLeagueSetting.name;
+}

@@ -1,0 +1,33 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>All there is to know about tournaments, for whoever looks it up.</summary>
+public sealed class TournamentInfoSettingsController : BehaviourBase
+{
+    private readonly LeagueContainer _leagues = new();
+    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public TournamentInfoSettingsController() => this.With(Screen(
+        Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 290),
+            Section(Localize("TOURNAMENT_HOW_TO_PLAY").ToUpperInvariant()), TournamentRules.Playing(), Space(8),
+            Section(Localize("TOURNAMENT_WHAT_TO_WIN").ToUpperInvariant()), TournamentRules.Winning(), Space(8),
+            Section(Localize("TOURNAMENT_DIVISIONS").ToUpperInvariant()), _leagues).Fill(top: WorbixHeaderController.Height),
+        Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
+
+    public void OpenView() => m_NavigationManager.Push(m_ViewController);
+
+    public void Close() => m_NavigationManager.PopToRoot();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        m_ViewController = Get<RectViewController>()!;
+        m_ViewController.OnWillShow += _leagues.Initialize;
+    }
+}

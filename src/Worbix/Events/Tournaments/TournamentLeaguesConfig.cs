@@ -1,0 +1,23 @@
+namespace Worbix.Events;
+
+/// <summary>The leagues of tournaments, as the remote settings name them.</summary>
+public sealed class TournamentLeaguesConfig
+{
+    public List<TournamentLeagueSetting> leagues { get; set; } = [];
+
+    /// <summary>Null for a league that isn't named.</summary>
+    public TournamentLeagueSetting? GetSettingAtIndex(int index) => leagues.ElementAtOrDefault(index);
+}
+
+public sealed class TournamentLeagueSetting
+{
+    public string name { get; set; } = "";
+    public int entryFee { get; set; }
+    public List<TournamentPrize> prizes { get; set; } = [];
+}
+
+public sealed class TournamentPrize
+{
+    public int prizeCurrencyType { get; set; }
+    public int prizeAmount { get; set; }
+}

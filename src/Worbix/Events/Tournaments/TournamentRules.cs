@@ -1,0 +1,28 @@
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>How a tournament goes, line by line.</summary>
+internal static class TournamentRules
+{
+    /// <summary>What to do.</summary>
+    public static Stack Playing() => Column(Metrics.Gap,
+        Rule(Icons.Play, "TOURNAMENT_RULE_ROUNDS"),
+        Rule(Icons.Calendar, "TOURNAMENT_RULE_WEEK"),
+        Rule(Icons.Chips, "TOURNAMENT_RULE_TICKET"));
+
+    /// <summary>What it is good for.</summary>
+    public static Stack Winning() => Column(Metrics.Gap,
+        Rule(Icons.Reward, "TOURNAMENT_RULE_REWARDS"),
+        Rule(Icons.Up, "TOURNAMENT_RULE_DIVISIONS"));
+
+    private static Stack Rule(Sprite icon, string text)
+    {
+        var row = Row(Metrics.Gap, Icon(icon, Tone.Second).Sized(72, 72), Paragraph(Localize(text)).Grow());
+        row.StretchesAcross = false;
+        return row;
+    }
+}

@@ -1,0 +1,27 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Explains tournaments in short.</summary>
+public sealed class TournamentsMoreInfoPopup : BehaviourBase
+{
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public TournamentsMoreInfoPopup() => this.With(
+        Scrim(ClosePopup),
+        Popup(
+            Crest(Icons.Event, Tone.Gold),
+            Heading(Localize("TOURNAMENT_MENU_CELL_TITLE")),
+            TournamentRules.Playing(),
+            TournamentRules.Winning(),
+            Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), ClosePopup))));
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+
+    protected override void OnEnabled() => Tracking.TrackTournamentMoreInfoPopupShown();
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Worbix.Look;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>What a round did for the player's place: where he is now, and those around him on the way to theirs. 984 × 192.</summary>
+internal sealed class ClimbingPanel : Component
+{
+    /// <summary>The last one is seen to have left the ground.</summary>
+    private const float ShareOfLast = 0.8f;
+
+    private readonly PlainLabel currentPlace = Name();
+    private readonly PlainLabel totalPlaces = Note();
+    private readonly PlainLabel comment = Text("", Styles.Count);
+    private readonly PlainLabel commentTiny = Note(alignment: Alignment.Right);
+    private readonly Area sliderContent = Area();
+    private readonly List<TournamentClimbingIcon> _playerIndicators = [];
+
+    /// <param name="icon">Of the event or the division.</param>
+    public ClimbingPanel(Component icon) => this.With(Card(
+        comment.At(28, 10, 470, 48),
+        commentTiny.AtRight(28, 10, 440, 48),
+        icon.At(28, 80, 80, 80),
+        Caption(Localize("TOURNAMENT_ROUND_SUMMARY_YOU_ARE_AT")).At(128, 62, 210, 34),
+        currentPlace.At(128, 94, 210, 50),
+        totalPlaces.At(128, 140, 210, 38),
+        sliderContent.At(424, 58, 470, 126)).Fill());
+
+    private float Width => sliderContent.Box.Width;
+
+    public void ShowPlace(int place, int count)
+    {
+        currentPlace.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X"), place);
+        totalPlaces.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_OF_X_TODAY"), count);
+    }
+
+    public void Comment(string title, string text) => (comment.Text, commentTiny.Text) = (title, text);
+
+    /// <summary>The best one stands at the right end, the last one at the left.</summary>
+    public float GetStart(int place, int count) => count < 2 ? 0 : Width / (count - 1) * (count - 1 - place);
+
+    /// <param name="place">Counted from 0.</param>
+    /// <param name="count">Of all that are shown.</param>
+    /// <param name="endsWithPlayer">He is never shown at the very end.</param>
+    public float GetTarget(int place, int count, bool endsWithPlayer) =>
+        count < 2 ? Width / 2
+        : endsWithPlayer ? Width - ShareOfLast * Width / (count - 1) * place
+        : GetStart(place, count);
+
+    /// <summary>Over those that are there already.</summary>
+    public void Add(TournamentClimbingIcon indicator, float start)
+    {
+        sliderContent.With(indicator);
+        (indicator.Box.AnchorMin, indicator.Box.AnchorMax, indicator.Box.Anchored) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(start, 0));
+        _playerIndicators.Add(indicator);
+    }
+
+    public void Clear()
+    {
+        _playerIndicators.ForEach(static indicator => indicator.Object.DestroyNow());
+        _playerIndicators.Clear();
+    }
+
+    /// <summary>Everybody goes to his new place.</summary>
+    public void StartAnimations() => _playerIndicators.ForEach(static indicator => indicator.AnimateMove());
+}

@@ -1,0 +1,19 @@
+using Worbix.Look;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Leads into a round, and says how many chips that costs.</summary>
+internal sealed class PlayButton : Component
+{
+    public PlayButton(Action play)
+    {
+        Cost = 0;
+        this.With(PrimaryButton("", play).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
+    }
+
+    public RichLabel Text { get; } = new() { Style = new TextStyle(48, FontWeight.Bold), Colour = Tone.Accent.Label, Alignment = Alignment.Centre };
+
+    public int Cost { set => Text.Text = value > 0 ? string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), $"<sprite=6> {value}") : Localize("Play"); }
+}

@@ -1,0 +1,146 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Foundation;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Tests.Events;
+
+/// <summary>A week of the tournament with the real server, played from the home screen by its buttons.</summary>
+public sealed class TournamentRoadTests : RealServer
+{
+    private readonly HurriedClock _clock = new();
+
+    public TournamentRoadTests() => Clock = _clock;
+
+    private static CommerceMethodsExtended Shop => CommerceMethodsExtended.Instance;
+
+    private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
+
+    [Fact]
+    public void A_player_enters_climbs_and_collects_what_the_week_has_won()
+    {
+        OpenGame(experience: 400);
+        var (chips, coins) = ReadBalance();
+        OpenTournament();
+        Press("Play");
+        Press("Next (1/3)", "Next (2/3)", "Got it");
+        Round("Play", 1);
+        // By then the others have played as well.
+        _clock.Ahead = TimeSpan.FromHours(20);
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        Assert.Equal(chips, Shop.AvailableChips);
+        Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
+
+        Press("Play for 2");
+        Round("Play for 2", 100_000);
+        Assert.Equal((chips - 2, 0), (Shop.AvailableChips, TournamentHelper.GetDailyPlacement()));
+
+        _clock.Ahead = TimeSpan.FromDays(8);
+        Navigation.PopToRoot();
+        Wait(TournamentHelper.IsTournamentFinished);
+        (chips, coins) = ReadBalance();
+        OpenTournament();
+        Press("Collect", "Continue", "Continue", "Continue", "Continue");
+        Wait(() => TournamentHelper.IsTournamentPending());
+        Assert.Equal((chips + 20, coins + 100), (Shop.AvailableChips, Shop.AvailableCoins));
+    }
+
+    /// <summary>Players who know the game are told, and get something once.</summary>
+    [Fact]
+    public void Tournaments_introduce_themselves_with_a_present()
+    {
+        OpenGame(experience: 1000);
+        var (chips, coins) = ReadBalance();
+        Press("Continue", "Get reward", "Wear it", "Continue", "Let's play");
+        Wait(() => UserMethodsExtended.Instance.HasInventory("NewTournamentRewards"));
+        Assert.Equal((chips + 100, coins + 50), (Shop.AvailableChips, Shop.AvailableCoins));
+        Assert.Equal(3035, CoreSessionPlayerPersistedData.Instance.GetAvatarId());
+        Assert.False(new NewTournamentPopUp().IsAvailable());
+    }
+
+    /// <summary>As the server knows it: new levels bring something as well.</summary>
+    private (long Chips, long Coins) ReadBalance()
+    {
+        Wait(Shop.RequestGetAllBalancesBatch());
+        return (Shop.AvailableChips, Shop.AvailableCoins);
+    }
+
+    private void OpenGame(int experience)
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(GameMethodsExtended.Instance.AddUserExperience(experience))!.user!);
+        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
+        Wait(() => TournamentMethodsExtended.Instance.TournamentAllRewards is not null);
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+    }
+
+    /// <summary>The home screen may have something to say first.</summary>
+    private void OpenTournament()
+    {
+        Wait(() => Find("Events") is not null);
+        Host.Advance(1);
+        if (Navigation.CurrentView!.isModal)
+        {
+            Navigation.Pop();
+        }
+        Press("Events", "Tournament");
+    }
+
+    private void Round(string play, int score)
+    {
+        Press(play);
+        Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
+        Host.Advance(1.5f);
+        GameResultData.Instance!.totalScore = score;
+        Host.Scenes.Find<GameController>()!.EndGame();
+        Wait(() =>
+        {
+            Host.Advance(1);
+            if (Host.Scenes.Find<GameOverController>() is { IsActiveAndEnabled: true } result)
+            {
+                Host.Click(result);
+            }
+            return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
+        });
+        Host.Advance(1);
+        Navigation.OnBackPressed();
+        Host.Advance(2);
+        Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
+    }
+
+    private void Press(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            Component? button = null;
+            Wait(() => (button = Find(text)) is not null);
+            Host.Advance(0.6f);
+            Host.Click(button!);
+            Host.Advance(0.6f);
+        }
+    }
+
+    private Component? Find(string text) => Host.Scenes.FindAll<Component>().LastOrDefault(part => part switch
+    {
+        ButtonFace face => face.Text == text,
+        Label label => label.Text.Replace("<sprite=6> ", "") == text,
+        _ => false,
+    });
+
+    private sealed class HurriedClock : TimeProvider
+    {
+        public TimeSpan Ahead { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+    }
+}
