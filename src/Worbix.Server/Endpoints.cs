@@ -34,12 +34,13 @@ internal static class Endpoints
         MapPlayers(handler, database, clock, players, repetitions);
         MapFriends(handler, database, players, presence);
 
+        var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
         var boards = new Boards(assets);
         var bots = new Bots(database);
         var ratings = new Ratings(database);
         var records = new GameRecords(database, clock, boards, players);
-        var rounds = new Rounds(database, clock, boards, records, ratings);
-        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, players, presence);
+        var rounds = new Rounds(database, clock, boards, records, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
+        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence);
         var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, ratings, players);
@@ -56,7 +57,6 @@ internal static class Endpoints
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
 
-        var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
         var purchases = new Purchases(database, catalogue, wallets, inventory, players, repetitions, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
 

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Worbix.Server.Matches;
 using Worbix.Server.Rooms;
 using Worbix.Server.Storage;
 using Worbix.Services;
@@ -10,6 +11,7 @@ namespace Worbix.Server;
 /// <summary>The remote settings: one file for all players, and one value of each player's own.</summary>
 internal sealed class GameSettings
 {
+    public const string Campaigns = "BotCampaignSettings_V3";
     private const string SoloEvents = "ScheduledSoloEvents";
 
     private readonly Database _database;
@@ -34,13 +36,15 @@ internal sealed class GameSettings
 
     public T Get<T>(string key) => _properties.Find(property => property.key == key)!.GetValue<T>()!;
 
+    private DateTime Now => _clock.GetUtcNow().UtcDateTime;
+
     public RemoteSettings Read(long player, Request request)
     {
         var acceptedTerms = _database.First($"SELECT accepted_terms FROM accounts WHERE id = {player}", row => row.GetBoolean(0));
         return new RemoteSettings
         {
-            properties = [.. _properties.Select(PlanSoloEvents), new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
-            timestamp = Utils.GetEpochTimestamp(),
+            properties = [.. _properties.Select(Plan), new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
+            timestamp = _clock.EpochTimestamp,
             mainRefreshTime = _settings.mainRefreshTime,
             chatRefreshTime = _settings.chatRefreshTime,
             adConfig = _settings.adConfig,
@@ -49,7 +53,11 @@ internal sealed class GameSettings
         };
     }
 
-    private SettingProperty PlanSoloEvents(SettingProperty property) => property.key == SoloEvents
-        ? new SettingProperty { key = SoloEvents, value = SoloEventWeeks.Plan(property.value!, _clock.GetUtcNow().UtcDateTime) }
-        : property;
+    /// <summary>What comes and goes has no days in the file.</summary>
+    private SettingProperty Plan(SettingProperty property) => property.key switch
+    {
+        SoloEvents => new SettingProperty { key = SoloEvents, value = SoloEventWeeks.Plan(property.value!, Now) },
+        Campaigns => new SettingProperty { key = Campaigns, value = CampaignCalendar.Plan(property.value!, Now) },
+        _ => property,
+    };
 }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Worbix.Services;
 using Worbix.Wire;
 using Worbix.Words;
@@ -136,6 +137,31 @@ public class GameTests
         (await client.SendAsync(new RequestRefreshCache())).cacheableGameList!.ConvertAll(list => list.games!.ConvertAll(game => game.id));
 
     /// <summary>Plays some of the board's words, as the game's client would.</summary>
+    [Fact]
+    public async Task RivalPlaysAtOnceAndPaysForItsFirstDefeat()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var settings = await anna.SendAsync(new RemoteSettingsRequest());
+        var rival = (long)settings.GetProperty("BotCampaignSettings_V3")!.GetValue<JObject>()!.SelectToken("campaigns[0].weeks[0].bots[0].id")!;
+        for (var attempt = 0; attempt < 4; attempt++)
+        {
+            var game = await CreateAsync(anna, rival);
+            for (var round = 0; round < 3; round++)
+            {
+                var turn = Play(game, round, words: attempt == 0 ? 1 : 60);
+                turn.xpGained = 0;
+                game = (await anna.SendAsync(turn)).game!;
+            }
+
+            Assert.Equal((GameState.FINISHED, attempt > 0), (game.ParsedState, game.player1Score > game.player2Score));
+            Assert.Equal(attempt == 0 ? 0 : 10, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
+        }
+
+        var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
+        Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
+    }
+
     private static RequestPlayRound Play(Game game, int index, int words)
     {
         var round = game.rounds![index];

@@ -48,4 +48,20 @@ public class SettingsTests
 
         static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
     }
+
+    [Fact]
+    public async Task ACampaignRunsOnAnyDay()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        for (var day = 0; day < 30; day++, server.Clock.Ahead += TimeSpan.FromDays(1))
+        {
+            var settings = await client.SendAsync(new RemoteSettingsRequest());
+            var campaigns = settings.GetProperty("BotCampaignSettings_V3")!.GetValue<JObject>()!["campaigns"]!;
+            var today = server.Clock.GetUtcNow().ToString("yyyy-MM-dd");
+            var running = Assert.Single(campaigns, campaign => string.CompareOrdinal((string?)campaign["startDate"], today) <= 0
+                && string.CompareOrdinal(today, (string?)campaign["endDate"]) < 0);
+            Assert.Equal(running["startDate"], running["weeks"]![0]!["startDate"]);
+        }
+    }
 }

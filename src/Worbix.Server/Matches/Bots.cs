@@ -18,12 +18,15 @@ internal sealed class Bots(Database database)
         foreach (var bot in Json.Read<List<Bot>>(File.ReadAllText(path))!)
         {
             // A name that a person took first stays theirs.
-            database.Execute(
-                $"""
-                INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, facebook_id)
-                VALUES ({bot.Id}, {bot.Name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.FacebookId})
-                ON CONFLICT (id) DO UPDATE SET facebook_id = excluded.facebook_id
-                """);
+            foreach (var name in new[] { bot.Name, $"{bot.Name} {bot.Id}" })
+            {
+                database.Execute(
+                    $"""
+                    INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, rival_rating, facebook_id)
+                    VALUES ({bot.Id}, {name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.RivalRating}, {bot.FacebookId})
+                    ON CONFLICT (id) DO UPDATE SET rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
+                    """);
+            }
         }
     });
 
@@ -91,5 +94,5 @@ internal sealed class Bots(Database database)
         return moves[Math.Max(index, 0)];
     }
 
-    private sealed record Bot(long Id, string Name, int AvatarId, int Rating, int Experience, string? FacebookId);
+    private sealed record Bot(long Id, string Name, int AvatarId, int? Rating, int? RivalRating, int Experience, string? FacebookId);
 }

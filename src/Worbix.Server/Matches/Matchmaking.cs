@@ -8,7 +8,7 @@ namespace Worbix.Server.Matches;
 /// <summary>Brings players together: by invitation, or at random.</summary>
 internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
-    PlayerRecords players, Presence presence)
+    Rounds rounds, PlayerRecords players, Presence presence)
 {
     /// <summary>Stands in place of an opponent's id.</summary>
     public const long Anyone = -1;
@@ -83,7 +83,10 @@ internal sealed class Matchmaking(
         if (game == 0)
             game = games.Insert(GameType.Ordinary, player, opponent, language);
         if (players.IsBot(opponent))
+        {
             games.Start(game, opponent);
+            rounds.LetBotPlay(game);
+        }
         return games.Read(game);
     }
 

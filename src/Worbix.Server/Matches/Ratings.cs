@@ -14,7 +14,7 @@ internal sealed class Ratings(Database database)
         $"""
         SELECT coalesce(
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1),
-            (SELECT bot_rating FROM accounts WHERE id = {player}),
+            (SELECT coalesce(bot_rating, rival_rating) FROM accounts WHERE id = {player}),
             {Start})
         """,
         row => row.GetInt32(0));

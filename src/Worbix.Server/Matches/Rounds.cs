@@ -6,7 +6,7 @@ using Worbix.Words;
 namespace Worbix.Server.Matches;
 
 /// <summary>How a game moves on: each player plays three rounds, and the next opens when both have played one.</summary>
-internal sealed class Rounds(Database database, TimeProvider clock, Boards boards, GameRecords games, Ratings ratings)
+internal sealed class Rounds(Database database, TimeProvider clock, Boards boards, GameRecords games, Ratings ratings, CampaignPrizes prizes)
 {
     public const int Count = 3;
 
@@ -50,25 +50,29 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
         return isNew;
     }
 
-    /// <summary>Plays the current round for the bot among the two players, if it had the time. Nobody has to wait in a team game.</summary>
+    /// <summary>Plays the current round for the bot among the two players, if it had the time. Nobody has to wait for team mates or rivals.</summary>
     public void LetBotPlay(long gameId)
     {
         var game = games.Find(gameId);
-        var isForTeam = game.Type == GameType.Team;
-        if (game.State != GameState.RUNNING || (!isForTeam && clock.EpochTimestamp < game.RoundOpened + Bots.GetDelay(game.Id, game.Round)))
+        if (game.State != GameState.RUNNING)
             return;
 
-        var (bot, rating) = database.First(
+        var (bot, rating, isRival) = database.First(
             $"""
-            SELECT id, bot_rating FROM accounts
-            WHERE id IN ({game.Player1}, {game.Player2}) AND bot_rating IS NOT NULL
+            SELECT id, coalesce(bot_rating, rival_rating) AS rating, rival_rating IS NOT NULL FROM accounts
+            WHERE id IN ({game.Player1}, {game.Player2}) AND rating IS NOT NULL
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = {game.Id} AND round = {game.Round} AND player = accounts.id)
             """,
-            row => (row.GetInt64(0), row.GetInt32(1)));
-        if (bot != 0)
+            row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2)));
+        var isShort = isRival || game.Type == GameType.Team;
+        if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + Bots.GetDelay(game.Id, game.Round)))
         {
             var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
-            Play(game, bot, game.Round, Bots.Play(board, rating, isForTeam ? ShortRound : LongRound), swipeDistance: 0);
+            Play(game, bot, game.Round, Bots.Play(board, rating, isShort ? ShortRound : LongRound), swipeDistance: 0);
+
+            // It is always a round ahead, so that players can compare their words at once.
+            if (isRival)
+                LetBotPlay(gameId);
         }
     }
 
@@ -106,6 +110,8 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
             UPDATE games SET state = {(int)GameState.FINISHED}, round = {Count - 1}, updated = {clock.EpochTimestamp}, version = version + 1
             WHERE id = {game}
             """);
-        ratings.Update(games.Find(game));
+        var finished = games.Find(game);
+        ratings.Update(finished);
+        prizes.Pay(finished);
     }
 }

@@ -53,7 +53,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     /// <summary>Other players, as everybody may see them; ids that nobody has are left out.</summary>
     public List<WorbixUser> Read(IEnumerable<long> players) => Read<WorbixUser>(players);
 
-    public bool IsBot(long player) => database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND bot_rating IS NOT NULL");
+    public bool IsBot(long player) => database.Any($"SELECT 1 FROM accounts WHERE id = {player} AND (bot_rating IS NOT NULL OR rival_rating IS NOT NULL)");
 
     public bool HasBlocked(long player, long other) =>
         database.Any($"SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = {other}");
@@ -68,7 +68,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         database.All(
             $"""
             SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
-                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, {Ratings.Start}),
+                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, {Ratings.Start}),
                 teams.id, teams.name, teams.icon, teams.division
             FROM accounts
             LEFT JOIN user_states ON user_states.account = accounts.id AND type = {UserStates.Public} AND namespace = ''

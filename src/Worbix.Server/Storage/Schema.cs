@@ -397,6 +397,17 @@ internal static class Schema
         -- The player has the rewards of all levels up to this one.
         ALTER TABLE accounts ADD rewarded_level INTEGER NOT NULL DEFAULT 0;
         """,
+        """
+        -- How well a campaign's rival plays. Rivals are no other kind of bot: they play only those who challenge them.
+        ALTER TABLE accounts ADD rival_rating INTEGER;
+
+        CREATE TABLE campaign_wins (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            campaign INTEGER NOT NULL,
+            rival INTEGER NOT NULL,
+            PRIMARY KEY (account, campaign, rival)
+        ) STRICT, WITHOUT ROWID;
+        """,
     ];
 
     public static void Upgrade(Database database)

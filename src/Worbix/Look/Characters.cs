@@ -9,6 +9,15 @@ public static class Characters
 
     public static int Count => Character.All.Length;
 
+    /// <summary>Four elves, four toys, four reindeer, and the family that they belong to.</summary>
+    public static IReadOnlyList<Sprite> CampaignRivals { get; } =
+    [
+        Of(10, Headwear.ElfHat), Of(2, Headwear.ElfHat), Of(12, Headwear.ElfHat), Of(5, Headwear.ElfHat),
+        Of(13, Headwear.Key), Of(7, Headwear.Key), Of(21, Headwear.Key), Of(8, Headwear.Key),
+        Of(11, Headwear.Antlers), Of(9, Headwear.Antlers), Of(3, Headwear.Antlers), Of(4, Headwear.Antlers),
+        Of(19, Headwear.SantaHat), Of(17, Headwear.SantaHat), Of(1, Headwear.SantaHat), Of(20, Headwear.SantaHat),
+    ];
+
     /// <summary>
     /// A character for any number. Numbers beyond the first round of animals wear another one's shirt on another background, so
     /// that more players can be told apart.

@@ -100,6 +100,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return game;
     }
 
+    /// <summary>Only the device forgets it.</summary>
+    public void ForgetGame(long gameId) => Cache.ClearCacheEntry<Game>(gameId);
+
     public async Task<Game> GetGame(long gameId) => Keep(await Requests.ReadGame(gameId));
 
     public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language);

@@ -5,8 +5,8 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
 {
     public ScriptablePopUpContainer()
         : this(
-            new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new NewTournamentPopUp(), new SoloAnnouncementPopUp(),
-            new NonPayersCoinRewardPopUp(), new StoreOfferPopUp(), new DailyRewardTutorialPopUp(), new FollowUsPopUp())
+            new PausePermissionPopUp(), new RequestEmailPopup(), new RateUsPopUp(), new NewTournamentPopUp(), new CampaignPopUp(),
+            new SoloAnnouncementPopUp(), new NonPayersCoinRewardPopUp(), new StoreOfferPopUp(), new DailyRewardTutorialPopUp(), new FollowUsPopUp())
     {
     }
 

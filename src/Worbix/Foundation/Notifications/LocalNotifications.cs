@@ -10,7 +10,7 @@ public sealed class LocalNotifications : BehaviourBase
 {
     private readonly CompositeDisposable m_Subscriptions = new();
     private IEnumerable<EventData> m_EventsData = [];
-    private IEnumerable<CampaignData> m_CampaignData = [];
+    private CampaignManager? m_CampaignManager;
 
     protected override void OnEnabled() =>
         CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SetUp(EventScheduler.GetAllEvents())).AddTo(m_Subscriptions);
@@ -21,7 +21,7 @@ public sealed class LocalNotifications : BehaviourBase
     public void SetUp(IEnumerable<EventData> events)
     {
         Locator.LocateFirst(out CampaignManager campaigns);
-        (m_EventsData, m_CampaignData) = (events, campaigns.Campaigns);
+        (m_EventsData, m_CampaignManager) = (events, campaigns);
         Run(RequestNotificationPermission());
     }
 
@@ -42,7 +42,7 @@ public sealed class LocalNotifications : BehaviourBase
             LocalNotificationWrapper.CancelAllNotifications();
             return;
         }
-        LocalNotificationWrapper.ScheduleNotifications(m_EventsData, m_CampaignData);
+        LocalNotificationWrapper.ScheduleNotifications(m_EventsData, m_CampaignManager?.Campaigns ?? []);
         LocalNotificationsApi.OnFocusChanged(false);
     }
 

@@ -83,8 +83,8 @@ public sealed partial class MainTableViewContoller
     {
         foreach (var campaign in m_CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            var cell = new CampaignStartedCell();
-            Add(cell, CellKind.CampaignStarted);
+            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(m_parentContent);
+            m_Cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
             cell.Initialize(campaign);
         }
         if (m_YourTurnGames.Count > 0)

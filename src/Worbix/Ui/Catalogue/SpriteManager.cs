@@ -41,8 +41,9 @@ public static class SpriteManager
     private static readonly SpriteDataList FtueFemaleAvatars = List(DefaultAvatar, 6001, 6, i => Characters.Of(96 + i, Headwear.Flower));
     private static readonly SpriteDataList RandomOpponent = new(RandomOpponentAvatar, [new SpriteData(-1, RandomOpponentAvatar, "RandomOpponent")]);
 
-    // The second season has the prizes of tournaments and solo events.
-    private static readonly AllCampaignAvatarLists CampaignAvatars = new(DefaultAvatar, [Season(1, LastInkAvatar), Season(33, 5)]);
+    // The second season has the prizes of tournaments and solo events, the third the rivals of the campaign.
+    private static readonly AllCampaignAvatarLists CampaignAvatars = new(
+        DefaultAvatar, [Season(1, LastInkAvatar, Crowned), Season(33, 5, Crowned), Season(38, Characters.CampaignRivals.Count, i => Characters.CampaignRivals[i - 38])]);
 
     private static readonly SpriteDataList TeamShirts = List(Shirts.Of(DefaultTeamShirtId - FirstTeamShirtId), FirstTeamShirtId, Shirts.Count, Shirts.Of);
     private static readonly SpriteDataList LanguageFlags =
@@ -145,9 +146,10 @@ public static class SpriteManager
 
     private static string ProductOf(int number) => CampaignProduct + number.ToString(CultureInfo.InvariantCulture);
 
-    private static CampaignAvatarSpriteList Season(int firstPrize, int count) => new(
-        3002 + firstPrize,
-        Enumerable.Range(firstPrize, count).Select(number => (ProductOf(number), Characters.Of(35 + number, Headwear.Crown))));
+    private static Sprite Crowned(int prize) => Characters.Of(35 + prize, Headwear.Crown);
+
+    private static CampaignAvatarSpriteList Season(int firstPrize, int count, Func<int, Sprite> draw) =>
+        new(3002 + firstPrize, Enumerable.Range(firstPrize, count).Select(number => (ProductOf(number), draw(number))));
 
     private static SpriteDataList List(Sprite usual, int firstId, int count, Func<int, Sprite> draw) =>
         new(usual, [.. Enumerable.Range(0, count).Select(i => new SpriteData(firstId + i, draw(i)))]);

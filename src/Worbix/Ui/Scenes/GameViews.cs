@@ -44,6 +44,17 @@ internal static class GameViews
 
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
+        // ---- campaigns
+        Screen<CampaignWeekView>("", Back),
+        Screen<CampaignView>("CHRISTMAS_EVENT", Back, CampaignShare),
+        Screen<CampaignGameSummaryController>("", Back, CampaignShare) with { Name = nameof(CampaignGameSummaryController) },
+        Modal<CampaignWonLosePopup>() with { ClosesWithBack = false },
+        Modal<CampaignChapterUnlockedPopup>() with { IsKept = false },
+        Modal<CampaignSpecialOfferPopup>(),
+        Modal<CampaignStartedPopup>() with { IsKept = false },
+        Modal<CampaignAnnouncePopup>(),
+        Modal<ChristmasCampaignAnnouncePopup>() with { IsKept = false },
+
         // ---- tournaments
         Screen<TournamentOverviewControllerV2>("TOURNAMENT_MENU_CELL_TITLE", Back),
         Screen<TournamentBoosterController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { IsKept = false },

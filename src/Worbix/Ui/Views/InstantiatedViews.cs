@@ -48,7 +48,8 @@ public sealed class InstantiatedViews : BehaviourBase
 
     public bool Has(string viewName) => m_ViewByName.ContainsKey(viewName);
 
-    public SceneObject GetInstanceByType(Type viewType) => Prepared(m_ViewByType[viewType], null);
+    /// <summary>A view with another base than most is known by its type's name.</summary>
+    public SceneObject GetInstanceByType(Type viewType) => Prepared(m_ViewByType.GetValueOrDefault(viewType) ?? m_ViewByName[viewType.Name], null);
 
     public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(m_ViewByName[viewName], parent);
 

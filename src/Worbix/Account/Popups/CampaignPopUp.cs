@@ -1,0 +1,91 @@
+using Tov.Core.Tracking;
+using Tov.Core.Utils;
+using Worbix.Events;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+
+namespace Worbix.Account;
+
+/// <summary>Announces campaigns, their new chapters and their special offer, each once.</summary>
+public sealed class CampaignPopUp : IPopUp
+{
+    private enum News
+    {
+        Announcement, AnnouncedOffer, Chapter, Offer,
+    }
+
+    private static bool HasStore => Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true;
+
+    public bool IsAvailable() => Find() is not null;
+
+    public void Display()
+    {
+        if (Find() is not var (campaign, news))
+        {
+            return;
+        }
+        Locator.LocateFirst(out InstantiatedViews views);
+        var config = campaign.PrefabConfig;
+        switch (news)
+        {
+            case News.Announcement:
+                campaign.CampaignAnnouncedPopupShown = true;
+                views.OpenViewOnClick(config.CampaignAnnouncePopupPrefab, campaign);
+                Save(campaign, null);
+                break;
+            case News.Chapter:
+                var week = campaign.Weeks.FindLastIndex(IsNewChapter);
+                campaign.Weeks.FindAll(IsNewChapter).ForEach(static week => week.ChapterUnlockedPopupShown = true);
+                views.OpenViewOnClick(config.CampaignChapterUnlockedPopup, campaign, week);
+                Save(campaign, Tracking.TrackCampaignUnlockChapterPopup);
+                break;
+            default:
+                campaign.SpecialOfferAnnouncedPopupShown |= news == News.AnnouncedOffer;
+                campaign.Weeks.FindAll(IsNewOffer).ForEach(static week => week.SpecialOfferPopupShown = true);
+                views.OpenViewOnClick<CampaignData, Action?>(config.CampaignSpecialOfferPopup, campaign, null);
+                Save(campaign, Tracking.TrackCampaignSpecialOfferPopup);
+                break;
+        }
+    }
+
+    private static (CampaignData Campaign, News News)? Find()
+    {
+        if (Locator.FindReference<CampaignManager>() is not { Initialized: true } manager)
+        {
+            return null;
+        }
+        foreach (var campaign in manager.Campaigns)
+        {
+            if (GetNews(campaign) is { } news)
+            {
+                return (campaign, news);
+            }
+        }
+        return null;
+    }
+
+    private static News? GetNews(CampaignData campaign) => campaign switch
+    {
+        _ when campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown => News.Announcement,
+        _ when campaign.ShouldAnnounce() && !campaign.SpecialOfferAnnouncedPopupShown && HasStore => News.AnnouncedOffer,
+        { SpecialOfferPurchased: true } => null,
+        _ when campaign.Weeks.Exists(IsNewChapter) => News.Chapter,
+        _ when campaign.Weeks.Exists(IsNewOffer) && HasStore => News.Offer,
+        _ => null,
+    };
+
+    private static bool IsNewChapter(CampaignWeek week) => week is { Purchased: false, Started: true, ChapterUnlockedPopupShown: false };
+
+    private static bool IsNewOffer(CampaignWeek week) => week is { Started: true, SpecialOfferPopupShown: false };
+
+    /// <summary>What was shown is tracked once that is kept.</summary>
+    private static async void Save(CampaignData campaign, Action<string?>? track)
+    {
+        var answer = await UserStateMethodsExtended.Instance.UpdateCampaign(campaign).ToTask();
+        if (answer.HasValue)
+        {
+            track?.Invoke("MainView");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Events;
+
+/// <summary>An opponent in a campaign.</summary>
+public sealed class BotData
+{
+    /// <summary>Its user id: a game against this user belongs to the campaign.</summary>
+    [JsonProperty("id")]
+    public int Id { get; set; }
+
+    [JsonProperty("avatarId")]
+    public int AvatarId { get; set; }
+
+    /// <summary>The key of its name.</summary>
+    [JsonProperty("nameTag")]
+    public string NameTag { get; set; } = "";
+
+    /// <summary>The product that pays for a game against it.</summary>
+    [JsonProperty("rematchProduct")]
+    public string RematchProduct { get; set; } = "";
+
+    /// <summary>The products that the server hands to whoever beats it.</summary>
+    [JsonProperty("prizes")]
+    public List<string> Prizes { get; set; } = [];
+
+    /// <summary>The product that holds the coins of the prize.</summary>
+    [JsonProperty("coinPrize")]
+    public string CoinPrize { get; set; } = "";
+
+    /// <summary>Finished games against it.</summary>
+    [JsonIgnore]
+    public int Attempts { get; set; }
+
+    [JsonIgnore]
+    public bool Completed { get; set; }
+
+    public override string ToString() =>
+        $"        BotData | id: {Id} | NameTag: {NameTag} | Prizes: {string.Concat(Prizes.Select(static prize => $"{prize}, "))}"
+        + $" | CoinPrize: {CoinPrize} | RematchProduct: {RematchProduct}";
+}

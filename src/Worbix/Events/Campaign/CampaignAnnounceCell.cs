@@ -1,0 +1,30 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Counts the days until a campaign begins.</summary>
+public sealed class CampaignAnnounceCell : BehaviourBase
+{
+    private readonly PlainLabel _timeLeftText = Note();
+    private CampaignData m_CampaignData = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public CampaignAnnounceCell() => this.Sized(height: 160).With(
+        WideModeCell(Icon(Icons.Event, Tone.Gold), Name(Localize("CHRISTMAS_EVENT")), _timeLeftText, Chevron()).Fill().OnClick(CellTapped));
+
+    public void Initialize(CampaignData campaign)
+    {
+        m_CampaignData = campaign;
+        _timeLeftText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CAMPAIGN_X_DAYS_UNTIL_START"), DaysUntilStart(campaign));
+    }
+
+    public void CellTapped() => m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignAnnouncePopupPrefab, m_CampaignData);
+
+    internal static int DaysUntilStart(CampaignData campaign) => (int)campaign.GetTimeSpanLeftTillStart().TotalDays + 1;
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Tov.Core.Tracking;
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Counts the days until a campaign, and leads to the game's pages in social networks.</summary>
+public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
+{
+    private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
+    private readonly Button _facebook;
+    private readonly Button _twitter;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public CampaignAnnouncePopup()
+    {
+        _facebook = Button("Facebook", OpenFacebook, Icons.Open);
+        _twitter = Button("Twitter", OpenTwitter, Icons.Open);
+        this.With(Scrim(), Popup(
+            Crest(Icons.Event, Tone.Gold),
+            Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
+            _startsText.Sized(height: 56),
+            Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
+            Row(Metrics.Gap, _facebook.Sized(0, Metrics.ButtonHeight).Grow(), _twitter.Sized(0, Metrics.ButtonHeight).Grow()),
+            Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
+    }
+
+    /// <summary>The key of a text with the number of days.</summary>
+    public string _startsTextTag { get; init; } = "CAMPAIGN_X_DAYS_UNTIL_START";
+
+    public void Initialize(CampaignData campaign)
+    {
+        _startsText.Text = string.Format(CultureInfo.InvariantCulture, Localize(_startsTextTag), CampaignAnnounceCell.DaysUntilStart(campaign));
+        _facebook.SetActive(GameLinks.FacebookPage.Length > 0);
+        _twitter.SetActive(GameLinks.TwitterPage.Length > 0);
+        Tracking.TrackCampaignAnnouncePopupView("show");
+    }
+
+    public void OpenFacebook() => App.OpenLink(GameLinks.FacebookPage);
+
+    public void OpenTwitter() => App.OpenLink(GameLinks.TwitterPage);
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+}

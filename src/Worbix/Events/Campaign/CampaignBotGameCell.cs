@@ -1,0 +1,45 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A running game of a campaign.</summary>
+public sealed class CampaignBotGameCell : BehaviourBase
+{
+    private readonly Avatar _avatarImage = new();
+    private readonly PlainLabel _playingAgainstText = Name();
+    private readonly PlainLabel _readyToPlayRoundText = Note();
+    private int m_WeekIndex;
+    private CampaignData m_CampaignData = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public CampaignBotGameCell() => this.Sized(height: 168).With(LiveCard(
+        _avatarImage.At(28, 24, 108, 108),
+        _playingAgainstText.Fill(168, 28, 144, 84),
+        _readyToPlayRoundText.Fill(168, 84, 144, 36),
+        RoundButton(Icons.Play, OpenGameView, ButtonKind.Primary).AtRight(28, 36, 88, 88)).Fill().OnClick(OpenGameView));
+
+    /// <param name="weekIndex">A week with a game that the device knows.</param>
+    public void Initialize(CampaignData campaign, int weekIndex)
+    {
+        (m_CampaignData, m_WeekIndex) = (campaign, weekIndex);
+        var game = GameMethodsExtended.Instance.GetGameFromCache(campaign.Weeks[weekIndex].BotGameId)!;
+        _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
+        _playingAgainstText.Text = DescribeOpponent(game);
+        _readyToPlayRoundText.Text = DescribeRound(game);
+    }
+
+    public void OpenGameView() =>
+        m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignGameSummaryPrefab, m_CampaignData, m_WeekIndex);
+
+    internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
+
+    internal static string DescribeRound(Game game) =>
+        string.Format(CultureInfo.InvariantCulture, Localize("Ready to play round X"), game.CurrentRound.round + 1);
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+}

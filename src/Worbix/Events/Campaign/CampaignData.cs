@@ -1,0 +1,137 @@
+using Newtonsoft.Json;
+using Tov.Core.Tracking;
+using Worbix.Services;
+
+namespace Worbix.Events;
+
+/// <summary>The remote setting "BotCampaignSettings_V3".</summary>
+public sealed class CampaignSettings
+{
+    [JsonProperty("campaigns")]
+    public List<CampaignData>? Campaigns { get; set; }
+}
+
+/// <summary>A series of weeks against ever stronger opponents. Where it stands in time is settled when it is read.</summary>
+public sealed class CampaignData
+{
+    private readonly DateTime m_CurrentDateTime = CampaignTime.Now;
+    private DateTime m_StartDateTime;
+    private DateTime m_EndDateTime;
+
+    [JsonProperty("id")]
+    public int Id { get; set; }
+
+    /// <summary>Finds its screens.</summary>
+    [JsonProperty("name")]
+    public string? Name { get; set; }
+
+    [JsonProperty("androidEnabled")]
+    public bool AndroidEnabled { get; set; }
+
+    [JsonProperty("iOSEnabled")]
+    public bool iOSEnabled { get; set; }
+
+    /// <summary>The first game against each opponent costs nothing.</summary>
+    [JsonProperty("firstGameForFree")]
+    public bool FirstGameForFree { get; set; }
+
+    /// <summary>The product that opens all chapters, with free games and some coins.</summary>
+    [JsonProperty("specialOfferName")]
+    public string SpecialOfferName { get; set; } = "";
+
+    [JsonProperty("specialOfferSalePercent")]
+    public int SpecialOfferSalePercent { get; set; }
+
+    [JsonProperty("showSpecialOfferFlair")]
+    public bool ShowSpecialOfferFlair { get; set; }
+
+    [JsonProperty("showEndsSoonFlair")]
+    public bool ShowEndsSoonFlair { get; set; }
+
+    [JsonProperty("debugForceWinButtonEnabled")]
+    public bool DebugForceWinButtonEnabled { get; set; }
+
+    /// <summary>The chapters in order.</summary>
+    [JsonProperty("weeks")]
+    public List<CampaignWeek> Weeks { get; set; } = [];
+
+    [JsonProperty("notifications")]
+    public List<CampaignNotification>? Notifications { get; set; }
+
+    /// <summary>As "yyyy-MM-dd", like the others.</summary>
+    [JsonProperty("announceDate")]
+    public string AnnounceDate
+    {
+        get;
+        set => Announce = CampaignTime.ParseDay(field = value) < m_CurrentDateTime;
+    } = "";
+
+    [JsonProperty("startDate")]
+    public string StartDate
+    {
+        get;
+        set => Started = (m_StartDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+    } = "";
+
+    [JsonProperty("endDate")]
+    public string EndDate
+    {
+        get;
+        set => Ended = (m_EndDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+    } = "";
+
+    [JsonIgnore]
+    public bool Announce { get; set; }
+
+    [JsonIgnore]
+    public bool Started { get; set; }
+
+    [JsonIgnore]
+    public bool Ended { get; set; }
+
+    [JsonIgnore]
+    public CampaignPrefabConfig PrefabConfig { get; set; } = null!;
+
+    // The player's own progress, which the server's settings don't know.
+    [JsonIgnore]
+    public bool Completed { get; set; }
+
+    [JsonIgnore]
+    public bool SpecialOfferPurchased { get; set; }
+
+    [JsonIgnore]
+    public bool CampaignAnnouncedPopupShown { get; set; }
+
+    [JsonIgnore]
+    public bool SpecialOfferAnnouncedPopupShown { get; set; }
+
+    public bool IsMultiWeek() => Weeks.Count > 1;
+
+    public bool Active() => Started && !Ended;
+
+    public bool ShouldAnnounce() => Announce && !Started && !Ended;
+
+    public TimeSpan GetTimeSpanLeftTillStart() => m_StartDateTime - m_CurrentDateTime;
+
+    public TimeSpan GetTimeSpanLeftTillEnd() => m_EndDateTime - m_CurrentDateTime;
+
+    public void CheckCompletion()
+    {
+        if (!Completed && Weeks.TrueForAll(static week => week.Completed))
+        {
+            Completed = true;
+            Tracking.TrackCampaignCompleted(Id);
+        }
+    }
+
+    /// <summary>Takes over the progress that was kept. Weeks and opponents that it doesn't know stay as they are.</summary>
+    public void ImportUserState(CampaignUserState state)
+    {
+        (Completed, SpecialOfferPurchased) = (state.Completed, state.SpecialOfferPurchased);
+        (CampaignAnnouncedPopupShown, SpecialOfferAnnouncedPopupShown) = (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown);
+        foreach (var week in state.Weeks.Where(week => week.Id >= 0 && week.Id < Weeks.Count))
+        {
+            Weeks[week.Id].ImportUserState(week);
+        }
+    }
+}

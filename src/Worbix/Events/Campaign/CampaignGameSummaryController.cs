@@ -1,0 +1,239 @@
+using Ads;
+using SkylanceApi;
+using Tov.Core.Tracking;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A game against an opponent of a campaign. Its end is told here, once, and brings the campaign forward.</summary>
+public sealed class CampaignGameSummaryController : BaseGameSummaryController, IInitializeView<CampaignData, int>
+{
+    private const int ExtraSeconds = 20;
+
+    private readonly BoosterABButton _timeBoosterABButton = new(Icons.Time, Localize("CAMPAIGN_BOOSTER_TIME")) { boosterName = "CampaignBoostExtraTime" };
+    private readonly BoosterABButton _extraBoosterABButton = new(Icons.Points, Localize("CAMPAIGN_BOOSTER_BONUS")) { boosterName = "CampaignBoostExtraBonus" };
+    private readonly Stack _boosterContainer;
+    private readonly Button _playButton;
+    private readonly Button _resignButton;
+    private readonly Button _continueButton;
+    private readonly Button _devForceWinButton;
+    private int m_WeekIndex;
+    private CampaignData m_CampaignData = null!;
+    private CampaignWeek m_CampaignWeek = null!;
+    private AdsManager m_AdsManager = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+    private RectViewController _controller = null!;
+
+    public CampaignGameSummaryController() => this.With(Screen(
+        mySide.At(28, 208, 412, 440),
+        opponentSide.AtRight(28, 208, 412, 440),
+        Rounds[0].At(48, 672, 984, 184),
+        Rounds[1].At(48, 880, 984, 184),
+        Rounds[2].At(48, 1088, 984, 184),
+        _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).At(48, 1328, 984, 160),
+        _devForceWinButton = Link("Win", ForceWin).At(48, 1560, 984, 96),
+        _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152),
+        _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152),
+        _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152)));
+
+    public void Initialize(CampaignData campaign, int weekIndex)
+    {
+        (m_CampaignData, m_WeekIndex, m_CampaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
+        Game = GameMethods.GetGameFromCache(m_CampaignWeek.BotGameId);
+        CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignGameSummaryController));
+        ShowGame();
+    }
+
+    public void SetHeaderData()
+    {
+        var game = Game!;
+        _controller.HeaderTitle = game.ParsedState != GameState.FINISHED ? ""
+            : game.DidPlayerWin() ? "YOU WON!"
+            : game.DidPlayerLose() ? "YOU LOST!"
+            : game.IsGameDraw() ? "IT'S A DRAW"
+            : _controller.HeaderTitle;
+    }
+
+    /// <summary>Goes on to the next opponent.</summary>
+    public void BotGameWon()
+    {
+        m_CampaignWeek.BotGameWon();
+        if (m_CampaignWeek.Completed)
+        {
+            Tracking.TrackChapterCompleted(m_WeekIndex);
+        }
+        m_CampaignData.CheckCompletion();
+    }
+
+    public void PlayGame()
+    {
+        UseBooster(_timeBoosterABButton, new TimeBooster(ExtraSeconds));
+        UseBooster(_extraBoosterABButton, new BonusBooster());
+        StartGame(AbstractGameController.GameMode.CampaignGameMode);
+
+        static void UseBooster(BoosterABButton button, IBooster booster)
+        {
+            if (FilePersistantManager.IsBoosterActivated(button.boosterName))
+            {
+                GameController.AddBooster(booster);
+                FilePersistantManager.SetBoosterUsed(button.boosterName);
+            }
+        }
+    }
+
+    public void Resign() => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("Resign"),
+        bodyText = Localize("Are you sure you want to resign from this game?"),
+        confirmButtonText = Localize("Resign"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = ResignConfirmButtonCallback,
+    });
+
+    /// <summary>The game is forgotten, and doesn't count as an attempt.</summary>
+    public void ResignConfirmButtonCallback()
+    {
+        ForgetGame();
+        m_NavigationManager.Pop();
+    }
+
+    public void Continue()
+    {
+        m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignViewPrefab, m_CampaignData, m_WeekIndex);
+        m_NavigationManager.ClearStackExceptRootAndCurrent();
+    }
+
+    /// <summary>For trying out a campaign.</summary>
+    public void ForceWin()
+    {
+        ShowResult(static (popup, bot) => popup.ShowWin(bot));
+        BotGameWon();
+        ForgetGame();
+    }
+
+    public void UpdateFlairStates()
+    {
+        _timeBoosterABButton.DisableFlairs();
+        _extraBoosterABButton.DisableFlairs();
+    }
+
+    public void OnRewardedVideoLoaded(bool canShow) => UpdateFlairStates();
+
+    public void OnRewardedVideoFailed() => UpdateFlairStates();
+
+    public void OnRewardedVideoClosed() => UpdateFlairStates();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        _controller = Get<RectViewController>()!;
+        _controller.OnWillShow += OnWillShow;
+        _controller.OnShown += OnShow;
+        _controller.OnWillHide += OnWillHide;
+    }
+
+    protected override void UpdateWonLostUI()
+    {
+        var (game, bot) = (Game!, m_CampaignWeek.CurrentBot);
+        ShowButtons();
+        bot.Attempts++;
+        if (game.DidPlayerWin())
+        {
+            ShowResult(static (popup, bot) => popup.ShowWin(bot));
+            BotGameWon();
+            FetchPrizes().LogFailure(nameof(CampaignGameSummaryController));
+        }
+        else
+        {
+            Tracking.TrackCampaignBotGameFinished(bot.Id, bot.Attempts, bot.Completed);
+            ShowResult(game.DidPlayerLose() ? static (popup, bot) => popup.ShowLoss(bot) : static (popup, bot) => popup.ShowDraw(bot));
+        }
+        ForgetGame();
+    }
+
+    private void OnWillShow()
+    {
+        Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
+        ShowGame();
+        if (m_AdsManager.AdsRewardedVideoManager is { } videos)
+        {
+            videos.OnCanShowAdChanged += OnRewardedVideoLoaded;
+            videos.OnFailedToPlay += OnRewardedVideoFailed;
+            videos.OnClosed += OnRewardedVideoClosed;
+        }
+    }
+
+    private void OnWillHide()
+    {
+        if (m_AdsManager.AdsRewardedVideoManager is { } videos)
+        {
+            videos.OnCanShowAdChanged -= OnRewardedVideoLoaded;
+            videos.OnFailedToPlay -= OnRewardedVideoFailed;
+            videos.OnClosed -= OnRewardedVideoClosed;
+        }
+        CancelInvoke();
+    }
+
+    private void OnShow()
+    {
+        _timeBoosterABButton.UpdateView();
+        _extraBoosterABButton.UpdateView();
+        AchievementHelper.CheckAchievementsForGame(Game!);
+        AchievementHelper.ShowAchievementDetailPopup(0);
+        if (Game!.ParsedState != GameState.FINISHED)
+        {
+            RefreshGameSummaryView();
+        }
+        CheckWonOrLostGames();
+        Tracking.TrackCampaignGameSummaryView("show");
+    }
+
+    private void ShowGame()
+    {
+        (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (Game, Game!.CurrentRound);
+        SetHeaderData();
+        SetViewData();
+        ShowButtons();
+    }
+
+    private void ShowButtons()
+    {
+        var isRunning = Game!.ParsedState != GameState.FINISHED;
+        _boosterContainer.SetActive(isRunning);
+        _playButton.SetActive(isRunning);
+        _resignButton.SetActive(isRunning);
+        _continueButton.SetActive(!isRunning);
+        _devForceWinButton.SetActive(isRunning && m_CampaignData.DebugForceWinButtonEnabled);
+    }
+
+    private void ShowResult(Action<CampaignWonLosePopup, BotData> show)
+    {
+        var view = m_CampaignData.PrefabConfig.CampaignWonLosePopupPrefab;
+        show(m_InstantiatedViews.GetInstanceByType(view).Get<CampaignWonLosePopup>()!, m_CampaignWeek.CurrentBot);
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(view));
+    }
+
+    private void ForgetGame()
+    {
+        GameMethods.ForgetGame(m_CampaignWeek.BotGameId);
+        m_CampaignWeek.BotGameId = 0;
+        UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(CampaignGameSummaryController));
+    }
+
+    /// <summary>The server has paid them already; the device has yet to hear of it.</summary>
+    private static async Task FetchPrizes()
+    {
+        await UserMethodsExtended.Instance.RequestUpdateUser([]);
+        await CommerceMethodsExtended.Instance.RequestGetAllBalancesBatch();
+    }
+}

@@ -1,0 +1,65 @@
+using SkylanceApi;
+using Tov.Core.Tracking;
+using Worbix.Services;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Events;
+
+/// <summary>The ways into a campaign, which several screens and popups lead to.</summary>
+public sealed partial class CampaignManager
+{
+    /// <param name="source">Where the player comes from, for tracking.</param>
+    public void Open(CampaignData campaign, string source)
+    {
+        if (campaign.IsMultiWeek())
+        {
+            OpenChapters(campaign, source);
+        }
+        else
+        {
+            Views.OpenViewOnClick(campaign.PrefabConfig.CampaignViewPrefab, campaign, 0);
+        }
+    }
+
+    public void OpenChapters(CampaignData campaign, string source)
+    {
+        Campaign = campaign;
+        Tracking.TrackCampaignChapterSelectionView(source);
+        Views.OpenViewOnClick(campaign.PrefabConfig.CampaignWeekViewPrefab);
+    }
+
+    /// <summary>Opens the chapter's running game, or else its opponents.</summary>
+    public async Task OpenWeek(CampaignData campaign, int weekIndex)
+    {
+        var week = campaign.Weeks[weekIndex];
+        if (week.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is null)
+        {
+            // It was begun on another device.
+            try
+            {
+                await GameMethodsExtended.Instance.GetGame(week.BotGameId);
+            }
+            catch (SkylanceRequestException exception) when (exception.Error is ServerError)
+            {
+                week.BotGameId = 0;
+            }
+            catch (SkylanceRequestException)
+            {
+                RectViewController.ShowConnectionErrorPopup();
+                return;
+            }
+        }
+        var config = campaign.PrefabConfig;
+        Views.OpenViewOnClick(week.BotGameId > 0 ? config.CampaignGameSummaryPrefab : config.CampaignViewPrefab, campaign, weekIndex);
+    }
+
+    private static InstantiatedViews Views
+    {
+        get
+        {
+            Locator.LocateFirst(out InstantiatedViews views);
+            return views;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using SkylanceApi;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>What things cost in a campaign, and what they bring.</summary>
+internal static class CampaignPrices
+{
+    public static string DescribePrize(BotData bot) => string.Format(
+        CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), $"{Find(bot.CoinPrize)?.WalletData?.Amount ?? 0} <sprite name=1>");
+
+    /// <summary>The first price of a product, with a picture of its currency.</summary>
+    public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]
+        ? string.Create(CultureInfo.InvariantCulture, $"{price.Amount} <sprite name={(int)price.CurrencyId}>")
+        : "";
+
+    private static ProductData? Find(string productName) => CommerceMethodsExtended.Instance.GetProductWithName(productName);
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Tov.Core.Tracking;
+using Worbix.Account;
+using Worbix.Platform;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>Tells friends of a campaign. A button that was never set up shares nothing.</summary>
+public sealed class CampaignShareButton : BehaviourBase
+{
+    private string _body = "";
+    private string _view = "";
+
+    /// <summary>The one in the header of a campaign's screens.</summary>
+    internal static CampaignShareButton InHeader =>
+        HeaderController.Instance!.GetButton(HeaderButtonOption.CampaignShare)!.GetOrAdd<CampaignShareButton>();
+
+    private static string TagLine => $"#Worbix {GameLinks.Homepage}".TrimEnd();
+
+    public void SetupWithCampaign(CampaignData campaign, string view) => (_view, _body) = (view, campaign.Completed
+        ? Format("CHRISTMAS_SHARE_BODY_COMPLETED_X", TagLine)
+        : Format("CHRISTMAS_SHARE_BODY_X", campaign.EndDate, TagLine));
+
+    public void SetupWithBotComplete(BotData bot, string view) =>
+        (_view, _body) = (view, Format("CAMPAIGN_SHARE_BOT_COMPLETED_X", Localize(bot.NameTag), TagLine));
+
+    public void ShareCampaign()
+    {
+        if (_body.Length > 0)
+        {
+            Tracking.TrackCampaignShareButton(_view);
+            Outside.Sharing.Share(_body);
+        }
+    }
+
+    protected override void OnCreated() => Get<Button>()!.Clicked += ShareCampaign;
+
+    private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Localize(key), values);
+}

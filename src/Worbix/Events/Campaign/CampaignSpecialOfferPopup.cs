@@ -1,0 +1,111 @@
+using System.Globalization;
+using Ads;
+using SkylanceApi;
+using Tov.Core.Tracking;
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Shop;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Sells all chapters of a campaign at once, together with coins.</summary>
+public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<CampaignData, Action?>
+{
+    private readonly RichLabel _titleText = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Centre, SmallestSize = 36 };
+    private readonly RichLabel _coinsText = new() { Style = Styles.Score, Colour = Palette.Text, Alignment = Alignment.Centre };
+    private readonly Tag _priceTagObject = Tag();
+    private readonly Button _purchaseButton;
+    private readonly Button _equipNowObject;
+    private Action? m_PurchaseSuccess;
+    private CampaignData m_CampaignData = null!;
+    private AdsManager m_AdsManager = null!;
+    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public CampaignSpecialOfferPopup()
+    {
+        _purchaseButton = PrimaryButton("", Purchase);
+        _equipNowObject = PrimaryButton(Localize("CAMPAIGN_CHANGE_AVATAR"), EquipNow);
+        this.With(Scrim(), Popup(
+            Crest(Icons.Reward, Tone.Gold),
+            _titleText.Sized(height: 84),
+            Card(
+                _coinsText.AlongTop(100, 28),
+                Line(Icons.Campaign, "FULL_EARLY_ACCESS").AlongTop(56, 152, 36),
+                Line(Icons.Play, "FREE_UNLIMITED_PLAY").AlongTop(56, 220, 36),
+                Line(Icons.Person, "SALE_ONLY_AVATARS").AlongTop(56, 288, 36),
+                _priceTagObject.AtRight(32, -23, 240, 46)).Sized(height: 376),
+            Buttons(Button(Localize("Later"), ClosePopup), _purchaseButton, _equipNowObject)));
+    }
+
+    public void Initialize(CampaignData campaign, Action? purchaseSuccess)
+    {
+        (m_CampaignData, m_PurchaseSuccess) = (campaign, purchaseSuccess);
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), "<sprite name=logo>   ");
+        _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
+        if (CommerceMethodsExtended.Instance.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
+        {
+            _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
+            _purchaseButton.Face.ShowPrice(offer, price);
+        }
+        ShowButtons();
+        m_AdsManager.Acquire(this);
+        m_AdsManager.HideBanner();
+    }
+
+    public void EquipNow()
+    {
+        Tracking.TrackChangeAvatarButton(nameof(CampaignSpecialOfferPopup));
+        ClosePopup();
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+    }
+
+    public void Purchase()
+    {
+        _purchaseButton.IsInteractable = false;
+        m_PurchaseAssistant
+            .AddPurchaseOrder(m_CampaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, OnProductPurchased, isLocalOnly: false)
+            .Purchase();
+    }
+
+    public void OnProductPurchased(PurchaseResult result)
+    {
+        _purchaseButton.IsInteractable = true;
+        if (result != PurchaseResult.Success)
+        {
+            return;
+        }
+        m_CampaignData.SpecialOfferPurchased = true;
+        UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(CampaignSpecialOfferPopup));
+        ShowButtons();
+        m_PurchaseSuccess?.Invoke();
+    }
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_PurchaseAssistant);
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Controller.OnWillHide += () => m_AdsManager.Release(this);
+    }
+
+    private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());
+
+    private void ShowButtons()
+    {
+        var isBought = m_CampaignData.SpecialOfferPurchased;
+        _purchaseButton.SetActive(!isBought);
+        _priceTagObject.SetActive(!isBought && m_CampaignData.ShowSpecialOfferFlair);
+        _equipNowObject.SetActive(isBought);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>A campaign among the player's games, with the games that run in it.</summary>
+public sealed class CampaignStartedCell : BehaviourBase
+{
+    private readonly Avatar _avatarImage = new();
+    private readonly RichLabel _titleText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Left };
+    private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Left };
+    private readonly Stack cellParent = Column(16);
+    private CampaignData m_CampaignData = null!;
+    private CampaignManager m_CampaignManager = null!;
+
+    public CampaignStartedCell()
+    {
+        Object.Add(new Stack { Gap = 16, Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 8) });
+        this.With(
+            new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 200).With(
+                _avatarImage.At(28, 31, 128, 128),
+                _titleText.Fill(188, 24, 96, 116),
+                _descriptionText.Fill(188, 76, 96, 20),
+                Chevron().AtRight(28, 69, 52, 52)).OnClick(OpenCampaignView),
+            cellParent);
+    }
+
+    public void Initialize(CampaignData campaign)
+    {
+        m_CampaignData = campaign;
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT").ToUpper(), "<sprite name=\"logo\">  ");
+        (_descriptionText.Text, _avatarImage.Picture) = Describe();
+        foreach (var (index, week) in campaign.Weeks.Index())
+        {
+            // The games of another device come with the next answer of the server.
+            if (week.BotGameId != 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is not null)
+            {
+                campaign.PrefabConfig.BotGameCellPrefab.Create(cellParent).Initialize(campaign, index);
+            }
+        }
+    }
+
+    public void OpenCampaignView()
+    {
+        if (m_CampaignManager.Initialized)
+        {
+            m_CampaignManager.Open(m_CampaignData, "StartedCell");
+        }
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_CampaignManager);
+
+    private (string Text, Sprite Picture) Describe()
+    {
+        var campaign = m_CampaignData;
+        if (campaign.Completed)
+        {
+            return (Localize("CHRISTMAS_EVENT_CELL_COMPLETED"), SpriteManager.GetEventSprite());
+        }
+        if (!campaign.Started && !campaign.SpecialOfferPurchased)
+        {
+            return (
+                $"{CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y")}\n{Localize("TAP_TO_PLAY_NOW")}",
+                SpriteManager.GetEventSprite());
+        }
+        return !campaign.SpecialOfferPurchased && campaign.Weeks.Find(static week => !week.Active()) is { } next
+            ? (CampaignTime.Describe(next.GetTimeSpanLeftTillStart(), "CHRISTMAS_NEW_CHAPTER_IN_X_Y"), Face(next))
+            : ($"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")}\n{CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y")}",
+                Face(campaign.Weeks[^1]));
+    }
+
+    private static Sprite Face(CampaignWeek week) => SpriteManager.GetAvatarFromId(week.CurrentBot.AvatarId);
+}

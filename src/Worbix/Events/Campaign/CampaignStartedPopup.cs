@@ -1,0 +1,38 @@
+using Tov.Core.Tracking;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Says that a campaign has begun.</summary>
+public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignData>
+{
+    private CampaignData m_Data = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public CampaignStartedPopup() => this.With(Scrim(), Popup(
+        Crest(Icons.Event, Tone.Gold),
+        Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
+        Paragraph(Localize("CHRISTMAS_EVENT_DESCRIPTION"), Alignment.Centre),
+        Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW"), StartCampaign))));
+
+    public void Initialize(CampaignData campaign) => m_Data = campaign;
+
+    public void StartCampaign()
+    {
+        ClosePopup();
+        Locator.LocateFirst(out CampaignManager campaigns);
+        m_NavigationManager.WhenFree(() => campaigns.Open(m_Data, "StartedPopup"));
+    }
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+        Controller.OnWillShow += static () => Tracking.TrackCampaignStartedPopupView("show");
+    }
+}

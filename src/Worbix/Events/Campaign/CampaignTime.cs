@@ -1,0 +1,26 @@
+using System.Globalization;
+using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Events;
+
+/// <summary>Campaigns begin and end by the player's calendar, but by the server's clock.</summary>
+internal static class CampaignTime
+{
+    /// <summary>The clock of the last settings, which the campaigns came with.</summary>
+    public static DateTime Now => DateTime.UnixEpoch.AddMilliseconds(CommonMethodsExtended.Instance.TimeStamp) + DateTimeOffset.Now.Offset;
+
+    public static DateTime ParseDay(string day) => DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    /// <param name="format">The key of a text with a number and its unit.</param>
+    public static string Describe(TimeSpan left, string format)
+    {
+        var (count, unit) = left switch
+        {
+            { TotalHours: < 1 } => (1, "SINGLE_HOUR"),
+            { TotalDays: < 1 } => ((int)left.TotalHours + 1, "MULTIPLE_HOURS"),
+            _ => ((int)left.TotalDays + 1, "MULTIPLE_DAYS"),
+        };
+        return string.Format(CultureInfo.InvariantCulture, Localize(format), count, Localize(unit));
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+public sealed partial class CampaignView
+{
+    private readonly PlainLabel _chapterText = Heading();
+    private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.Centre);
+    private readonly Stack _slots = Column(16);
+    private readonly List<BotObject> _bots = [];
+    private readonly RichLabel _rewardDescriptionText = Paragraph();
+    private readonly Button _playButton;
+    private readonly RichLabel _playButtonText = OnButton();
+    private readonly Button _purchaseButtonObject;
+    private readonly RichLabel _purchaseButtonPlayNowText = OnButton();
+    private readonly CampaignShareButton _shareButton;
+
+    public CampaignView()
+    {
+        _playButton = Main(PrimaryButton("", Play).With(_playButtonText.Fill(bottom: Metrics.ThickEdge)));
+        _purchaseButtonObject = Main(PrimaryButton("", PurchaseChapter).With(_purchaseButtonPlayNowText.Fill(bottom: Metrics.ThickEdge)));
+        _shareButton = Main(PrimaryButton(Localize("CHRISTMAS_GAME_RESULT_TELL_YOUR_FRIENDS"), icon: Icons.Share)).Object.Add<CampaignShareButton>();
+        this.With(Screen(
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 0, Metrics.Margin, 300),
+                _chapterText.Sized(height: 76),
+                _descriptionText,
+                _slots,
+                Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").ToUpper(), all: Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
+                _rewardDescriptionText).Fill(top: WorbixHeaderController.Height),
+            new FootFade().AlongBottom(350),
+            _playButton, _purchaseButtonObject, _shareButton));
+    }
+
+    private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin);
+
+    private static RichLabel OnButton() => new()
+    {
+        Style = new TextStyle(48, FontWeight.Bold), Colour = Tone.Accent.Label, Alignment = Alignment.Centre, SmallestSize = 36,
+    };
+
+    private void ShowTexts()
+    {
+        _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), m_WeekIndex + 1);
+        var theme = Themes.ElementAtOrDefault(m_WeekIndex);
+        (_descriptionText.Text, _rewardDescriptionText.Text) = theme is null ? ("", "")
+            : m_CampaignWeek.Completed ? (Localize($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}"), Localize("CHRISTMAS_ENJOY_NEW_REWARDS"))
+            : (Localize($"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}"), Localize($"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}"));
+    }
+
+    private void ShowBots()
+    {
+        while (_bots.Count < m_CampaignWeek.Bots.Count)
+        {
+            var slot = new BotObject();
+            _slots.With(slot);
+            _bots.Add(slot);
+        }
+        foreach (var (index, slot) in _bots.Index())
+        {
+            slot.SetActive(index < m_CampaignWeek.Bots.Count);
+            if (m_CampaignWeek.Bots.ElementAtOrDefault(index) is { } bot)
+            {
+                slot.Show(bot, index, isNext: !m_CampaignWeek.Completed && bot == Bot);
+            }
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using Newtonsoft.Json;
+using Tov.Core.Tracking;
+using Worbix.Services;
+
+namespace Worbix.Events;
+
+/// <summary>A chapter of a campaign.</summary>
+public sealed class CampaignWeek
+{
+    private readonly DateTime m_CurrentDateTime = CampaignTime.Now;
+    private DateTime m_StartDateTime;
+
+    [JsonProperty("startDate")]
+    public string StartDate
+    {
+        get;
+        set => Started = (m_StartDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+    } = "";
+
+    /// <summary>The product that opens the chapter before its time.</summary>
+    [JsonProperty("earlyAccessProductName")]
+    public string EarlyAccessProductName { get; set; } = "";
+
+    /// <summary>The easiest first.</summary>
+    [JsonProperty("bots")]
+    public List<BotData> Bots { get; set; } = [];
+
+    [JsonIgnore]
+    public bool Started { get; set; }
+
+    /// <summary>The first one who isn't beaten yet, or else the last.</summary>
+    [JsonIgnore]
+    public BotData CurrentBot { get; private set; } = null!;
+
+    /// <summary>The running game against the current bot; 0: none.</summary>
+    [JsonIgnore]
+    public long BotGameId { get; set; }
+
+    [JsonIgnore]
+    public bool Completed { get; set; }
+
+    /// <summary>The player has paid to begin it early.</summary>
+    [JsonIgnore]
+    public bool Purchased { get; set; }
+
+    [JsonIgnore]
+    public bool SpecialOfferPopupShown { get; set; }
+
+    [JsonIgnore]
+    public bool ChapterUnlockedPopupShown { get; set; }
+
+    public bool Active() => Purchased || Started;
+
+    public TimeSpan GetTimeSpanLeftTillStart() => m_StartDateTime - m_CurrentDateTime;
+
+    public void SetCurrentBot()
+    {
+        var next = Bots.Find(static bot => !bot.Completed);
+        Completed |= next is null;
+        CurrentBot = next ?? Bots[^1];
+    }
+
+    public void BotGameWon()
+    {
+        CurrentBot.Completed = true;
+        Tracking.TrackCampaignBotGameFinished(CurrentBot.Id, CurrentBot.Attempts, true);
+        SetCurrentBot();
+    }
+
+    internal void ImportUserState(WeekUserState state)
+    {
+        (Completed, Purchased, BotGameId) = (state.Completed, state.Purchased, state.BotGameId);
+        (SpecialOfferPopupShown, ChapterUnlockedPopupShown) = (state.SpecialOfferPopupShown, state.ChapterUnlockedPopupShown);
+        foreach (var bot in Bots)
+        {
+            if (state.Bots.Find(kept => kept.Id == bot.Id) is { } kept)
+            {
+                (bot.Attempts, bot.Completed) = (kept.Attempts, kept.Completed);
+            }
+        }
+    }
+}

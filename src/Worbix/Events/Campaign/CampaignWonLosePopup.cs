@@ -1,0 +1,70 @@
+using Tov.Core.Tracking;
+using Worbix.Account;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Tells how a game of a campaign has ended, and what the player has won by it.</summary>
+public sealed class CampaignWonLosePopup : ViewBase
+{
+    private readonly Avatar _avatar = new();
+    private readonly PlainLabel _title = Heading();
+    private readonly RichLabel _text = Paragraph(alignment: Alignment.Centre);
+    private readonly Area _winPopup;
+    private readonly RichLabel _prizeText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Centre };
+    private readonly CampaignShareButton _shareButton;
+    private readonly Button _change;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public CampaignWonLosePopup()
+    {
+        var share = Button(Localize("CHRISTMAS_GAME_RESULT_TELL_YOUR_FRIENDS"), icon: Icons.Share);
+        _shareButton = share.Object.Add<CampaignShareButton>();
+        _change = Button(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar);
+        _winPopup = Area(Card(_prizeText.Fill()).AlongTop(96), share.AlongTop(Metrics.ButtonHeight, 120)).Sized(height: 248);
+        this.With(Scrim(), Popup(
+            Area(_avatar.Centred(220, 220)).Sized(height: 240), _title.Sized(height: 76), _text, _winPopup,
+            Buttons(_change, PrimaryButton(Localize("OK"), ClosePopup))));
+    }
+
+    public void ShowWin(BotData bot)
+    {
+        Show(bot, "CAMPAIGN_WON_TITLE", "CAMPAIGN_WON_TEXT", hasWon: true);
+        _prizeText.Text = CampaignPrices.DescribePrize(bot);
+        _shareButton.SetupWithBotComplete(bot, nameof(CampaignWonLosePopup));
+    }
+
+    public void ShowLoss(BotData bot) => Show(bot, "CAMPAIGN_LOST_TITLE", "CAMPAIGN_LOST_TEXT", hasWon: false);
+
+    public void ShowDraw(BotData bot) => Show(bot, "IT'S A DRAW", "CAMPAIGN_DRAW_TEXT", hasWon: false);
+
+    public void ChangeAvatar()
+    {
+        Tracking.TrackChangeAvatarButton(nameof(CampaignWonLosePopup));
+        m_NavigationManager.Pop();
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+    }
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out m_InstantiatedViews);
+    }
+
+    private void Show(BotData bot, string title, string text, bool hasWon)
+    {
+        _avatar.Picture = SpriteManager.GetAvatarFromId(bot.AvatarId);
+        _avatar.IsLeading = hasWon;
+        (_title.Text, _text.Text) = (Localize(title), string.Format(Localize(text), Localize(bot.NameTag)));
+        _winPopup.SetActive(hasWon);
+        _change.SetActive(hasWon);
+    }
+}

@@ -1,0 +1,50 @@
+using Ads;
+using Tov.Core.Tracking;
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Events;
+
+/// <summary>Announces a campaign, which can be played before it begins.</summary>
+public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
+{
+    private readonly PlainLabel startsText = Name(alignment: Alignment.Centre);
+    private CampaignData m_CampaignData = null!;
+    private AdsManager m_AdsManager = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
+        Crest(Icons.Event, Tone.Gold),
+        Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
+        startsText.Sized(height: 56),
+        Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
+        Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("GET_EARLY_ACCESS"), GetEarlyAccess))));
+
+    public void Initialize(CampaignData campaign)
+    {
+        m_CampaignData = campaign;
+        startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
+        Tracking.TrackCampaignAnnouncePopupView("show");
+        m_AdsManager.Acquire(this);
+        m_AdsManager.HideBanner();
+    }
+
+    public void GetEarlyAccess()
+    {
+        ClosePopup();
+        Locator.LocateFirst(out CampaignManager campaigns);
+        m_NavigationManager.WhenFree(() => campaigns.OpenChapters(m_CampaignData, "AnnouncePopup"));
+    }
+
+    public void ClosePopup() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out m_NavigationManager);
+        Controller.OnWillHide += () => m_AdsManager.Release(this);
+    }
+}

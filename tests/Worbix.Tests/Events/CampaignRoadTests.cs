@@ -1,0 +1,118 @@
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Round;
+using Worbix.Services;
+using Worbix.Tests.Backend;
+using Worbix.Ui;
+using Worbix.Words;
+
+namespace Worbix.Tests.Events;
+
+/// <summary>Players find the campaign of the real server on the home screen and play it.</summary>
+public sealed class CampaignRoadTests : RealServer
+{
+    private CampaignData Campaign => Host.Scenes.Find<CampaignManager>()!.Campaigns.Find(campaign => campaign.Active())!;
+
+    [Fact]
+    public void Who_beats_a_rival_gets_the_prizes_and_meets_the_next_one_also_after_a_restart()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Assert.True(Campaign.Weeks.Count == 4 && Campaign.Weeks.TrueForAll(week => week.Bots.Count == 4));
+        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+
+        Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
+        Arrive<CampaignWeekView>();
+        Host.Click(Host.Scenes.FindAll<WeekButton>().Single(button => Shows(button, "Chapter 1")));
+        Arrive<CampaignView>();
+        Press<CampaignView>("Play Pip");
+        Arrive<CampaignGameSummaryController>();
+
+        PlayRound();
+        var game = Campaign.Weeks[0].BotGameId;
+
+        StartGame();
+        Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
+        OpenGame();
+        ClosePopups();
+        Assert.Equal(game, Campaign.Weeks[0].BotGameId);
+        Host.Click(Host.Scenes.Find<CampaignBotGameCell>()!);
+        Arrive<CampaignGameSummaryController>();
+        PlayRound();
+        PlayRound();
+
+        Arrive<CampaignWonLosePopup>();
+        Assert.True(Shows(Host.Scenes.Find<CampaignWonLosePopup>()!, "You won!"));
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
+        Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize38"));
+        Press<CampaignWonLosePopup>("OK");
+        Press<CampaignGameSummaryController>("Continue");
+        Arrive<CampaignView>();
+        Assert.Equal("CAMPAIGN_BOT_TINSEL", Campaign.Weeks[0].CurrentBot.NameTag);
+        Assert.Equal(0, Campaign.Weeks[0].BotGameId);
+    }
+
+    private void OpenGame()
+    {
+        Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
+        Host.Advance(1);
+    }
+
+    private void ClosePopups()
+    {
+        while (Host.Scenes.Find<ViewNavigationManager>()!.CurrentView is { isModal: true })
+        {
+            Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+            Host.Advance(1);
+        }
+    }
+
+    /// <summary>Finds every word of the board.</summary>
+    private void PlayRound()
+    {
+        Press<CampaignGameSummaryController>("Play");
+        Arrive<GameController>();
+        Host.Advance(1);
+        var result = GameResultData.Instance!;
+        result.listMoves.AddRange(result.listAllMoves);
+        result.totalScore = result.listAllMoves.Sum(move => move.TotalScore);
+        Host.Scenes.Find<GameController>()!.EndGame();
+        Arrive<GameOverController>();
+        Wait(() =>
+        {
+            Host.Scenes.Find<GameOverController>()?.Close();
+            return IsOn<StatsController>();
+        });
+        Host.Advance(1);
+        ClosePopups();
+        Assert.False(Shows(Host.Scenes.Find<StatsController>()!, "Waiting"));
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        Arrive<CampaignGameSummaryController>();
+    }
+
+    private void Arrive<T>() where T : Component
+    {
+        Wait(IsOn<T>);
+        Host.Advance(1);
+    }
+
+    private bool IsOn<T>() where T : Component =>
+        Host.Scenes.Find<T>() is { } view && Host.Scenes.Find<ViewNavigationManager>()!.IsActiveView(view.Get<RectViewController>());
+
+    private static bool Shows(Component view, string text) => view.Object.GetAllInChildren<Label>().Any(label => label.Text == text);
+
+    private void Press<TScreen>(string text) where TScreen : Component
+    {
+        var button = Host.Scenes.Find<TScreen>()!.Object.GetAllInChildren<Button>()
+            .First(button => button.Get<ButtonFace>()?.Text.StartsWith(text) == true || button.GetInChildren<RichLabel>()?.Text.StartsWith(text) == true);
+        Host.Click(button);
+        Host.Advance(0.5f);
+    }
+}
