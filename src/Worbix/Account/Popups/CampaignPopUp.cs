@@ -10,6 +10,9 @@ namespace Worbix.Account;
 /// <summary>Announces campaigns, their new chapters and their special offer, each once.</summary>
 public sealed class CampaignPopUp : IPopUp
 {
+    /// <summary>Who has just learnt the game is left in peace.</summary>
+    private const int RequiredLevel = 2;
+
     private enum News
     {
         Announcement, AnnouncedOffer, Chapter, Offer,
@@ -17,7 +20,7 @@ public sealed class CampaignPopUp : IPopUp
 
     private static bool HasStore => Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true;
 
-    public bool IsAvailable() => Find() is not null;
+    public bool IsAvailable() => WxCoreUserWrapper.Default.GetLevel() >= RequiredLevel && Find() is not null;
 
     public void Display()
     {

@@ -19,15 +19,14 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public CampaignAnnouncePopup()
     {
-        _facebook = Button("Facebook", OpenFacebook, Icons.Open);
-        _twitter = Button("Twitter", OpenTwitter, Icons.Open);
+        _facebook = Button(Localize("ABOUT_FACEBOOK"), OpenFacebook, Icons.Open);
+        _twitter = Button(Localize("SETTINGS_FOLLOW"), OpenTwitter, Icons.Open);
         this.With(Scrim(), Popup(
             Crest(Icons.Event, Tone.Gold),
             Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
             _startsText.Sized(height: 56),
             Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
-            Row(Metrics.Gap, _facebook.Sized(0, Metrics.ButtonHeight).Grow(), _twitter.Sized(0, Metrics.ButtonHeight).Grow()),
-            Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
+                Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
     }
 
     /// <summary>The key of a text with the number of days.</summary>

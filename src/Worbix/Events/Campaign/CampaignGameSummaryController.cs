@@ -38,7 +38,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Rounds[1].At(48, 880, 984, 184),
         Rounds[2].At(48, 1088, 984, 184),
         _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).At(48, 1328, 984, 160),
-        _devForceWinButton = Link("Win", ForceWin).At(48, 1560, 984, 96),
+        _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96),
         _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152),
         _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152),
         _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152)));

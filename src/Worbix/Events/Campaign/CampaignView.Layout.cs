@@ -47,9 +47,10 @@ public sealed partial class CampaignView
     {
         _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), m_WeekIndex + 1);
         var theme = Themes.ElementAtOrDefault(m_WeekIndex);
-        (_descriptionText.Text, _rewardDescriptionText.Text) = theme is null ? ("", "")
-            : m_CampaignWeek.Completed ? (Localize($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}"), Localize("CHRISTMAS_ENJOY_NEW_REWARDS"))
-            : (Localize($"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}"), Localize($"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}"));
+        var (description, reward) = theme is null ? ("", "")
+            : m_CampaignWeek.Completed ? ($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}", "CHRISTMAS_ENJOY_NEW_REWARDS")
+            : ($"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}", $"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}");
+        (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
     }
 
     private void ShowBots()
