@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Net;
 
 namespace Worbix.Engine;
@@ -42,7 +43,12 @@ public static class Web
         {
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
             await response.Content.LoadIntoBufferAsync(mostBytes, timer.Token);
-            return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null) { Date = response.Headers.Date };
+            return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null)
+            {
+                Date = response.Headers.Date,
+                Headers = response.Headers.Concat(response.Content.Headers)
+                    .ToDictionary(static header => header.Key, static header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase),
+            };
         }
         catch (OperationCanceledException)
         {
@@ -61,4 +67,6 @@ public sealed record WebAnswer(int Status, byte[] Body, string? Error)
 {
     /// <summary>The time by the other machine's clock, when it tells.</summary>
     public DateTimeOffset? Date { get; init; }
+
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = ReadOnlyDictionary<string, string>.Empty;
 }

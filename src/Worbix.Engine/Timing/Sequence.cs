@@ -6,20 +6,22 @@ public sealed class Sequence(object target)
     private readonly List<(float Start, Tween Tween)> _parts = [];
     private Tween? _clock;
     private Action? _completed;
-    private float _length;
     private float _lastStart;
     private int _runs = 1;
     private int _runsLeft;
 
     public object Target { get; } = target;
 
+    /// <summary>In seconds.</summary>
+    public float Length { get; private set; }
+
     public bool IsRunning => _clock is { IsRunning: true };
 
     /// <summary>Adds a tween behind everything so far.</summary>
     public Sequence Append(Tween tween)
     {
-        _lastStart = _length;
-        return Insert(_length, tween);
+        _lastStart = Length;
+        return Insert(Length, tween);
     }
 
     /// <summary>Adds a tween that starts with the last appended one.</summary>
@@ -30,13 +32,23 @@ public sealed class Sequence(object target)
         // From now on the sequence alone starts it.
         tween.Kill();
         _parts.Add((time, tween));
-        _length = MathF.Max(_length, time + tween.Length);
+        Length = MathF.Max(Length, time + tween.Length);
+        return this;
+    }
+
+    /// <summary>Adds the parts of another sequence, which this one plays from now on.</summary>
+    public Sequence Insert(float time, Sequence sequence)
+    {
+        foreach (var (start, tween) in sequence._parts)
+        {
+            Insert(time + start, tween);
+        }
         return this;
     }
 
     public Sequence Pause(float seconds)
     {
-        _length += seconds;
+        Length += seconds;
         return this;
     }
 
@@ -84,7 +96,7 @@ public sealed class Sequence(object target)
         {
             tween.Start(now + start);
         }
-        _clock = Timer(_length, KillParts).Then(EndRun);
+        _clock = Timer(Length, KillParts).Then(EndRun);
     }
 
     private void EndRun()

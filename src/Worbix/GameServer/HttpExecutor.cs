@@ -3,8 +3,8 @@ namespace Worbix.GameServer;
 /// <summary>Carries a body to the server and its answer back.</summary>
 public interface HttpExecutor
 {
-    /// <summary>An answer without a status says that the server was not reached.</summary>
-    Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers);
+    /// <summary>Comes back at once, with what tells how the exchange is getting on.</summary>
+    HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers);
 }
 
 public static class HttpExecutorFactory
@@ -16,11 +16,12 @@ public sealed class EngineRequestHttpExecutor : HttpExecutor
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers) => Web.Post(url, body, headers, Patience);
+    public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) =>
+        new EngineRequestHttpResponse(Web.Post(url, body, headers, Patience));
 }
 
 /// <summary>Stays on this machine: whatever is asked, the answer is the one it was given.</summary>
-public sealed class MockHttpExecutor(WebAnswer answer) : HttpExecutor
+public sealed class MockHttpExecutor(HttpResponse httpResponse) : HttpExecutor
 {
-    public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers) => Task.FromResult(answer);
+    public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers) => httpResponse;
 }

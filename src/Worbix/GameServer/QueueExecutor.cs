@@ -141,10 +141,10 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>Signs, encodes and sends; null when the request can't be sent at all.</summary>
-    internal Task<WebAnswer>? Start(RequestJob job)
+    internal HttpResponse? Start(RequestJob job)
     {
         if (ApiUrl is null)
-            return Task.FromResult(new WebAnswer(0, [], "There is no server."));
+            return new MockHttpResponse { Done = true, Error = true, ErrorMessage = "There is no server." };
         try
         {
             var request = job.Request;
@@ -171,21 +171,25 @@ public sealed class QueueExecutor : IQueueExecutor
     }
 
     /// <summary>Decides what an answer, or its absence, means for the request.</summary>
-    internal void Finish(RequestJob job, WebAnswer answer)
+    internal void Finish(RequestJob job, HttpResponse answer)
     {
         var request = job.Request;
+        if (answer.Error && job.MayRetry)
+        {
+            request.Retries++;
+            Enqueue(job, first: true);
+            return;
+        }
+        if (answer.Error)
+        {
+            Unpersist(request);
+            job.Receive?.Invoke(job, null, new ConnectorError(
+                $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
+                ConnectorErrorReason.ConnectionLost));
+            return;
+        }
         switch (answer.Status)
         {
-            case 0 when job.MayRetry:
-                request.Retries++;
-                Enqueue(job, first: true);
-                return;
-            case 0:
-                Unpersist(request);
-                job.Receive?.Invoke(job, null, new ConnectorError(
-                    $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
-                    ConnectorErrorReason.ConnectionLost));
-                return;
             case 200:
                 Unpersist(request);
                 job.Receive?.Invoke(job, answer.Body, null);
@@ -195,7 +199,7 @@ public sealed class QueueExecutor : IQueueExecutor
                 if (error.ServerMessage == ServerError.FORCE_UPGRADE)
                 {
                     Stop = true;
-                    ForceUpgradeReceivedEvent?.Invoke();
+                    Guard.Raise(ForceUpgradeReceivedEvent);
                 }
                 else
                 {
@@ -252,7 +256,11 @@ public sealed class QueueExecutor : IQueueExecutor
         if (queue is null)
             _queues.Add(queue = new RequestQueue(job.Request.QueueId));
         else if (!job.Request.AllowDuplicate && queue.IsWaiting(job.Request))
+        {
+            // One that was kept from before would be sent at the next login.
+            Unpersist(job.Request);
             return;
+        }
         Persist(job.Request);
         queue.Add(job, first);
     }

@@ -10,7 +10,7 @@ internal sealed class RequestQueue(string id)
 
     private readonly LinkedList<RequestJob> _waiting = [];
     private RequestJob? _running;
-    private Task<WebAnswer>? _exchange;
+    private HttpResponse? _exchange;
     private double _restUntil;
     private int _failures;
 
@@ -35,17 +35,17 @@ internal sealed class RequestQueue(string id)
     {
         if (_running != null)
         {
-            if (_exchange is not { IsCompleted: true } exchange)
+            if (_exchange is not { Done: true } exchange)
                 return;
 
             var job = _running;
             (_running, _exchange) = (null, null);
-            var answer = exchange.IsCompletedSuccessfully ? exchange.Result : new WebAnswer(0, [], exchange.Exception?.Message ?? "cancelled");
-            if (answer.Status == 0 && job.MayRetry)
+            if (exchange.Error && job.MayRetry)
                 _restUntil = now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest);
             else
                 (_failures, _restUntil) = (0, now);
-            executor.Finish(job, answer);
+            using (exchange)
+                executor.Finish(job, exchange);
         }
         else if (_waiting.First is { } next && now >= _restUntil)
         {

@@ -37,7 +37,7 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
     }
 
     public void PutCacheEntry(CachedResponse cachedResponse) => persistence.Put(
-        GenerateCacheKey(cachedResponse.GetType(), cachedResponse.CacheIdentifier),
+        GenerateCacheKey(cachedResponse),
         _serializers.TryGetValue(cachedResponse.GetType(), out var serializer) ? serializer.Serialize(cachedResponse) : cachedResponse);
 
     public void ClearCacheEntry<T>(object? id)
@@ -61,6 +61,9 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         _serializers[typeof(TDeserialized)] = (
             response => serializer.Serialize((TDeserialized)response, this),
             key => serializer.Deserialize(persistence.Get<TSerialized>(key), this));
+
+    public static string GenerateCacheKey(CachedResponse cachedResponse) =>
+        GenerateCacheKey(cachedResponse.GetType(), cachedResponse.CacheIdentifier);
 
     public static string GenerateCacheKey(Type type, object? id) => $"cache_{type.Name}_{id}";
 }

@@ -13,12 +13,14 @@ public sealed class PageDots : Graphic
 
     public int Active { get; set => Set(ref field, value); }
 
+    /// <summary>Where a dot's middle lies, seen from that of the row.</summary>
+    public float GetOffset(int index) => (index - (Count - 1) / 2f) * Distance;
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         for (var i = 0; i < Count; i++)
         {
-            var x = size.Width / 2 + (i - (Count - 1) / 2f) * Distance;
-            canvas.Disc(x, size.Height / 2, i == Active ? 11 : 8, i == Active ? Colour : Colour.WithAlpha(70));
+            canvas.Disc(size.Width / 2 + GetOffset(i), size.Height / 2, i == Active ? 11 : 8, i == Active ? Colour : Colour.WithAlpha(70));
         }
     }
 }

@@ -69,14 +69,14 @@ public abstract class CentreTest : IDisposable
 
         public List<string> Requests { get; } = [];
 
-        public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers)
+        public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
         {
             var path = url["http://server/api/".Length..];
             Requests.Add(path);
             var vector = Encryption.StringToByteArray(headers["payload-session"]);
-            return Task.FromResult(Answers.TryGetValue(path, out var answer)
-                ? new WebAnswer(200, Tessary.SerializeBody(new byte[32], vector, answer), null)
-                : new WebAnswer(500, Tessary.SerializeBody(new byte[32], vector, new ServerErrorResponse { message = "REFUSED" }), null));
+            return Answers.TryGetValue(path, out var answer)
+                ? new MockHttpResponse { Done = true, Status = 200, Body = Tessary.SerializeBody(new byte[32], vector, answer) }
+                : new MockHttpResponse { Done = true, Status = 500, Body = Tessary.SerializeBody(new byte[32], vector, new ServerErrorResponse { message = "REFUSED" }) };
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class ClientPushTests
         using var host = new HeadlessHost();
         var handler = new ClientPushHandler();
         var heard = new List<string?>();
-        Action<NotifyObservableMessage> listener = message => heard.Add(message.ObservablePathAsString);
+        GenericMessageListener<NotifyObservableMessage> listener = message => heard.Add(message.ObservablePathAsString);
         handler.RegisterListener<NotifyObservableMessage>(static _ => throw new InvalidOperationException("a faulty listener"));
         handler.RegisterListener(listener);
         handler.RegisterListener(listener);

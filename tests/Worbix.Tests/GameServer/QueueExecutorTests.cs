@@ -241,10 +241,10 @@ public sealed class QueueExecutorTests : IDisposable
 
     private sealed class UrlTransport(List<string> urls) : HttpExecutor
     {
-        public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers)
+        public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
         {
             urls.Add(url);
-            return Task.FromResult(new WebAnswer(200, [], null));
+            return new MockHttpResponse { Done = true, Status = 200 };
         }
     }
 }

@@ -27,16 +27,16 @@ internal sealed class ScriptedTransport : HttpExecutor
 
     public Dictionary<string, string> LastHeaders => _exchanges[^1].Headers;
 
-    public Task<WebAnswer> Request(string url, byte[] body, Dictionary<string, string> headers)
+    public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
     {
         var vector = Encryption.StringToByteArray(headers["payload-session"]);
         var exchange = new Exchange(url, headers, vector, Tessary.DeserializeRequest<JObject>(Key, vector, body)!);
         if (Background.Contains(exchange.Name))
         {
-            return Task.FromResult(new WebAnswer(200, Tessary.SerializeBody(Key, vector, new Response { status = "OK" }), null));
+            return new MockHttpResponse { Done = true, Status = 200, Body = Tessary.SerializeBody(Key, vector, new Response { status = "OK" }) };
         }
         _exchanges.Add(exchange);
-        return exchange.Answer.Task;
+        return new EngineRequestHttpResponse(exchange.Answer.Task);
     }
 
     /// <summary>Answers the oldest open request; a text stands for an error of the server.</summary>

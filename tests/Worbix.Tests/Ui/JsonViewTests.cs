@@ -47,7 +47,7 @@ public sealed class JsonViewTests : IDisposable
     {
         public override SceneObject ChildContainer => Object;
 
-        protected override void Setup()
+        public override void Setup()
         {
         }
 

@@ -12,7 +12,7 @@ public sealed class ScreenGrabberTests
     {
         using var host = new HeadlessHost(540, 960);
         var ground = new Plate { Colour = SKColors.Red, Corner = 0 }.Fill();
-        var grabbed = new ScreenGrabberElement().Fill();
+        var grabbed = new ScreenGrabberElement { m_screenGrabber = ground.Object.Add<TextureScreenGrabber>() }.Fill();
         host.Scenes.Active.Add(new Layer()).With(ground, grabbed);
         host.Frame();
 

@@ -3,6 +3,12 @@ using Tov.Core.Utils;
 
 namespace Worbix.GameServer;
 
+/// <summary>Hears of every message of a class.</summary>
+public delegate void MessageListener(Type messageType, ClientPushMessage message);
+
+public delegate void GenericMessageListener<in T>(T message)
+    where T : ClientPushMessage;
+
 /// <summary>Turns the server's push messages into typed ones and hands each, once, to its listeners.</summary>
 public sealed class ClientPushHandler
 {
@@ -13,16 +19,16 @@ public sealed class ClientPushHandler
 
     /// <param name="messageType">The class of the messages to hear of.</param>
     /// <param name="listener">Gets that class and the message.</param>
-    public void RegisterListener(Type messageType, Action<Type, ClientPushMessage> listener) =>
+    public void RegisterListener(Type messageType, MessageListener listener) =>
         Register(messageType, listener, message => listener(messageType, message));
 
-    public void RegisterListener<T>(Action<T> listener)
+    public void RegisterListener<T>(GenericMessageListener<T> listener)
         where T : ClientPushMessage =>
         Register(typeof(T), listener, message => listener((T)message));
 
-    public void DeregisterListener(Type messageType, Action<Type, ClientPushMessage> listener) => Deregister(messageType, listener);
+    public void DeregisterListener(Type messageType, MessageListener listener) => Deregister(messageType, listener);
 
-    public void DeregisterListener<T>(Action<T> listener)
+    public void DeregisterListener<T>(GenericMessageListener<T> listener)
         where T : ClientPushMessage =>
         Deregister(typeof(T), listener);
 

@@ -1,5 +1,7 @@
 namespace Worbix.GameServer;
 
+public delegate void NotifyListener(ObservablePath observablePath);
+
 /// <summary>
 /// Watches a part of what the server holds: tells its listeners when the server says that something there has changed, and also when
 /// nothing was heard for a while. Its owner calls <see cref="Update"/> every frame.
@@ -25,7 +27,7 @@ public class ObservableHandler
     }
 
     /// <summary>Raised with the path of what has changed.</summary>
-    public event Action<ObservablePath>? NotfiyListeners;
+    public event NotifyListener? NotfiyListeners;
 
     public ObservablePath ObservablePathPrefix { get; }
 

@@ -2,6 +2,15 @@ using Worbix.Wire;
 
 namespace Worbix.GameServer;
 
+/// <summary>Makes the request for what stands at a path.</summary>
+public delegate TRequest RequestGenerator<out TRequest>(ObservablePath observablePath);
+
+/// <summary>Gets what stands at a path, or null when the request for it failed.</summary>
+public delegate void ResponseReceiver<in TResponse>(ObservablePath observablePath, TResponse? answer);
+
+/// <summary>Finds the copy that the client holds of what stands at a path.</summary>
+public delegate TResponse? CacheReceiver<out TResponse>(ObservablePath observablePath);
+
 /// <summary>Asks the server for what has changed.</summary>
 public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     where TRequest : Request<TResponse>
@@ -10,8 +19,8 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     private const int RetryLimit = 1;
 
     private readonly IQueueExecutor _queueExecutor;
-    private readonly Func<ObservablePath, TRequest>? _requestGenerator;
-    private readonly Action<ObservablePath, TResponse?>? _responseReceiver;
+    private readonly RequestGenerator<TRequest>? _requestGenerator;
+    private readonly ResponseReceiver<TResponse>? _responseReceiver;
 
     /// <param name="queueExecutor">Sends the requests.</param>
     /// <param name="clientPushHandler">Brings the server's news.</param>
@@ -21,7 +30,7 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     /// <param name="minimumNotifyInSec">After so long without news the server is asked anyway; null for never.</param>
     public RequestObservableHandler(
         IQueueExecutor queueExecutor, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
-        Func<ObservablePath, TRequest>? requestGenerator, Action<ObservablePath, TResponse?>? responseReceiver,
+        RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
         float? minimumNotifyInSec = null)
         : base(clientPushHandler, observablePathPrefix, minimumNotifyInSec)
     {
@@ -31,11 +40,11 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
         NotfiyListeners += RequestNotify;
     }
 
-    protected virtual TRequest GenerateRequest(Func<ObservablePath, TRequest> generator, ObservablePath observablePath) =>
+    protected virtual TRequest GenerateRequest(RequestGenerator<TRequest> generator, ObservablePath observablePath) =>
         generator(observablePath);
 
     protected virtual void ReceiveResponse(
-        Action<ObservablePath, TResponse?> receiver, ObservablePath observablePath, TResponse? answer) =>
+        ResponseReceiver<TResponse> receiver, ObservablePath observablePath, TResponse? answer) =>
         receiver(observablePath, answer);
 
     private void RequestNotify(ObservablePath observablePath)
@@ -57,17 +66,17 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
 /// <summary>Tells the server which copy the client holds, and hands on only what is new.</summary>
 public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
     IQueueExecutor queueExecutor, TessaryCache tessaryCache, ClientPushHandler clientPushHandler, ObservablePath observablePathPrefix,
-    Func<ObservablePath, TRequest>? requestGenerator, Action<ObservablePath, TResponse?>? responseReceiver,
-    Func<ObservablePath, TResponse?>? cacheReceiver, float? minimumNotifyInSec = null)
+    RequestGenerator<TRequest>? requestGenerator, ResponseReceiver<TResponse>? responseReceiver,
+    CacheReceiver<TResponse>? cacheReceiver, float? minimumNotifyInSec = null)
     : RequestObservableHandler<TRequest, TResponse>(
         queueExecutor, clientPushHandler, observablePathPrefix, requestGenerator, responseReceiver, minimumNotifyInSec)
     where TRequest : CacheableRequest<TResponse>
     where TResponse : CachedResponse
 {
-    private Func<ObservablePath, TResponse?>? _cacheReceiver = cacheReceiver;
+    private CacheReceiver<TResponse>? _cacheReceiver = cacheReceiver;
 
     /// <param name="cacheReceiver">Finds the copy that the client holds of what stands at a path.</param>
-    public CachedRequestObservableHandler<TRequest, TResponse> SetCacheRecivier(Func<ObservablePath, TResponse?>? cacheReceiver)
+    public CachedRequestObservableHandler<TRequest, TResponse> SetCacheRecivier(CacheReceiver<TResponse>? cacheReceiver)
     {
         _cacheReceiver = cacheReceiver;
         return this;
@@ -75,7 +84,7 @@ public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
 
     public TResponse? GetCachedEntry(ObservablePath observablePath) => _cacheReceiver?.Invoke(observablePath);
 
-    protected override TRequest GenerateRequest(Func<ObservablePath, TRequest> generator, ObservablePath observablePath)
+    protected override TRequest GenerateRequest(RequestGenerator<TRequest> generator, ObservablePath observablePath)
     {
         var request = base.GenerateRequest(generator, observablePath);
         request.CopyCacheKeys(GetCachedEntry(observablePath));
@@ -83,7 +92,7 @@ public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
     }
 
     protected override void ReceiveResponse(
-        Action<ObservablePath, TResponse?> receiver, ObservablePath observablePath, TResponse? answer)
+        ResponseReceiver<TResponse> receiver, ObservablePath observablePath, TResponse? answer)
     {
         if (answer?.IsCacheOk() == false)
             base.ReceiveResponse(receiver, observablePath, tessaryCache.DoCache(answer));

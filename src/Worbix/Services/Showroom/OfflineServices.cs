@@ -14,7 +14,7 @@ internal static class OfflineServices
         var memory = new MemoryPersistence();
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
-            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new WebAnswer(0, [], "offline")), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
+            new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
             cache, new ClientPushHandler(), UserMethodsExtended.Instance);
         SkylanceMethods[] services =
         [

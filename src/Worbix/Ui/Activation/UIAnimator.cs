@@ -44,14 +44,14 @@ public sealed class UIAnimator : BehaviourBase
         }
     }
 
-    private Sequence CreateSequence()
+    public Sequence CreateSequence()
     {
         var sequence = new Sequence(this);
         var time = m_delayToStart;
         foreach (var element in m_elements)
         {
-            element.AddTo(sequence, time);
-            time += m_delayBetweenElements + (m_overlapAnimations ? 0 : element.m_duration);
+            sequence.Insert(time, element.AnimationSequence);
+            time += m_delayBetweenElements + (m_overlapAnimations ? 0 : element.AnimationSequence.Length);
         }
         return sequence;
     }
@@ -60,6 +60,8 @@ public sealed class UIAnimator : BehaviourBase
 /// <summary>How one thing comes in: from where, from which size, and faded or not.</summary>
 public sealed class UIAnimatorElement : BehaviourBase
 {
+    private (Vector2 Place, Vector2 Scale)? _usual;
+
     public Vector2 m_moveFromDistance { get; init; }
 
     public int m_scaleFromPercent { get; init; } = 100;
@@ -70,24 +72,41 @@ public sealed class UIAnimatorElement : BehaviourBase
 
     public Ease m_ease { get; init; } = Eases.OutQuad;
 
-    /// <summary>Puts the object where it comes from, and its way back into the sequence.</summary>
-    internal void AddTo(Sequence sequence, float time)
+    /// <summary>Begins with the object where it comes from.</summary>
+    public Sequence AnimationSequence => field ??= CreateSequence();
+
+    public Sequence CreateSequence()
     {
-        var (place, scale) = (Box.Anchored, Box.Scale);
+        ResetAnimations();
+        var (place, scale) = _usual!.Value;
+        var sequence = new Sequence(this);
         if (m_moveFromDistance != default)
         {
-            Box.Anchored -= m_moveFromDistance;
-            sequence.Insert(time, Object.MoveAnchored(place, m_duration).With(m_ease));
+            sequence.Insert(0, Object.MoveAnchored(place, m_duration).With(m_ease));
         }
         if (m_scaleFromPercent != 100)
         {
-            Box.Scale *= m_scaleFromPercent / 100f;
-            sequence.Insert(time, Object.ScaleTo(scale.X, m_duration).With(m_ease));
+            sequence.Insert(0, Object.ScaleTo(scale.X, m_duration).With(m_ease));
         }
         if (m_fades)
         {
+            sequence.Insert(0, Object.FadeTo(1, m_duration).With(m_ease));
+        }
+        return sequence;
+    }
+
+    public void ResetAnimations()
+    {
+        CacheOriginals();
+        var (place, scale) = _usual!.Value;
+        Object.KillTweens();
+        (Box.Anchored, Box.Scale) = (place - m_moveFromDistance, scale * (m_scaleFromPercent / 100f));
+        if (m_fades)
+        {
             Object.GetOrAdd<Group>().Alpha = 0;
-            sequence.Insert(time, Object.FadeTo(1, m_duration).With(m_ease));
         }
     }
+
+    /// <summary>The place and size of this moment are where the object arrives; later ones don't count.</summary>
+    public void CacheOriginals() => _usual ??= (Box.Anchored, Box.Scale);
 }

@@ -46,7 +46,7 @@ public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
     {
         if (!IsClosing)
         {
-            OnConfirmChoice?.Invoke(_choices[choice].Face.Text);
+            Guard.Raise(OnConfirmChoice, _choices[choice].Face.Text);
             Confirm();
         }
     }

@@ -45,7 +45,7 @@ public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
     {
         if (!IsClosing)
         {
-            OnConfirmChoice?.Invoke(index);
+            Guard.Raise(OnConfirmChoice, index);
             Confirm();
         }
     }

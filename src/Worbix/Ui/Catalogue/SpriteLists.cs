@@ -27,6 +27,8 @@ public sealed class CampaignAvatarSpriteList(int startId, IEnumerable<(string Pr
 {
     private readonly SpriteData[] _sprites = [.. sprites.Select((data, index) => new SpriteData(startId + index, data.Sprite, data.ProductName))];
 
+    public int StartId => startId;
+
     public Sprite? GetSpriteFromId(int id) => _sprites.ElementAtOrDefault(id - startId)?.Sprite;
 
     public SpriteData? GetSpriteDataFromProductId(string productId) => Array.Find(_sprites, data => data.ProductName == productId);

@@ -5,7 +5,7 @@ using Worbix.Services;
 namespace Worbix.Ui;
 
 /// <summary>Says of an event or tournament in a list that the player has something to collect there.</summary>
-public sealed class EventBreadcrumb : BehaviourBase
+public sealed class EventBreadcrumb : BehaviourBase, IInitializeViewPart<EventBreadcrumb.Mode, EventRoom?, EventData?>
 {
     private readonly Badge m_Breadcrumb = Kit.Badge().Fill();
     private Mode m_Mode;

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
+using Ads;
 using SkylanceApi;
 using Worbix.Account;
 using Worbix.Events;
@@ -14,6 +15,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 {
     private const string Levels = "Developer Tools Levels";
     private const string Tools = "Developer Tools";
+    private const string Advertising = "Ad Tools";
 
     /// <summary>Enough to reach the highest level.</summary>
     private const int FullExperience = 1_050_000;
@@ -26,6 +28,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     /// <summary>What is still to be shown.</summary>
     private List<List<Achievement>> achievements = [];
+    private string accountToken = "";
 
     static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
 
@@ -156,17 +159,17 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 28, isTyped: true)]
     public string LoginWithAccountToken
     {
-        get;
+        get => accountToken;
         set
         {
             var token = value.Replace(" ", "");
-            if (token.Length == TokenLength && value != field)
+            if (token.Length == TokenLength && value != accountToken)
             {
-                field = value;
+                accountToken = value;
                 ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
             }
         }
-    } = "";
+    }
 
     [DeveloperOption(Tools, 40)]
     public void TestNativeCallReceiver()
@@ -177,6 +180,36 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     [DeveloperOption(Tools, 41)]
     public void ScanSeeds() => Loomwerk.ConsoleWindow.Instance?.Object.GetOrAdd<RandomSeedScanner>().Toggle();
+
+    // ---- advertisements
+
+    [DeveloperOption(Advertising, 0)]
+    public void RequestBanner() => Advertisements?.ShowBanner("main");
+
+    [DeveloperOption(Advertising, 1)]
+    public void HideBanner() => Advertisements?.HideBanner();
+
+    [DeveloperOption(Advertising, 2)]
+    public void RequestInterstitial() => ShowInterstitial(AdPlacement.eventsummary);
+
+    [DeveloperOption(Advertising, 3)]
+    public void RequestNoAdsPopup() => ShowInterstitial(AdPlacement.noadspopup);
+
+    [DeveloperOption(Advertising, 4)]
+    public void RequestRewardedVideo()
+    {
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        Advertisements?.AdsRewardedVideoManager?.ShowAd(AdsRewardedVideoManager.RewardedVideoXp);
+    }
+
+    private static AdsManager? Advertisements => Locator.FindReference<AdsManager>();
+
+    private static void ShowInterstitial(AdPlacement placement)
+    {
+        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        Advertisements?.AdsInterstitialManager?.Load();
+        Advertisements?.AdsInterstitialManager?.Show(placement, "developer cheat");
+    }
 
     private static ExperienceManager? Experience => Locator.FindReference<ExperienceManager>();
 
@@ -210,9 +243,10 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         popup.Display();
     }
 
-    private static async Task ChangePlayer(string token)
+    private async Task ChangePlayer(string token)
     {
         var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
+        accountToken = "";
         Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();

@@ -41,13 +41,10 @@ public sealed class JsonView : View<JsonView.Parameters>
     public void Reset()
     {
         _views.Clear();
-        foreach (var child in ChildContainer.Children.ToArray())
-        {
-            child.Destroy();
-        }
+        DestroyChildren(ChildContainer);
     }
 
-    protected override void Setup()
+    public override void Setup()
     {
         Reset();
         var json = string.IsNullOrEmpty(_parameters.Json) && _parameters.JsonTextAsset is { } asset ? Assets.Text(asset) : _parameters.Json;

@@ -15,7 +15,7 @@ public abstract class View : BehaviourBase, ITreeElement<View>
     public bool Initialized
     {
         get;
-        protected set
+        set
         {
             field = value;
             OnSetup?.Invoke(this);
@@ -38,6 +38,14 @@ public abstract class View : BehaviourBase, ITreeElement<View>
     public void Setup(object viewParameters) => Setup((ref object parameters) => parameters = viewParameters);
 
     public abstract void Setup(Initializer<object>? initializer);
+
+    public static void DestroyChildren(SceneObject parent)
+    {
+        for (var i = parent.Children.Count - 1; i >= 0; i--)
+        {
+            parent.Children[i].Destroy();
+        }
+    }
 }
 
 public abstract class View<T> : View where T : class, new()
@@ -70,7 +78,7 @@ public abstract class View<T> : View where T : class, new()
     }
 
     /// <summary>Builds the view. Its parameters are valid by now.</summary>
-    protected abstract void Setup();
+    public abstract void Setup();
 }
 
 public interface IValidatedParameters

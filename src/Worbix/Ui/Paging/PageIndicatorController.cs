@@ -19,6 +19,8 @@ public sealed class PageIndicatorController : BehaviourBase
 
     public int GetActivePage() => activePage;
 
+    public float GetOffset(int index) => _dots.GetOffset(index);
+
     protected override void OnUpdate()
     {
         if (m_Content is { Parent: { } view } content && _dots.Count > 0 && content.Box.Width > 0)

@@ -3,29 +3,56 @@ using Worbix.Look;
 namespace Worbix.Ui;
 
 /// <summary>Tells a text field's owner what is typed into it, and when it is sent. Enter sends.</summary>
-public sealed class NativeInputField : BehaviourBase
+public sealed class NativeInputField : BehaviourBase, INativeInputField
 {
+    private TextField _field = null!;
+    private string _told = "";
+
     public event Action<string>? OnTextUpdated;
 
     public event Action? OnSend;
 
     protected override void OnCreated()
     {
-        var field = Get<TextField>()!;
-        field.Changed += text => OnTextUpdated?.Invoke(text);
-        field.Submitted += _ => Send();
+        _field = Get<TextField>()!;
+        _field.Changed += Follow;
+        _field.Submitted += _ => Send();
+        _field.FocusChanged += TakeKeyboard;
+    }
+
+    public void TextUpdated(string newText)
+    {
+        _told = newText;
+        Guard.Raise(OnTextUpdated, newText);
+        _field.Text = newText;
     }
 
     /// <summary>Does what Enter does. A field that was emptied by it waits for the next text.</summary>
     public void Send()
     {
-        OnSend?.Invoke();
-        if (Get<TextField>() is { Text: "" } field)
+        Guard.Raise(OnSend);
+        if (_field.Text.Length == 0 && NativeKeyboardManager.Instance is { } keyboard && keyboard.ActiveNativeInputField == this)
         {
-            field.Focus();
+            keyboard.ShowKeyboard(this);
         }
     }
 
     /// <summary>Marks the field as one to be mended.</summary>
     public void SetAsValid(bool isValid) => GetInParents<FieldFace>()?.HasError = !isValid;
+
+    private void Follow(string text)
+    {
+        if (text != _told)
+        {
+            TextUpdated(text);
+        }
+    }
+
+    private void TakeKeyboard(bool hasFocus)
+    {
+        if (hasFocus)
+        {
+            NativeKeyboardManager.Instance?.RegisterActiveField(this);
+        }
+    }
 }

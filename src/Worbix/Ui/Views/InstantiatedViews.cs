@@ -97,7 +97,7 @@ public sealed class InstantiatedViews : BehaviourBase
         if (obj is null)
         {
             throw new NullReferenceException(
-                $"{name} must include a ViewComponent which inherits from the interface {typeof(T).Name}. in order to be initialised. \n"
+                $"{name} must include a ViewComponent which inherits from the interface {typeof(T).Name} in order to be initialised. \n"
                 + " Implement the given overloaded interface in case you want to instantiate the view with params");
         }
     }

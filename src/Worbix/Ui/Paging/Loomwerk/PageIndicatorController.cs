@@ -16,5 +16,7 @@ public sealed class PageIndicatorController : BehaviourBase
     /// <param name="activePage">Below 0: none.</param>
     public void SetActivePage(int activePage) => _dots.Active = activePage;
 
+    public float GetOffset(int index) => _dots.GetOffset(index);
+
     protected override void OnEnabled() => SetActivePage(0);
 }

@@ -10,7 +10,7 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
     private const float SnapDuration = 0.25f;
 
     /// <summary>Units per second above which a drag is a swipe, however short.</summary>
-    private const float SwipeVelocity = 400;
+    private const float SwipeVelocity = 200;
 
     private ScrollView scrollRect = null!;
     private int currentPage;
