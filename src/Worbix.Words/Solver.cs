@@ -29,6 +29,10 @@ public sealed class Solver
     /// <summary>Whether a word in lookup form is valid on the board.</summary>
     public bool ContainsWord(Board board, string word) => board.ValidWords.LookUp(word);
 
+    /// <summary>Whether letters in lookup form begin a valid word. Of a listed word they must be less than the whole.</summary>
+    public bool IsBoardContainingPrefix(Board board, string letters) => board.dawg?.ContainsPrefix(letters)
+        ?? letters.Length > 0 && board.words.Any(word => word.Length > letters.Length && word.StartsWith(letters, StringComparison.Ordinal));
+
     /// <summary>Adds the board's words of two letters and more in lookup form to a set, and the best move for each to a list.</summary>
     /// <remarks>
     /// Paths are tried in the order of their tile numbers. Of equal scores the first path stays; a path that beats an earlier one

@@ -6,6 +6,19 @@ public class SolverTests
 {
     private readonly Solver _solver = new();
 
+    [Theory]
+    [InlineData("SEA", true, true)]
+    [InlineData("SEAT", true, false)]
+    [InlineData("SET", false, false)]
+    [InlineData("", false, false)]
+    public void Letters_may_begin_a_word_of_the_dictionary_or_of_the_server(string letters, bool inDictionary, bool inList)
+    {
+        var listed = new Board();
+        listed.words.Add("SEAT");
+        Assert.Equal(inDictionary, _solver.IsBoardContainingPrefix(new Board { dawg = Dawg.Compile(["SEAT"]) }, letters));
+        Assert.Equal(inList, _solver.IsBoardContainingPrefix(listed, letters));
+    }
+
     [Fact]
     public void All_words_are_found_with_their_best_paths_as_a_plain_search_finds_them()
     {

@@ -80,8 +80,9 @@ internal sealed unsafe class GpuSurface : WindowSurface
             return null;
         }
         var openGl = SDL_GL_CreateContext(window);
-        if (openGl is not null && IsCard() && GRGlInterface.Create() is { } functions && GRContext.CreateGl(functions) is { } context)
+        if (openGl is not null && GetRenderer() is var name && IsCard(name) && GRGlInterface.Create() is { } functions && GRContext.CreateGl(functions) is { } context)
         {
+            App.GraphicsCard = name;
             SDL_GL_SetSwapInterval(1);
             return new GpuSurface(window, openGl, context);
         }
@@ -117,12 +118,13 @@ internal sealed unsafe class GpuSurface : WindowSurface
         base.Dispose();
     }
 
-    private static bool IsCard()
+    private static string GetRenderer()
     {
         var getString = (delegate* unmanaged<uint, sbyte*>)SDL_GL_GetProcAddress("glGetString");
-        var name = getString is null ? "" : new string(getString(RendererName));
-        return !name.Contains("llvmpipe") && !name.Contains("softpipe") && !name.Contains("GDI Generic");
+        return getString is null ? "" : new string(getString(RendererName));
     }
+
+    private static bool IsCard(string name) => !name.Contains("llvmpipe") && !name.Contains("softpipe") && !name.Contains("GDI Generic");
 }
 
 /// <summary>Draws with the processor, right into the window's pixels.</summary>

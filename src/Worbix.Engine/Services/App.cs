@@ -10,7 +10,7 @@ public static class App
         Host.Resetting += static () =>
         {
             Desktop = new Desktop();
-            Language = Desktop.Language;
+            (Language, Country) = Desktop.Locale;
             TargetFrameRate = 60;
         };
     }
@@ -27,6 +27,12 @@ public static class App
 
     /// <summary>The desktop's language as a two-letter code.</summary>
     public static string Language { get; set; } = "en";
+
+    /// <summary>The desktop's country as a two-letter code; empty when it doesn't tell.</summary>
+    public static string Country { get; set; } = "US";
+
+    /// <summary>Empty when the processor draws.</summary>
+    public static string GraphicsCard { get; internal set; } = "";
 
     /// <summary>Always true: the server may stand on this very machine, so that only a request can tell.</summary>
     public static bool IsOnline => true;
@@ -58,7 +64,7 @@ public static class App
     internal static void RunOn(Desktop desktop)
     {
         Desktop = desktop;
-        Language = desktop.Language;
+        (Language, Country) = desktop.Locale;
         if (DataPath.Length == 0)
         {
             // On a fresh account the folder may not exist yet.

@@ -3,7 +3,7 @@ namespace Worbix.Engine;
 /// <summary>What the engine asks of the desktop around it. This one stands in where there is none.</summary>
 internal class Desktop
 {
-    public virtual string Language => "en";
+    public virtual (string Language, string Country) Locale => ("en", "US");
 
     public virtual string Clipboard { get; set; } = "";
 

@@ -7,12 +7,14 @@ namespace Worbix.Engine;
 /// <summary>The desktop that the window stands on.</summary>
 internal sealed unsafe class SdlDesktop : Desktop
 {
-    public override string Language
+    public override (string Language, string Country) Locale
     {
         get
         {
             using var locales = SDL_GetPreferredLocales();
-            return locales is { Count: > 0 } ? Marshal.PtrToStringUTF8((nint)locales[0].language)! : base.Language;
+            return locales is { Count: > 0 }
+                ? (Marshal.PtrToStringUTF8((nint)locales[0].language)!, Marshal.PtrToStringUTF8((nint)locales[0].country) ?? "")
+                : base.Locale;
         }
     }
 

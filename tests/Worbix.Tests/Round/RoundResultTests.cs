@@ -18,6 +18,7 @@ public sealed class RoundResultTests : IDisposable
     [InlineData(10, 0, 200, "1.5", 15)]
     [InlineData(10, 0, 200, "\" 1.5 \"", 15)]
     [InlineData(10, 0, 200, "\"many\"", 10)]
+    [InlineData(10, 0, 200, "0", 0)]
     [InlineData(3, 1, 10, null, 1)]
     [InlineData(0, 0, 50, null, 0)]
     public void Chips_follow_experience_and_accuracy(int right, int wrong, int xp, string? multiplier, int expected)

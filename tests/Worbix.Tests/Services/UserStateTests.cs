@@ -47,6 +47,10 @@ public sealed class UserStateTests : IDisposable
         Assert.Equal(3, Assert.Single(state.Campaigns).Id);
         Assert.Equal((60, null), (state.BundleUserStates[0].LastPurchaseDate?.ToUnixTimeSeconds(), state.BundleUserStates[0].FirstDisplayTime));
         Assert.Equal(BoosterSubtype.None, state.Boosters.GetPlayerBoosters(BoosterPlacement.Events));
+
+        var boosters = Json.Read<BoostersUserState>("""{ "m_PlayerBoosters": [9] }""")!;
+        Assert.Equal((BoosterSubtype.TimeExtension_L0 | BoosterSubtype.BonusTile_L0, BoosterSubtype.None),
+            (boosters.GetPlayerBoosters(BoosterPlacement.TeamPlay), boosters.GetPlayerBoosters(BoosterPlacement.Events)));
     }
 
     [Fact]

@@ -27,7 +27,16 @@ public static class AppUtils
     /// <summary>Made once for each installation.</summary>
     public static string GetDeviceId() => new Utils(SkylanceConfig.Instance).GetDeviceId();
 
-    public static string GetPhoneLocale() => "en_US";
+    /// <summary>The desktop's language and country: "sv_SE".</summary>
+    public static string GetPhoneLocale() => $"{App.Language}_{App.Country}";
+
+    /// <summary>Brings another game to the front. False when it isn't there.</summary>
+    public static bool OpenApp(string bundleIdOrUriScheme)
+    {
+        var isInstalled = false;
+        Outside.OtherGames.TryOpenApplication(bundleIdOrUriScheme, canOpen => isInstalled = canOpen);
+        return isInstalled;
+    }
 }
 
 public static class GeniusUtils

@@ -22,7 +22,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
     public DateTimeOffset Now() =>
         _startOfEngine is { } start ? start.AddSeconds(Host.Current.Clock.Now).ToLocalTime() : DateTimeOffset.Now;
 
-    protected override void OnCreated() => RequestNow();
+    protected override void OnCreated() => _ = RequestNow();
 
     /// <summary>The engine's clock may have stood still while the device slept, so the time is asked for again.</summary>
     protected override void OnFocusChanged(bool hasFocus)
@@ -30,17 +30,19 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
         _startOfEngine = null;
         if (hasFocus)
         {
-            RequestNow();
+            _ = RequestNow();
         }
     }
 
     protected override void OnPauseChanged(bool isPaused) => OnFocusChanged(!isPaused);
 
-    private async void RequestNow()
+    /// <summary>Asks the server, and keeps its answer. Without one it is the device's time.</summary>
+    public async Task<DateTimeOffset> RequestNow()
     {
         if (await Web.Get(Address) is { Date: { } date })
         {
             _startOfEngine = date.AddSeconds(-Host.Current.Clock.Now);
         }
+        return Now();
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 using Worbix.Engine;
 
@@ -9,6 +10,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
     private const string prefsKey = "applicationStatistics";
 
     private ApplicationStatisticsData? data;
+    private bool m_loaded;
 
     public int LaunchCount => data?.LaunchCount ?? 0;
 
@@ -30,14 +32,14 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         }
     }
 
-    public bool IsLoaded() => data is not null;
+    public bool IsLoaded() => m_loaded;
 
     public IReadOnlyCollection<ILoadableSystem> GetDependencies() => [];
 
     public void StartLoad()
     {
         var now = DateTime.Now;
-        data = LoadData();
+        LoadData();
         data.LaunchCount++;
         if (data.FirstLaunchDate == default)
         {
@@ -45,6 +47,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         }
         (data.PreviousLaunchDate, data.ThisLaunchDate) = (data.ThisLaunchDate, now);
         SaveData();
+        m_loaded = true;
     }
 
     protected override void OnFocusChanged(bool hasFocus)
@@ -57,21 +60,23 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         }
     }
 
-    private void SaveData()
+    public void SaveData()
     {
         Preferences.SetText(prefsKey, JsonConvert.SerializeObject(data));
         Preferences.Save();
     }
 
-    private static ApplicationStatisticsData LoadData()
+    /// <summary>Begins anew when nothing readable is stored.</summary>
+    [MemberNotNull(nameof(data))]
+    public void LoadData()
     {
         try
         {
-            return JsonConvert.DeserializeObject<ApplicationStatisticsData>(Preferences.GetText(prefsKey)) ?? new();
+            data = JsonConvert.DeserializeObject<ApplicationStatisticsData>(Preferences.GetText(prefsKey)) ?? new();
         }
         catch (JsonException)
         {
-            return new();
+            data = new();
         }
     }
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Worbix.Engine;
+using Worbix.Foundation;
 
 namespace Loomwerk;
 
@@ -22,7 +22,7 @@ public static class ConditionRegistry
 /// <summary>Whether there is a network, or whether there is none.</summary>
 public sealed class IsOnlineCondition : IConditionEvaluator
 {
-    public bool Evaluate(string? operatr, object? value) => App.IsOnline == Convert.ToBoolean(value, CultureInfo.InvariantCulture);
+    public bool Evaluate(string? operatr, object? value) => ConnectivityHelper.HasInternetConnection == Convert.ToBoolean(value, CultureInfo.InvariantCulture);
 }
 
 public sealed class ConditionConfig

@@ -45,5 +45,9 @@ public sealed class FirebaseMessaging : BehaviourBase
         }
     }
 
-    private void OnTokenReceived(object? sender, string token) => OnTokenUpdated?.Invoke(token);
+    private void OnTokenReceived(object? sender, string token)
+    {
+        Debug.Log("[FirebaseMessaging] Received a registration token");
+        OnTokenUpdated?.Invoke(token);
+    }
 }

@@ -31,13 +31,11 @@ public sealed class RetryConfig
     [JsonIgnore]
     public RetryType Type => EnumHelper.EnumFromString(TypeName, RetryType.Custom, ignoreCase: true);
 
-    public bool IsTimeToRetry()
-    {
-        var index = GetIntervalIndex();
-        return index < 0 || (Type == RetryType.Recurring
-            ? index < MaxRetries && HasExceededTimeAtInterval(0)
-            : index < Intervals.Count && HasExceededTimeAtInterval(index));
-    }
+    public bool IsTimeToRetry() => Type == RetryType.Recurring ? IsTimeToRetryRecurring() : IsTimeToRetryLimited();
+
+    public bool IsTimeToRetryLimited() => GetIntervalIndex() is var index && (index < 0 || index < Intervals.Count && HasExceededTimeAtInterval(index));
+
+    public bool IsTimeToRetryRecurring() => GetIntervalIndex() is var index && (index < 0 || index < MaxRetries && HasExceededTimeAtInterval(0));
 
     /// <summary>The attempt was made.</summary>
     public void ScheduleNextRetryTime()
@@ -46,10 +44,11 @@ public sealed class RetryConfig
         Preferences.SetInt(Key + "Interval", GetIntervalIndex() + 1);
     }
 
-    private int GetIntervalIndex() => Preferences.GetInt(Key + "Interval", -1);
+    /// <summary>Of the wait that goes on now; -1 before the first attempt.</summary>
+    public int GetIntervalIndex() => Preferences.GetInt(Key + "Interval", -1);
 
     /// <summary>A moment that can't be read counts as long past.</summary>
-    private bool HasExceededTimeAtInterval(int interval) =>
+    public bool HasExceededTimeAtInterval(int interval) =>
         !DateTime.TryParse(Preferences.GetText(Key), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var last)
         || DateTime.Now >= last + (Intervals.ElementAtOrDefault(interval)?.ToTimeSpan() ?? default);
 }

@@ -1,4 +1,5 @@
 using Worbix.Engine;
+using Worbix.Foundation;
 using Worbix.Platform;
 
 namespace Loomwerk;
@@ -30,6 +31,8 @@ public sealed class SocialManager : Singleton<SocialManager>
         App.OpenLink($"mailto:{Uri.EscapeDataString(recipient)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
 
     public IReadOnlyList<string> GetFacebookPermissions() => ["publish_actions"];
+
+    public void OpenAppStorePage() => IncentivisedRateUsPopupController.OpenAppStorePage();
 
     public void OpenFacebookPage() => App.OpenLink(FacebookPageUrl);
 

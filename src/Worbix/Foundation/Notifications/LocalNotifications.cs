@@ -25,7 +25,7 @@ public sealed class LocalNotifications : BehaviourBase
         Run(RequestNotificationPermission());
     }
 
-    private static IEnumerator RequestNotificationPermission()
+    public IEnumerator RequestNotificationPermission()
     {
         var answer = LocalNotificationsApi.RequestPermissions();
         yield return Wait.Until(() => answer.IsCompleted);

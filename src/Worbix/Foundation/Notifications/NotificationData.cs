@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
+using Worbix.Platform;
 
 namespace Tov.Core.LocalNotifications;
 
@@ -22,6 +23,10 @@ public sealed class NotificationData
     public DateTime ScheduleTime { get; set; }
 
     public DateTime FireTime { get; set; }
+
+    /// <summary>What the device was given. Not known after a restart.</summary>
+    [JsonIgnore]
+    public PlatformNotification? InternalNotification { get; set; }
 
     [JsonIgnore]
     public bool IsExpired => FireTime <= DateTime.Now;

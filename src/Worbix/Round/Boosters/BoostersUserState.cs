@@ -9,7 +9,16 @@ public sealed class BoostersUserState
 
     /// <summary>In the order of the placements.</summary>
     [JsonProperty("m_PlayerBoosters", ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    private BoosterSubtype[] Stocks { get; set; } = new BoosterSubtype[Placements.Length];
+    private BoosterSubtype[] Stocks
+    {
+        get;
+        set
+        {
+            // Ways to play that came later are missing in what was stored before.
+            field = value;
+            Array.Resize(ref field, Placements.Length);
+        }
+    } = new BoosterSubtype[Placements.Length];
 
     public BoosterSubtype GetPlayerBoosters(BoosterPlacement placement) => Stocks[Array.IndexOf(Placements, placement)];
 

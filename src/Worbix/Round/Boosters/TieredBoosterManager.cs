@@ -66,7 +66,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         BoosterType.TimeExtension => (int)BoosterSubtype.TimeExtension_L2,
         BoosterType.BonusTile => (int)BoosterSubtype.BonusTile_L2,
         BoosterType.ExtraWords => (int)BoosterSubtype.ExtraWords_L2,
-        _ => throw new InvalidOperationException($"{boosterType} is no type of boosters."),
+        _ => throw new InvalidOperationException("The value of the enum is not contemplated in thew switch case"),
     };
 
     public BoosterSubtype GetTopAvailableBoosterByBoosterType(BoosterPlacement placement, BoosterType boosterType) =>

@@ -89,7 +89,7 @@ public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
     {
         var attempts = numberOfRightWords + numberOfWrongWords;
         var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * m_XPGained.GetValue() / 10);
-        var multiplier = CommonMethodsExtended.Instance.GetSetting("RoundChipMultiplier", ParseMultiplier, 1f);
+        var multiplier = CommonMethodsExtended.Instance.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
         return chipsGained = Math.Max(chipsGained, (int)Math.Round(chips * multiplier, MidpointRounding.AwayFromZero));
     }
 
@@ -105,10 +105,10 @@ public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
 
     public int GetLongestPossibleWordLength() => listAllMoves.Count == 0 ? 0 : listAllMoves.Max(static move => move.Sequence.Count);
 
-    /// <summary>The setting is a number, or a text that holds one.</summary>
-    private static float ParseMultiplier(string json) => float.TryParse(
+    /// <summary>The setting is a number, or a text that holds one. With 0 no chips are earned.</summary>
+    private static float? ParseMultiplier(string json) => float.TryParse(
         json.Trim('"'),
         NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite | NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint | NumberStyles.AllowExponent,
         CultureInfo.InvariantCulture,
-        out var multiplier) ? multiplier : 1;
+        out var multiplier) ? multiplier : null;
 }

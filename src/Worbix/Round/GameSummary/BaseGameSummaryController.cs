@@ -42,7 +42,12 @@ public abstract class BaseGameSummaryController : BehaviourBase
         mySide.SetScoreGameSummaryView(game.MyScore, game.IsGameResigned);
         opponentSide.SetPlayerData(new WxUserWrapper(game.Opponent ?? new WorbixUser { userId = -1 }));
         opponentSide.SetScoreGameSummaryView(opponentScore, game.IsGameResigned);
-        gameSummaryBottomController?.Show(game);
+        if (gameSummaryBottomController is { } bottom)
+        {
+            bottom.Game = game;
+            bottom.SetButtonStates();
+            bottom.SetTotalText();
+        }
     }
 
     /// <summary>The opponent's rounds count once the player has played them too: until then they are a secret.</summary>

@@ -11,7 +11,6 @@ namespace Worbix.Round;
 /// <summary>A game against a friend or a random opponent: its three rounds, and what to do next.</summary>
 public sealed class ClassicGameSummaryController : BaseGameSummaryController
 {
-    private readonly PlainLabel _total = Text("", Styles.Count, Alignment.Centre);
     private readonly Button m_ChatButtonController;
     private readonly Badge _unread = Badge();
     private RectViewController m_RectViewController = null!;
@@ -23,11 +22,10 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         m_ChatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
         m_ChatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
         gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, m_ChatButtonController);
-        _total.Colour = Palette.Text2;
         this.Fill().With(Screen(
             mySide.At(28, 208, 412, 440),
             opponentSide.AtRight(28, 208, 412, 440),
-            _total.AlongTop(60, 560, 380),
+            gameSummaryBottomController.totalText.AlongTop(60, 560, 380),
             Rounds[0].At(48, 696, 984, 184),
             Rounds[1].At(48, 904, 984, 184),
             Rounds[2].At(48, 1112, 984, 184),
@@ -128,9 +126,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var game = Game!;
         m_RectViewController.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
         SetViewData();
-        _total.Text = !game.IsGameResigned ? Localize("TOTAL")
-            : game.MyScore > 0 ? string.Format(Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT"), game.Opponent?.usernameStripped)
-            : Localize("REMATCH_ALERT_TITLE_LOST_RESIGN");
 
         var opponent = game.Opponent?.userId ?? -1;
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);

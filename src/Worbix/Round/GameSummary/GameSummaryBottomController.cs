@@ -18,14 +18,21 @@ public sealed class GameSummaryBottomController : BehaviourBase
         playButton = PrimaryButton("", play, Icons.Play);
         resignButton = Button(Localize("Resign"), resign, Icons.Resign);
         rematchButton = PrimaryButton(Localize("Rematch"), rematch, Icons.Again);
+        totalText.Colour = Palette.Text2;
         this.With(
             playButton.AlongTop(160),
             rematchButton.AlongTop(160),
             Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongTop(Metrics.ButtonHeight, 192));
     }
 
-    public void Show(Game game)
+    public Game? Game { get; set; }
+
+    /// <summary>Stands between the players.</summary>
+    public PlainLabel totalText { get; } = Text("", Styles.Count, Alignment.Centre);
+
+    public void SetButtonStates()
     {
+        var game = Game!;
         var isRunning = game.ParsedState != GameState.FINISHED;
         playButton.SetActive(isRunning);
         resignButton.SetActive(isRunning);
@@ -41,6 +48,13 @@ public sealed class GameSummaryBottomController : BehaviourBase
             SetRematchButtonInteractable(CanInvite(game.Opponent));
         }
     }
+
+    public void SetTotalText() => totalText.Text = Game switch
+    {
+        { IsGameResigned: false } => Localize("TOTAL"),
+        { MyScore: > 0, Opponent: var opponent } => string.Format(Localize("GAME_SUMMARY_RESIGN_OPPONENT_FORMAT"), opponent?.usernameStripped),
+        _ => Localize("REMATCH_ALERT_TITLE_LOST_RESIGN"),
+    };
 
     public void SetRematchButtonInteractable(bool active) => rematchButton.IsInteractable = active;
 
