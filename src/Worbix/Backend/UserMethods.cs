@@ -41,7 +41,12 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public bool RegistrationRequired { get; set; }
 
+    /// <summary>The accounts of a device come with what the server keeps for each.</summary>
+    public bool IncludeUserStateLookup { get; init; }
+
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;
+
+    public CoreSessionPlayerPersistedData CoreUserData => CorePlayerData;
 
     public InventoryPersistedData InventoryData => InventoryPersistedData.Instance;
 
@@ -63,7 +68,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     {
         var (username, password) = (CorePlayerData.GetUsername(), CorePlayerData.GetPassword());
         var login = string.IsNullOrEmpty(username) || string.IsNullOrEmpty(password)
-            ? Identify()
+            ? IdentifyUser()
             : RequestLogin(new SessionUser
             {
                 username = username, password = password, email = CorePlayerData.GetEmail(), deviceId = Services.Utils.GetDeviceId(),
@@ -88,7 +93,23 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// Logs in with an account. Refused credentials are forgotten, and the server is asked once whose device this is before
     /// registration is required.
     /// </summary>
-    public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, Identify);
+    public Task<CorePlayerData> RequestLogin(SessionUser sessionUser) => Login(sessionUser, IdentifyUser);
+
+    /// <summary>Asks the server whose device this is, and logs that player in.</summary>
+    public Task IdentifyUser() =>
+        IdentificationMethod == IdentificationMethod.Legacy ? RequestDeviceLogin() : RequestIdentifyUser();
+
+    /// <summary>Where the device has several accounts, the player chooses.</summary>
+    public Task RequestIdentifyUser() =>
+        LoginOneOf(Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, IncludeUserStateLookup));
+
+    /// <summary>Takes the account that was last used on the device.</summary>
+    public Task RequestDeviceLogin()
+    {
+        return LoginOneOf(Find());
+
+        async Task<List<SessionUserAndWallet>> Find() => [new() { user = await Requests.DeviceLogin() }];
+    }
 
     /// <summary>Takes over the player whom the social network knows. It opens no session.</summary>
     public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
@@ -104,7 +125,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     public virtual async Task<CorePlayerData> RequestAutoRegister(bool acceptedTermsOfService)
     {
         var user = await Requests.AutoRegister(Services.Utils.GetDeviceId(), acceptedTermsOfService, applicationSpecific: false);
-        UpdateLocalPlayerData(user);
+        OnSessionUserReceived(user);
         return await RequestLogin(user);
     }
 
@@ -187,17 +208,34 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     {
         if (clearPersistence)
         {
-            CorePlayerData.ClearMemoryAndFile();
-            InventoryData.ClearMemoryAndFile();
-            AbTestData.ClearMemoryAndFile();
-            SegmentationData.ClearMemoryAndFile();
-            FacebookData.ClearMemoryAndFile();
+            WipeData();
         }
         OnLoggedOut?.Invoke();
     }
 
-    /// <summary>Takes over the player's own record from any answer that holds it.</summary>
-    protected virtual void UpdateLocalPlayerData(SessionUser user)
+    /// <summary>The device forgets the player.</summary>
+    public void WipeData()
+    {
+        CorePlayerData.ClearMemoryAndFile();
+        InventoryData.ClearMemoryAndFile();
+        FacebookData.ClearMemoryAndFile();
+        AbTestData.ClearMemoryAndFile();
+        SegmentationData.ClearMemoryAndFile();
+    }
+
+    /// <summary>Takes over a player who has just logged in or registered.</summary>
+    public virtual void OnSessionUserReceived(SessionUser user) => UpdateLocalPlayerData(user);
+
+    /// <summary>Takes over the player's own record from any answer that is one.</summary>
+    public void UpdateLocalPlayerDataFromResponse(Response? response)
+    {
+        if (response is SessionUser user)
+        {
+            UpdateLocalPlayerData(user);
+        }
+    }
+
+    public void UpdateLocalPlayerData(SessionUser user)
     {
         CorePlayerData.Set(user);
         InventoryData.Set(user.inventory);
@@ -209,7 +247,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// <summary>The server has let this player in.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
-        UpdateLocalPlayerData(player);
+        OnSessionUserReceived(player);
         OnLoginSuccess?.Invoke(new LoginResult(player.userId, player.session!, type));
     }
 
@@ -236,15 +274,12 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         return CorePlayerData.GetOrCreateNew();
     }
 
-    /// <summary>Asks the server whose device this is, and logs that player in.</summary>
-    private async Task Identify()
+    private async Task LoginOneOf(Task<List<SessionUserAndWallet>> request)
     {
         List<SessionUserAndWallet> accounts = [];
         try
         {
-            accounts = IdentificationMethod == IdentificationMethod.Legacy
-                ? [new SessionUserAndWallet { user = await Requests.DeviceLogin() }]
-                : await Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, includeUserStates: false);
+            accounts = await request;
         }
         catch (SkylanceRequestException exception)
         {

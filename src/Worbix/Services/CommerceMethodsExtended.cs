@@ -48,7 +48,9 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         m_OnIAPProductsLoaded.Clear();
     }
 
-    public override async Task<CommerceData> RequestGetProducts()
+    public override Task<CommerceData> RequestGetProducts() => RequestGetWxProducts();
+
+    public async Task<CommerceData> RequestGetWxProducts()
     {
         try
         {

@@ -69,7 +69,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     /// <summary>One setting names the other that holds the ladder. What can't be read leaves the ladder as it was.</summary>
     private void SettingsReceived(RemoteSettingsData settings)
     {
-        if (settings.GetSetting("activeGameConfigurationName")?.GetValue<string>() is not { } name || settings.GetSetting(name) is not { } ladder)
+        if (settings.GetSetting("activeGameConfigurationName")?.Value?.Trim('"') is not { } name || settings.GetSetting(name) is not { } ladder)
         {
             return;
         }

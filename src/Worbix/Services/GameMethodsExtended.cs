@@ -181,10 +181,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task Accept(long gameId, int language, int type)
     {
-        const int TeamInvite = 3;
         var game = Keep(await Requests.AcceptGame(gameId, language));
         Remove(gameId, INVITES);
-        if (type != TeamInvite)
+        if (type != TeamPlayHelper.TeamInviteType)
         {
             Change(GAMES, games => Put(games, game, 0), create: true);
         }

@@ -1,4 +1,5 @@
 using SkylanceApi;
+using TessaryMultiplayer;
 using Worbix.GameServer;
 using Worbix.Wire;
 
@@ -21,6 +22,8 @@ public sealed class SkylanceGameHost : Loomwerk.Singleton<SkylanceGameHost>
     public IPersistence? Persistence { get; set; }
 
     public TessaryCache? Cache { get; set; }
+
+    public MultiplayerMethods? MultiPlayer { get; set; }
 
     public static bool IsInitialized() => Instance is { Persistence: not null, QueueExecutor: not null, Cache: not null };
 
@@ -45,14 +48,15 @@ public sealed class SkylanceGameHost : Loomwerk.Singleton<SkylanceGameHost>
             Platform = utils.GetPlatform(),
             UserAgent = utils.GetUserAgent(),
         };
+        MultiPlayer = new MultiplayerMethods(QueueExecutor, Cache);
         QueueExecutor.ListenToRequests(OnLogin, typeof(RequestLogin), typeof(RequestFacebookLogin), typeof(RequestRegister));
 
         SkylanceMethods[] modules =
         [
             UserMethodsExtended.Instance, new HappeningsMethods(), CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance,
-            CommerceMethodsExtended.Instance, TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance,
-            GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance,
-            FriendMethodsExtended.Instance, GameMethodsExtended.Instance, new EventMethods(),
+            CommerceMethodsExtended.Instance, GameMethodsExtended.Instance, TournamentMethodsExtended.Instance,
+            TeamplayMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance,
+            UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance, new EventMethods(),
         ];
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, utils, Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
         foreach (var module in modules)
@@ -92,6 +96,7 @@ public sealed class SkylanceGameHost : Loomwerk.Singleton<SkylanceGameHost>
         {
             module.OnLogout(clearPersistence: true);
         }
+        MultiPlayer?.OnLogout();
     }
 
     protected override void OnUpdate() => QueueExecutor?.Update();

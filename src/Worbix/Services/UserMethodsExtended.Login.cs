@@ -9,14 +9,20 @@ public sealed partial class UserMethodsExtended
     /// <summary>The device knows somebody to log in.</summary>
     public bool CanAutologin() =>
         HasLocalUserData
-        || (!string.IsNullOrEmpty(CorePlayerData.GetUsername())
-            && (!string.IsNullOrEmpty(CorePlayerData.GetPassword()) || !string.IsNullOrWhiteSpace(FacebookData.GetAccessToken())));
+        || (!string.IsNullOrEmpty(GetAutoLoginUsername())
+            && (!string.IsNullOrEmpty(GetAutoLoginPassword()) || !string.IsNullOrWhiteSpace(GetAutoLoginFacebookAccessToken())));
+
+    public string? GetAutoLoginUsername() => CorePlayerData.GetUsername();
+
+    public string? GetAutoLoginPassword() => CorePlayerData.GetPassword();
+
+    public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
 
     public Task<SessionUser> AutoLogin() => Enter(Requests.Login(new SessionUser
     {
-        username = CorePlayerData.GetUsername(),
-        password = CorePlayerData.GetPassword() is { Length: > 0 } password ? password : null,
-        facebookAccessToken = FacebookData.GetAccessToken(),
+        username = GetAutoLoginUsername(),
+        password = GetAutoLoginPassword() is { Length: > 0 } password ? password : null,
+        facebookAccessToken = GetAutoLoginFacebookAccessToken(),
         deviceId = Services.Utils.GetDeviceId(),
     }));
 
@@ -57,7 +63,7 @@ public sealed partial class UserMethodsExtended
 
     /// <summary>The accounts this device was used with. Nobody is logged in yet.</summary>
     public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() =>
-        Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, includeUserStates: false);
+        Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, IncludeUserStateLookup);
 
     /// <summary>Has a link to a new password sent to the player.</summary>
     public Task<SessionUser> RequestResetPassword(string email) => Requests.ResetPassword(new SessionUser { email = email });

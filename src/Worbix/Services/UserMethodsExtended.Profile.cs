@@ -59,7 +59,7 @@ public sealed partial class UserMethodsExtended
             },
             acceptedTermsOfService: true);
         player.facebookAccessToken = facebookAccessToken;
-        UpdateLocalPlayerData(player);
+        OnSessionUserReceived(player);
         return player;
     }
 

@@ -40,9 +40,10 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
     }
 
+    /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
     public override void OnLogout(bool clearPersistence)
     {
-        base.OnLogout(clearPersistence);
+        base.OnLogout(clearPersistence: true);
         m_OnUserProgressRefreshed.Clear();
     }
 
@@ -80,13 +81,13 @@ public sealed partial class UserMethodsExtended : UserMethods
     }
 
     /// <summary>New players stand at the foot of the ladder, though the server says nothing of it.</summary>
-    protected override void UpdateLocalPlayerData(SessionUser user)
+    public override void OnSessionUserReceived(SessionUser user)
     {
         if (user is WorbixUser { userId: > 0, userProgress: null } player)
         {
             player.userProgress = new UserProgress { userExperienceLevel = 1 };
         }
-        base.UpdateLocalPlayerData(user);
+        base.OnSessionUserReceived(user);
         PublishProgress();
     }
 

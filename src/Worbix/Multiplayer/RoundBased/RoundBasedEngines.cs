@@ -2,7 +2,18 @@ using System.Globalization;
 
 namespace TessaryMultiplayer.RoundBased;
 
-public sealed class RoundBasedPredictionMultiplayerEngine : PredictionMultiplayerEngine
+public abstract class RoundBasedEngine : PredictionMultiplayerEngine
+{
+    public RoundBasedDictionaryState GetDictionaryState() => GetGenericState<RoundBasedDictionaryState>()!;
+
+    public int GetMaxRounds() => int.Parse(GetServerParameter("maxRounds")!, CultureInfo.InvariantCulture);
+
+    public void EndGame() => GetRoomAdapter().SetRoomStatus(MultiplayerMethods.FinishedGame);
+
+    protected void BeginRound(int index) => PutGenericState(GetDictionaryState() with { CurrentRoundIndex = index });
+}
+
+public sealed class RoundBasedPredictionMultiplayerEngine : RoundBasedEngine
 {
     [PredictionCommand(RoundBasedCommandName.SubmitRound)]
     public void SubmitRound(PredictionCommandContext context) => MoveOn(context.GetPredictedInvocationStack());
@@ -12,28 +23,27 @@ public sealed class RoundBasedPredictionMultiplayerEngine : PredictionMultiplaye
 
     private void MoveOn(ICommandInvocationStack stack)
     {
-        var state = GetGenericState<RoundBasedDictionaryState>()!;
-        var rounds = int.Parse(GetServerParameter("maxRounds")!, CultureInfo.InvariantCulture);
-        if (stack.GetRound(state.CurrentRoundIndex, rounds) is not { } round)
-            GetRoomAdapter().SetRoomStatus(MultiplayerMethods.FinishedGame);
-        else if (round != state.CurrentRoundIndex)
-            PutGenericState(state with { CurrentRoundIndex = round });
+        var current = GetDictionaryState().CurrentRoundIndex;
+        if (stack.GetRound(current, GetMaxRounds()) is not { } round)
+            EndGame();
+        else if (round != current)
+            BeginRound(round);
     }
 }
 
 /// <summary>Nobody has to be waited for: the other player's rounds were played long ago.</summary>
-public sealed class RoundBasedRecordedPredictionMultiplayerEngine : PredictionMultiplayerEngine
+public sealed class RoundBasedRecordedPredictionMultiplayerEngine : RoundBasedEngine
 {
     [PredictionCommand(RoundBasedCommandName.SubmitRound)]
     public void SubmitRound(PredictionCommandContext context)
     {
-        var state = GetGenericState<RoundBasedDictionaryState>()!;
-        state = state with { CurrentRoundIndex = state.CurrentRoundIndex + 1 };
-        PutGenericState(state);
-        if (state.CurrentRoundIndex >= int.Parse(GetServerParameter("maxRounds")!, CultureInfo.InvariantCulture))
-            Resign(context);
+        BeginRound(GetDictionaryState().CurrentRoundIndex + 1);
+        if (DidGameEnd())
+            EndGame();
     }
 
     [PredictionCommand(RoundBasedCommandName.Resign)]
-    public void Resign(PredictionCommandContext context) => GetRoomAdapter().SetRoomStatus(MultiplayerMethods.FinishedGame);
+    public void Resign(PredictionCommandContext context) => EndGame();
+
+    public bool DidGameEnd() => GetDictionaryState().CurrentRoundIndex >= GetMaxRounds();
 }
