@@ -16,7 +16,7 @@ public sealed class RawRequest
     private string? _json;
 
     /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
-    public string Id { get; set; } = Guid.NewGuid().ToString("N");
+    public string Id { get; set; } = NewId();
 
     /// <summary>When it was made, in milliseconds since 1970 (UTC).</summary>
     public long Created { get; set; } = Utils.GetEpochTimestamp();
@@ -80,11 +80,14 @@ public sealed class RawRequest
         set => RequestType = RequestTypes.Value.GetValueOrDefault(value ?? "");
     }
 
+    public static string NewId() => Guid.NewGuid().ToString("N");
+
     internal static RawRequest Create(Request request)
     {
         var endpoint = request.GetAttribute();
         return new RawRequest
         {
+            Id = request.requestId ?? NewId(),
             URI = endpoint.uri,
             Description = endpoint.description,
             Persisted = endpoint.persisted,

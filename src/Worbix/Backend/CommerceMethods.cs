@@ -95,10 +95,11 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     /// <summary>Moves what another account of the player owns to this one.</summary>
     public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
 
-    public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts)
+    /// <param name="requestId">The same for whatever is to happen only once, even when it is asked for again after a restart.</param>
+    public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts, string? requestId = null)
     {
         var answer = await Requests.PurchaseProduct2(
-            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts);
+            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
         UpdateLocalWallets(answer.wallets);
         UpdateLocalInventory(answer.user?.inventory);
         RaiseOnProduct2Purchased(product);

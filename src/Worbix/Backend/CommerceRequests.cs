@@ -21,9 +21,10 @@ public sealed class CommerceRequests(QueueExecutor queueExecutor, Utils utils) :
     public Task<CommerceWallet> SyncWallets(long sourceUserId) => Send(new SyncWalletsRequest { SyncSourceUserId = sourceUserId });
 
     public Task<Purchase2Response> PurchaseProduct2(
-        CommerceProduct commerceProduct, string currency, List<int> currencies, int numberOfProducts) =>
+        CommerceProduct commerceProduct, string currency, List<int> currencies, int numberOfProducts, string? requestId = null) =>
         Send(new RequestPurchase2
         {
+            requestId = requestId,
             product = commerceProduct, currency = currency, currencies = currencies, numberOfProducts = numberOfProducts,
         });
 

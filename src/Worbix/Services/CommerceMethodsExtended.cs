@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Worbix.Shop;
 using Worbix.Wire;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
@@ -35,6 +36,8 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
     public IObservable<List<CommerceProduct>> OnIapProductsLoaded => m_OnIAPProductsLoaded;
 
+    public BundleClaimsPersistedData BundleClaims { get; } = new();
+
     public List<ProductData> AllProducts => CommerceData.GetProducts();
 
     /// <summary>0 until the server has told, like every balance.</summary>
@@ -46,6 +49,10 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     {
         base.OnLogout(clearPersistence);
         m_OnIAPProductsLoaded.Clear();
+        if (clearPersistence)
+        {
+            BundleClaims.ClearMemoryAndFile();
+        }
     }
 
     public override Task<CommerceData> RequestGetProducts() => RequestGetWxProducts();
@@ -85,11 +92,12 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     public bool CanAffordProduct(string productName, CurrencyId currencyId, int numberOfProducts) =>
         GetProductWithName(productName) is { } product && CanAffordProduct(product, currencyId, numberOfProducts);
 
-    public async Task<ProductData> PurchaseProduct(ProductData product, CurrencyId currencyId, int numberOfProducts)
+    /// <inheritdoc cref="CommerceMethods.RequestPurchaseProduct2"/>
+    public async Task<ProductData> PurchaseProduct(ProductData product, CurrencyId currencyId, int numberOfProducts, string? requestId = null)
     {
         try
         {
-            return await RequestPurchaseProduct2(product, currencyId, numberOfProducts);
+            return await RequestPurchaseProduct2(product, currencyId, numberOfProducts, requestId);
         }
         catch (SkylanceRequestException exception)
         {

@@ -24,9 +24,11 @@ public sealed class PurchaseAssistant : BehaviourBase
         AddPurchaseOrder(productName, 1, reason, onPurchaseFinished, isLocalOnly);
 
     /// <summary>Queues an order for so many units of a product. It begins with <see cref="Purchase"/>.</summary>
+    /// <param name="requestId">Of an order that may have been sent before: the server does it once.</param>
     public PurchaseAssistant AddPurchaseOrder(
-        string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly) =>
-        Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly), onPurchaseProcessCompleted);
+        string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly,
+        string? requestId = null) =>
+        Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly, requestId), onPurchaseProcessCompleted);
 
     /// <summary>Queues an order for a bundle that is opened at once.</summary>
     public PurchaseAssistant AddConsumableBundlePurchaseOrder(

@@ -39,6 +39,9 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
     /// <summary>A listener's fault keeps the result from nobody else: the queue is one of them.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
+    protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
+        CommerceMethodsExtended.Instance.CanAffordProduct(product, currency, NumberOfProducts);
+
     protected abstract Task<PurchaseResult> Pay(ProductData product, CurrencyId currency);
 
     private async Task BuyOrOfferMore()
@@ -50,7 +53,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
             return;
         }
         var currency = (prices.Find(static price => price.CurrencyId != CurrencyId.Ink) ?? first).CurrencyId;
-        if (CommerceMethodsExtended.Instance.CanAffordProduct(m_Product, currency, NumberOfProducts))
+        if (CanAfford(m_Product, currency))
         {
             InvokeOnPurchaseCompleted(await TryPay(m_Product, currency));
             return;
@@ -79,10 +82,14 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
 /// <summary>Buys with whatever the product costs.</summary>
 /// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
-public sealed class PurchaseOrder(string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly)
+/// <param name="requestId">Of an order that may have been sent before.</param>
+public sealed class PurchaseOrder(string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null)
     : PurchaseOrderBase(productName, numberOfProducts, reason)
 {
     public bool IsLocalOnly => isLocalOnly;
+
+    /// <summary>What may be paid already is for the server to judge.</summary>
+    protected override bool CanAfford(ProductData product, CurrencyId currency) => requestId is not null || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
     {
@@ -96,7 +103,7 @@ public sealed class PurchaseOrder(string productName, int numberOfProducts, Purc
         }
         else
         {
-            await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts);
+            await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts, requestId);
         }
         return PurchaseResult.Success;
     }

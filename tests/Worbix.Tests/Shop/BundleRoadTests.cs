@@ -48,7 +48,7 @@ public sealed class BundleRoadTests : RealServer
         void CheckPurse()
         {
             Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 400 && CommerceMethodsExtended.Instance.AvailableChips == chips + 60);
-            Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize1"));
+            Wait(() => UserMethodsExtended.Instance.HasInventory("AvatarPrize1"));
         }
     }
 

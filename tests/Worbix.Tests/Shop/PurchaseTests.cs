@@ -101,6 +101,46 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
     }
 
+    /// <param name="rewards">What the player has got when the program dies; -1 when it hasn't even heard that he has paid.</param>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
+    {
+        StartShopping();
+        var delivery = Host.Scenes.Active.Add(new BundleDelivery());
+        Host.Frame();
+        _ = delivery.Buy(
+            new ProductBundle
+            {
+                Id = "Big", PaymentType = PaymentType.Virtual, CurrencyPrice = 90,
+                Products = [new("AddOneChip", 60, ""), new("AvatarPrize1", 1, ""), new("AddOneChip", 7, "")],
+            },
+            static () => { });
+        if (rewards < 0)
+        {
+            Host.Frame();
+            Thread.Sleep(300);
+        }
+        else
+        {
+            Wait(() => Claims is [{ Payment: null, Rewards.Count: var left }] && left == 3 - rewards);
+        }
+
+        StartGame();
+        Host.Scenes.Active.Add(new PurchaseAssistant());
+        Host.Scenes.Active.Add(new BundleDelivery());
+        Wait(() => Claims.Count == 0);
+        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Assert.Equal((10, 67), (Coins, CommerceMethodsExtended.Instance.AvailableChips));
+        Assert.Equal(1, CommerceMethodsExtended.Instance.InventoryData.GetItems().Single(item => item.Name == "AvatarPrize1").Quantity);
+        Assert.Equal(1, PrivateUserStatePersistedData.Instance.FetchOrCreateBundle("Big").PurchaseCount);
+    }
+
+    private static List<BundleClaim> Claims => CommerceMethodsExtended.Instance.BundleClaims.GetOrCreateNew();
+
     private void StartShopping()
     {
         StartServer();

@@ -150,12 +150,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     /// <summary>The cell may be gone by now; the purchase counts all the same.</summary>
     private void OnClaimingFinished(PurchaseBundleResult purchaseResult)
     {
-        if (purchaseResult.IsSuccessful)
-        {
-            PrivateUserStatePersistedData.Instance.PurchaseBundle(ProductBundle.Id);
-            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(BundleCellView));
-        }
-        else
+        if (!purchaseResult.IsSuccessful)
         {
             Debug.LogError($"Failed to purchase {ProductBundle.Id} bundle.");
         }

@@ -9,21 +9,16 @@ namespace Worbix.Shop;
 
 public readonly record struct PurchaseBundleResult(bool IsSuccessful, ProductBundle? ProductBundle);
 
-/// <summary>Sells a bundle: the player pays first, and then gets one reward after the other.</summary>
+/// <summary>Sells a bundle.</summary>
 public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<ProductBundle, Action, Action<PurchaseBundleResult>, string>
 {
-    /// <summary>One bundle is bought at a time.</summary>
-    private static bool s_IsPurchasing;
-
     private readonly Button m_Button;
     private ModalNavigationController m_ModalNavigationController = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private BundleDelivery m_Delivery = null!;
     private ProductBundle m_ProductBundle = null!;
     private Action m_OnPurchaseStarted = null!;
     private Action<PurchaseBundleResult> m_OnPurchaseCompleted = null!;
     private string m_Context = "";
-
-    static BuyBundleViewPart() => Host.Resetting += static () => s_IsPurchasing = false;
 
     public BuyBundleViewPart()
     {
@@ -57,7 +52,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 
     public async void PurchaseBundle()
     {
-        if (s_IsPurchasing || m_PurchaseAssistant.IsPurchasing)
+        if (m_Delivery.IsBuying)
         {
             return;
         }
@@ -66,14 +61,9 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
             m_ModalNavigationController.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
             return;
         }
-        s_IsPurchasing = true;
         SetAvailable(false);
         Tracking.TrackPurchaseProductBundle(m_ProductBundle, m_Context);
-        var isPaid = m_ProductBundle.PaymentType == PaymentType.Real
-            ? await Order(m_ProductBundle.InAppProductId, 1, PurchaseReason.BundleShopCell)
-            : await Order(PurchaseAssistant.SPEND_ONE_COIN, m_ProductBundle.CurrencyPrice, PurchaseReason.BuyBundle);
-        var isSuccessful = isPaid && await Grant();
-        s_IsPurchasing = false;
+        var isSuccessful = await m_Delivery.Buy(m_ProductBundle, m_OnPurchaseStarted);
         if (this.IsAlive())
         {
             SetAvailable(true);
@@ -84,27 +74,6 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
     protected override void OnCreated()
     {
         Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_PurchaseAssistant);
-    }
-
-    private async Task<bool> Grant()
-    {
-        Guard.Raise(m_OnPurchaseStarted);
-        foreach (var reward in m_ProductBundle.Products)
-        {
-            if (!await Order(reward.Id, reward.Amount, PurchaseReason.BundleShopCell))
-            {
-                return false;
-            }
-        }
-        return true;
-    }
-
-    private Task<bool> Order(string product, int count, PurchaseReason reason)
-    {
-        var answer = new TaskCompletionSource<bool>();
-        m_PurchaseAssistant.AddPurchaseOrder(product, count, reason, result => answer.SetResult(result == PurchaseResult.Success), isLocalOnly: false)
-            .Purchase();
-        return answer.Task;
+        Locator.LocateFirst(out m_Delivery);
     }
 }

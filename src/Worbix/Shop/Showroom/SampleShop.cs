@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SkylanceApi;
+using Worbix.Events;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;
@@ -31,6 +32,8 @@ internal static class SampleShop
         commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
         commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(2450);
         commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(12);
+        // He has it, or the start would order it and nothing else could be bought.
+        commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
 
         var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
