@@ -1,5 +1,6 @@
 using SkylanceApi;
 using Worbix.Wire;
+using static Worbix.Words.GameHelper;
 using static Worbix.Services.GameListType;
 
 namespace Worbix.Services;
@@ -105,17 +106,17 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<Game> GetGame(long gameId) => Keep(await Requests.ReadGame(gameId));
 
-    public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language);
+    public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language, GetDictionaryVersionForLanguage(language));
 
     public async Task<Game> RequestRandomOpponent(int language)
     {
         var opponent = new WorbixUser { userId = Anyone };
-        var search = new Game { language = language, player2User = opponent };
+        var search = new Game { language = language, dictionaryVersion = GetDictionaryVersionForLanguage(language), player2User = opponent };
         // The list only holds the numbers of its games.
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
         var ranking = (int?)StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
-        var game = await Requests.CreateGame(language, opponent, ranking);
+        var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
         if (game is { id: > 0, player2User.userId: not Anyone })
         {
             Keep(game);
@@ -125,7 +126,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
-        Keep(await Requests.CreateGame(language, new WorbixUser { userId = botUserId }));
+        Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = botUserId }));
 
     public void SendGameInvite(long userId, int language) => Invite(userId, language).LogFailure(Tag);
 
@@ -138,7 +139,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     /// <summary>Games with the players who brought this one here.</summary>
-    public void AutoCreateGame(List<string> facebookIds, int language) => Requests.AutoCreateGame(facebookIds, language).LogFailure(Tag);
+    public void AutoCreateGame(List<string> facebookIds, int language) =>
+        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure(Tag);
 
     /// <summary>The opponent wins at once, whatever the server says later.</summary>
     public void ResignGame(long gameId)
@@ -175,13 +177,13 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task Invite(long userId, int language)
     {
-        var game = Keep(await Requests.CreateGame(language, new WorbixUser { userId = userId }));
+        var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = userId }));
         Change(REQUESTS, games => Put(games, game, games.Count), create: true);
     }
 
     private async Task Accept(long gameId, int language, int type)
     {
-        var game = Keep(await Requests.AcceptGame(gameId, language));
+        var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
         Remove(gameId, INVITES);
         if (type != TeamPlayHelper.TeamInviteType)
         {
@@ -191,7 +193,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task Decline(long gameId, int language)
     {
-        Keep(await Requests.DeclineGame(gameId, language));
+        Keep(await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language)));
         Remove(gameId, INVITES, REQUESTS);
     }
 

@@ -16,17 +16,32 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, SkylanceApi
     public Task<GameResponse> PlayRound(GameRound round, int xpGained, int inkGained) =>
         Send(new RequestPlayRound { round = round, xpGained = xpGained, inkGained = inkGained });
 
-    public Task<Game> CreateGame(int language, WorbixUser player2User, int requestedRanking = 0) => Send(new RequestCreateGame
+    /// <param name="language">Of the board.</param>
+    /// <param name="dictionaryVersion">The words that the player's game knows.</param>
+    /// <param name="requestedRanking">How good a random opponent should be.</param>
+    /// <param name="player2User">The opponent, told by his id.</param>
+    public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => Send(new RequestCreateGame
     {
-        game = NewGame(0, language, player2User, requestedRanking),
+        game = new Game
+        {
+            language = language, dictionaryVersion = dictionaryVersion, requestedRanking = requestedRanking, player2User = player2User,
+        },
     });
 
-    public Task<Game> AcceptGame(long id, int language) => Send(new RequestAcceptGame { game = NewGame(id, language) });
+    public Task<Game> CreateGame(int language, int dictionaryVersion, WorbixUser player2User) =>
+        CreateGame(language, dictionaryVersion, requestedRanking: 0, player2User);
 
-    public Task<Game> DeclineGame(long id, int language) => Send(new RequestDeclineGame { game = NewGame(id, language) });
+    public Task<Game> AcceptGame(long id, int language, int dictionaryVersion) =>
+        Send(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
 
-    public Task<Game> AutoCreateGame(List<string> facebookIds, int language) =>
-        Send(new RequestAutoCreateGame { facebookIds = facebookIds, game = NewGame(-1, language) });
+    public Task<Game> DeclineGame(long id, int language, int dictionaryVersion) =>
+        Send(new RequestDeclineGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
+
+    public Task<Game> AutoCreateGame(List<string> facebookIds, long id, int language, int dictionaryVersion, int type) =>
+        Send(new RequestAutoCreateGame
+        {
+            facebookIds = facebookIds, game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion, type = type },
+        });
 
     public Task<Game> ResignGame(long gameId) => Send(new RequestResignGame { game = new Game { id = gameId } });
 
@@ -38,18 +53,10 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, SkylanceApi
     public Task<RankingWrapper> GlobalRankings(int applicationId, int language, int type) =>
         Send(new RequestGlobalRankings { game = new Game { applicationId = applicationId, language = language, type = type } });
 
-    public Task<GameBoard> PracticeBoard(int language) => Send(new RequestPracticeBoard { game = NewGame(0, language) });
+    public Task<GameBoard> PracticeBoard(int language, int dictionaryVersion) =>
+        Send(new RequestPracticeBoard { game = new Game { language = language, dictionaryVersion = dictionaryVersion } });
 
     public Task<UpdatedExperienceResponse> AddExperience(int experience) => Send(new RequestUpdateExperience { xpGained = experience });
 
     public Task<UserStatistics> ReadAllPlayerStats(long userId) => Send(new RequestReadAllPlayerStats { user = new User { userId = userId } });
-
-    private static Game NewGame(long id, int language, WorbixUser? opponent = null, int requestedRanking = 0) => new()
-    {
-        id = id,
-        language = language,
-        dictionaryVersion = Words.GameHelper.GetDictionaryVersionForLanguage(language),
-        player2User = opponent,
-        requestedRanking = requestedRanking,
-    };
 }

@@ -44,8 +44,7 @@ public static class GameSides
         /// <summary>Marks the game as given up by the player.</summary>
         public void Resign()
         {
-            const long Won = 300;
-            (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Won) : (Won, 0L);
+            (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Game.ResignedScore) : (Game.ResignedScore, 0L);
             game.state = (int)GameState.FINISHED;
         }
 

@@ -1,3 +1,4 @@
+using SkylanceApi;
 using Worbix.Engine;
 using Worbix.Foundation;
 using Worbix.Services;
@@ -81,6 +82,22 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(expected, string.Join(' ', Completed.Split(' ').Order()));
         Assert.Equal(1, _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].userAchievement.stepsComplete);
         Assert.Equal(expected.Split(' ').Length, _achievements.NewlyCompletedAchievements.Count);
+    }
+
+    [Fact]
+    public void Games_that_ended_before_the_login_are_counted_by_the_statistics_alone()
+    {
+        _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].steps = 9;
+        _achievements.OnLogin(LoginResult.Tessary(1, ""));
+        AchievementHelper.SyncAchievementsOnLogin(new UserStatistics { statistics = [new UserStatistic { matchesPlayed = 5 }] });
+
+        List<Game> finished = [Finished(1), Finished(2)];
+        AchievementHelper.CheckAchievementForFinishedGames(finished);
+        AchievementHelper.CheckAchievementForFinishedGames([Finished(3), .. finished]);
+
+        Assert.Equal(6, _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].userAchievement.stepsComplete);
+
+        static Game Finished(long id) => new() { id = id, state = (int)GameState.FINISHED, player1User = new WorbixUser { userId = 1 }, player2Score = 1 };
     }
 
     [Fact]

@@ -23,23 +23,34 @@ public static class AchievementHelper
     public static void CheckAchievementsForWord(List<GameRoundMove> myMoves) => Dictionary.UpdateDictionaryAchievement(myMoves, Achievements);
 
     /// <summary>Each game counts once, however often it is looked at.</summary>
-    public static void CheckAchievementsForGame(Game game)
+    public static void CheckAchievementsForGame(Game game) => CheckAchievementsForGame(game, isInStatistics: false);
+
+    public static void CheckAchievementForFinishedGames(List<Game> finishedGames)
+    {
+        finishedGames.ForEach(static game => CheckAchievementsForGame(game, Achievements.HasFreshStatistics));
+        Achievements.HasFreshStatistics = false;
+    }
+
+    /// <param name="game">The game.</param>
+    /// <param name="isInStatistics">Games played and won were counted with them.</param>
+    private static void CheckAchievementsForGame(Game game, bool isInStatistics)
     {
         if (game.ParsedState != GameState.FINISHED || !Achievements.CompletedGameIds.Add($"{game.id}"))
         {
             return;
         }
         PersistCompletedGameIds(Achievements.CompletedGameIds);
-        Hooked.UpdateHookedAchievement(game, Achievements);
-        Checkmate.UpdateCheckMateAchievement(game, Achievements);
+        if (!isInStatistics)
+        {
+            Hooked.UpdateHookedAchievement(game, Achievements);
+            Checkmate.UpdateCheckMateAchievement(game, Achievements);
+        }
         Lemon.UpdateLemonAchievement(game, Achievements);
         UnderDog.UpdateUnderDogAchievement(game, Achievements);
         Globetrotter.UpdateGlobetrotterAchievement(game, Achievements, StatisticMethodsExtended.Instance);
         CloseCall.UpdateCloseCallAchievement(game, Achievements);
         Tie.UpdateTieAchievement(game, Achievements);
     }
-
-    public static void CheckAchievementForFinishedGames(List<Game> finishedGames) => finishedGames.ForEach(CheckAchievementsForGame);
 
     /// <summary>Brings the achievements in line with all that the server knows of the player.</summary>
     public static void SyncAchievementsOnLogin(UserStatistics userStats)

@@ -26,6 +26,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the rules have seen.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
+    /// <summary>The login's statistics know all games of the next list.</summary>
+    internal bool HasFreshStatistics { get; set; }
+
     /// <summary>How much of all points the player has, in percent.</summary>
     public int TotalProgress { get; private set; }
 
@@ -37,6 +40,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public override void OnLogin(LoginResult loginResult)
     {
+        HasFreshStatistics = true;
         CompletedGameIds.Clear();
         AchievementHelper.GetPersistCompletedGameIds();
         if (GetAchievementListFromCache() is { } list)
