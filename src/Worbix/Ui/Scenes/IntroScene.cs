@@ -20,6 +20,7 @@ public static class IntroScene
         scene.Add(new TovCenter { StartsConsentByItself = false });
         scene.Add(new AlertViewManager());
         scene.Add(new AdjustInitializer());
+        scene.Add(new ApplicationStatistics());
         scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
     }
 }

@@ -45,8 +45,9 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         {
             return;
         }
-        var product = CommerceMethodsExtended.Instance.GetProductWithName($"{next}")
-            ?? throw new InvalidOperationException($"There is no product linked to the enum value {next}.");
+        var products = m_BoosterManager.GetProductsByBoosterType(m_BoosterType);
+        var product = m_BoosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
+            $"There is no product linked to the enum value {next}, Available Products {string.Join(' ', products.Select(static known => known?.Name))}");
         var price = product.Prices[0];
         if (!CommerceMethodsExtended.Instance.CanAffordProduct(product, price.CurrencyId, 1))
         {
