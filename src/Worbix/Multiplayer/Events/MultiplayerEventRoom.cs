@@ -15,8 +15,6 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     where TPlayerState : notnull
     where TSelf : MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>
 {
-    private EventDictionaryState Times => GameState.GenericState.GetPayloadOrNull<EventDictionaryState>() ?? new();
-
     /// <summary>By user id, in the room's order. Who has not played yet has no state.</summary>
     public OrderedDictionary<long, TPlayerState> GetAllPlayerStates() => new(
         GameState.ParticipantStates.GetAllParticipantState()
@@ -57,18 +55,20 @@ public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(Multiplayer
     public string? GetEventId() => GameState.GameMetadata.ClientParameters.Get("eventId");
 
     /// <summary>By the device's clock, as are the other times.</summary>
-    public DateTime GetStartedAtTime() => Utils.ToDateTime(Times.StartedEventAtUtc);
+    public DateTime GetStartedAtTime() => Utils.ToDateTime(GetDictionaryState().StartedEventAtUtc);
 
-    public DateTime GetEndTime() => Utils.ToDateTime(Times.WillEndEventAtUtc);
+    public DateTime GetEndTime() => Utils.ToDateTime(GetDictionaryState().WillEndEventAtUtc);
 
     /// <summary>When the room closes, and rewards are lost.</summary>
-    public DateTime GetFinishTime() => Utils.ToDateTime(Times.WillFinishAtUtc);
+    public DateTime GetFinishTime() => Utils.ToDateTime(GetDictionaryState().WillFinishAtUtc);
 
     /// <summary>True for the same room of the same kind, however much has happened between the two.</summary>
     public override bool Equals(object? obj) =>
         obj?.GetType() == GetType() && GetRoomId() is { } id && ((MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>)obj).GetRoomId() == id;
 
     public override int GetHashCode() => GetRoomId()?.GetHashCode() ?? 0;
+
+    private EventDictionaryState GetDictionaryState() => GameState.GenericState.GetPayloadOrNull<EventDictionaryState>() ?? new();
 }
 
 /// <summary>Somebody who takes part in an event, or did.</summary>

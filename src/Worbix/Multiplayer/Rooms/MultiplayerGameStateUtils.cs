@@ -26,10 +26,7 @@ public static class MultiplayerGameStateUtils
         var news = ParseGameState(json);
         var target = new MutableMultiplayerGameState(known);
         MergeCommandInvocations(target, news, cached.latestCommandInvocationTimestamp);
-        if (!news.State.Empty)
-            target.MutableState.SetByteArray(news.State.GetByteArray());
-        if (!news.GenericState.Empty)
-            target.MutableGenericState.SetPayload(news.GenericState.GetPayloadDictionary());
+        MergeStates(target, news);
         MergeParticipantStates(target, news);
 
         // Flat lists: otherwise each refresh would lay another layer on top of all before.
@@ -65,6 +62,14 @@ public static class MultiplayerGameStateUtils
             if (invocation.UtcTimeInMilliSeconds > latest)
                 target.MutableCommandInvocationStack.AddCommandInvocation(invocation);
         }
+    }
+
+    private static void MergeStates(MutableMultiplayerGameState target, IMultiplayerGameState news)
+    {
+        if (!news.State.Empty)
+            target.MutableState.SetByteArray(news.State.GetByteArray());
+        if (!news.GenericState.Empty)
+            target.MutableGenericState.SetPayload(news.GenericState.GetPayloadDictionary());
     }
 
     private static void MergeParticipantStates(MutableMultiplayerGameState target, IMultiplayerGameState news)

@@ -134,8 +134,10 @@ public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObjec
 
     private static Dictionary<string, string?> Copy(IDictionary<string, string?>? parameters) => parameters is null ? [] : new(parameters);
 
+    private static bool IsRoundBased(IRoom room) => room.GameType is RoundBasedGameType.Live or RoundBasedGameType.Recorded;
+
     private List<TRoundObject> Wrap(IEnumerable<IRoom> rooms) =>
-        [.. rooms.Where(static room => room.GameType is RoundBasedGameType.Live or RoundBasedGameType.Recorded).Select(CreateRoundBasedRoom)];
+        [.. rooms.Where(IsRoundBased).Select(CreateRoundBasedRoom)];
 
     private TRoundObject CreateRoundBasedRoom(IRoom room) =>
         (TRoundObject)Activator.CreateInstance(typeof(TRoundObject), _multiplayerMethods, room)!;

@@ -114,7 +114,7 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
 
     public PlayerStatus GetPlayerStatus(long userId)
     {
-        if (!IsRecordedGame() && FindLast(RoundBasedCommandName.JoinGame, done => done.InvokerUserId == userId) is null)
+        if (!IsRecordedGame() && !HasPlayerJoinedGame(userId))
             return PlayerStatus.None;
 
         var end = Done.GetLastInvocationByPredicateOrNull(done => done.Command switch
@@ -154,6 +154,8 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
         || (obj?.GetType() == GetType() && RoomUtils.IsDeepEqual(Room, ((RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>)obj).Room));
 
     public override int GetHashCode() => Room.Id?.GetHashCode() ?? 0;
+
+    private bool HasPlayerJoinedGame(long userId) => FindLast(RoundBasedCommandName.JoinGame, done => done.InvokerUserId == userId) != null;
 
     private ICommandInvocation? FindLast(string command, Func<ICommandInvocation, bool> isMeant) =>
         Done.GetLastInvocationByPredicateOrNull(done => done.Command == command && isMeant(done));
