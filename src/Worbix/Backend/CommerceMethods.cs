@@ -35,6 +35,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     /// <summary>One for each currency of the game.</summary>
     public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips)];
 
+    public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
+        items?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
+
     public override void OnLogin(LoginResult loginResult) => RequestServerData().LogFailure(Tag);
 
     public override void TryRefreshData()
@@ -56,6 +59,13 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         PurchaseHistoryData.ClearMemoryAndFile();
     }
 
+    public async Task RequestServerData()
+    {
+        RequestGetProducts().LogFailure(Tag);
+        await RequestGetAllBalancesBatch();
+        _receivedAt = Host.Current.Clock.Now;
+    }
+
     public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);
 
     public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
@@ -66,14 +76,58 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
-    public virtual async Task<CommerceData> RequestGetProducts()
+    /// <summary>The currencies whose balance changes when the product is bought.</summary>
+    public List<int> GetAllCurrencyIdsFromProduct(ProductData product)
     {
-        var details = await Requests.GetProducts();
+        var deposits = product is { Type: ProductType.Bundle, BundleData: { } bundle }
+            ? bundle.Entries.Select(entry => CommerceData.GetProduct(entry.ProductName)?.WalletData)
+            : [product.WalletData];
+        return
+        [
+            .. product.Prices.Concat(deposits)
+                .Where(price => price is { Amount: not 0, CurrencyId: not CurrencyId.IAP })
+                .Select(price => (int)price!.CurrencyId)
+                .Distinct(),
+        ];
+    }
+
+    public void UpdateLocalCommerceData(CommerceDetails details)
+    {
         var isFirst = !CommerceData.IsSet();
         CommerceData.Set(details);
         if (isFirst)
             OnCommerceDataFirstInitialized?.Invoke();
         OnCommerceDataUpdated?.Invoke();
+    }
+
+    public void UpdateLocalWalletData(CommerceWallet wallet)
+    {
+        var currency = (CurrencyId)wallet.currency;
+        if (GetPersistedWalletData(currency) is { } data)
+        {
+            Services.Utils.Log(Tag, $"Setting wallet: {currency}({wallet.currency}) with amount: {wallet.amount}");
+            data.Set(wallet);
+            OnWalletDataUpdated?.Invoke(currency);
+        }
+        else
+        {
+            Services.Utils.LogError(Tag, $"Wallet for currency {wallet.currency} not found!");
+        }
+    }
+
+    /// <summary>An answer without balances changes none.</summary>
+    public void TryUpdateAllLocalWalletData(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
+
+    /// <summary>An answer without belongings changes none.</summary>
+    public void TryUpdateLocalInventoryData(List<Item>? items)
+    {
+        if (items != null)
+            InventoryData.Set(items);
+    }
+
+    public virtual async Task<CommerceData> RequestGetProducts()
+    {
+        UpdateLocalCommerceData(await Requests.GetProducts());
         return CommerceData.GetOrCreateNew();
     }
 
@@ -100,8 +154,8 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     {
         var answer = await Requests.PurchaseProduct2(
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
-        UpdateLocalWallets(answer.wallets);
-        UpdateLocalInventory(answer.user?.inventory);
+        TryUpdateAllLocalWalletData(answer.wallets);
+        TryUpdateLocalInventoryData(answer.user?.inventory);
         RaiseOnProduct2Purchased(product);
         return product;
     }
@@ -148,28 +202,6 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static string Text(CurrencyId currency) => ((int)currency).ToString(CultureInfo.InvariantCulture);
 
-    private async Task RequestServerData()
-    {
-        RequestGetProducts().LogFailure(Tag);
-        await RequestGetAllBalancesBatch();
-        _receivedAt = Host.Current.Clock.Now;
-    }
-
-    /// <summary>The currencies whose balance changes when the product is bought.</summary>
-    private List<int> GetAllCurrencyIdsFromProduct(ProductData product)
-    {
-        var deposits = product is { Type: ProductType.Bundle, BundleData: { } bundle }
-            ? bundle.Entries.Select(entry => CommerceData.GetProduct(entry.ProductName)?.WalletData)
-            : [product.WalletData];
-        return
-        [
-            .. product.Prices.Concat(deposits)
-                .Where(price => price is { Amount: not 0, CurrencyId: not CurrencyId.IAP })
-                .Select(price => (int)price!.CurrencyId)
-                .Distinct(),
-        ];
-    }
-
     private WalletData? Receive(CommerceWallet wallet)
     {
         UpdateLocalWalletData(wallet);
@@ -179,35 +211,13 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private void Receive(WalletAndInventoryUpdateResponse answer)
     {
-        UpdateLocalWallets(answer.newBalances);
-        UpdateLocalInventory(answer.newInventory);
+        TryUpdateAllLocalWalletData(answer.newBalances);
+        TryUpdateLocalInventoryData(answer.newInventory);
     }
 
     private List<AwardedItemData> Receive(CommerceConsumeBundleResponse answer)
     {
         Receive((WalletAndInventoryUpdateResponse)answer);
-        return answer.awardedProducts?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
-    }
-
-    private void UpdateLocalWallets(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
-
-    private void UpdateLocalWalletData(CommerceWallet wallet)
-    {
-        var currency = (CurrencyId)wallet.currency;
-        if (GetPersistedWalletData(currency) is { } data)
-        {
-            data.Set(wallet);
-            OnWalletDataUpdated?.Invoke(currency);
-        }
-        else
-        {
-            Services.Utils.LogError(Tag, $"Wallet for currency {wallet.currency} not found!");
-        }
-    }
-
-    private void UpdateLocalInventory(List<Item>? items)
-    {
-        if (items != null)
-            InventoryData.Set(items);
+        return CreateAwardedItems(answer.awardedProducts);
     }
 }

@@ -28,12 +28,12 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
         SettingsPersistedData.OnUpdated += settings => OnSettingsUpdated?.Invoke(settings);
     }
 
-    public override void OnLogin(LoginResult loginResult) => RequestGetSettings().LogFailure("Settings");
+    public override void OnLogin(LoginResult loginResult) => _ = RequestGetSettings();
 
     public override void TryRefreshData()
     {
         if (IsTimeToRefresh())
-            RequestGetSettings().LogFailure("Settings");
+            _ = RequestGetSettings();
     }
 
     public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
@@ -45,10 +45,21 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
         _receivedAt = null;
     }
 
-    public async Task RequestGetSettings()
+    /// <returns>Null, with an error in the log, when the server did not tell: the last settings stay in force.</returns>
+    public async Task<Settings?> RequestGetSettings()
     {
-        UpdateLocalSettingsData(await Requests.Settings(adConfigId: null));
-        _receivedAt = Host.Current.Clock.Now;
+        try
+        {
+            var settings = await Requests.Settings(adConfigId: null);
+            UpdateLocalSettingsData(settings);
+            _receivedAt = Host.Current.Clock.Now;
+            return settings;
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The settings did not come: {exception.Message}");
+            return null;
+        }
     }
 
     public void UpdateLocalSettingsData(Settings settings) => SettingsPersistedData.Set(settings);

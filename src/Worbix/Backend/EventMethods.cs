@@ -9,7 +9,6 @@ namespace SkylanceApi;
 /// </summary>
 public sealed class EventMethods : SkylanceMethods<EventRequests>
 {
-    private const string BatchKey = "batched_events_list";
     private const double SendIntervalSeconds = 30;
     private const double PersistIntervalSeconds = 15;
 
@@ -34,16 +33,24 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     {
         base.OnFocusChanged(hasFocus);
         _sessionTracking.TrackSession(hasFocus);
-        if (!hasFocus && GetBatch() is { Count: > 0 } batch)
-            Services.Persistence.Put(BatchKey, batch);
+        if (!hasFocus && GetCachedEvents() is { Count: > 0 } batch)
+            PutCachedEvents(batch, memoryOnly: false);
     }
 
-    /// <summary>Adds the session's id and an id of the event's own to the variables, which must not hold them yet.</summary>
     public void LogCustomEvent(string eventName, TrackVars trackVars)
     {
+        AddRequiredVariables(trackVars);
+        ProcessLogEvent(eventName, trackVars);
+    }
+
+    /// <summary>Adds the session's id and an id of the event's own, which the variables must not hold yet.</summary>
+    public void AddRequiredVariables(TrackVars trackVars) =>
         trackVars.Add(_sessionTracking.SessionKey, _sessionTracking.SessionId)
             .Add(Tracking.EventTracking.CustomEventUniqueIdKey, Tracking.EventTracking.GetCustomEventUUID());
-        var batch = GetBatch();
+
+    public void ProcessLogEvent(string eventName, TrackVars trackVars)
+    {
+        var batch = GetCachedEvents() ?? [];
         batch.Add(new BatchedEventData(eventName, trackVars.Select(variable => new KeyValue(variable.Key, variable.Value))));
 
         var now = Host.Current.Clock.Now;
@@ -52,15 +59,23 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
             _sentAt = now;
             foreach (var part in batch.Chunk(MostEventsInRequest))
                 Requests.LogCustomEvents([.. part]);
-            Services.Persistence.Put(BatchKey, new List<BatchedEventData>());
+            ClearCachedEvents();
             return;
         }
 
         var isTimeToPersist = now - _persistedAt > PersistIntervalSeconds;
         if (isTimeToPersist)
             _persistedAt = now;
-        Services.Persistence.Put(BatchKey, batch, memoryOnly: !isTimeToPersist);
+        PutCachedEvents(batch, memoryOnly: !isTimeToPersist);
     }
 
-    private List<BatchedEventData> GetBatch() => Services.Persistence.Get<List<BatchedEventData>>(BatchKey) ?? [];
+    /// <summary>The events that still wait to be sent; null when there never were any.</summary>
+    public List<BatchedEventData>? GetCachedEvents() => Services.Persistence.Get<List<BatchedEventData>>(GetBatchedEventsListKey());
+
+    public void PutCachedEvents(List<BatchedEventData> batchedEvents, bool memoryOnly) =>
+        Services.Persistence.Put(GetBatchedEventsListKey(), batchedEvents, memoryOnly);
+
+    public void ClearCachedEvents() => PutCachedEvents([], memoryOnly: false);
+
+    public string GetBatchedEventsListKey() => "batched_events_list";
 }

@@ -59,6 +59,9 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
     public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
         Requests.GetQuestionsWithDifficultyBatched(requests);
 
+    /// <summary>How many questions of a category to fetch.</summary>
+    public sealed record CategorySetting(int categoryId, int noOfQuestions);
+
     private List<int> BlacklistOf(int categoryId) =>
         _questionBlacklistDictionary.TryGetValue(categoryId, out var known) ? known : _questionBlacklistDictionary[categoryId] = [];
 

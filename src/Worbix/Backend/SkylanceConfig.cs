@@ -51,6 +51,9 @@ public sealed class SkylanceConfig
     /// <param name="Id">Its name on the server.</param>
     public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
 
+    /// <summary>A currency that the game uses.</summary>
+    public sealed record Currency(CurrencyId Id);
+
     public enum Platform
     {
         Android,

@@ -100,24 +100,25 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         IdentificationMethod == IdentificationMethod.Legacy ? RequestDeviceLogin() : RequestIdentifyUser();
 
     /// <summary>Where the device has several accounts, the player chooses.</summary>
-    public Task RequestIdentifyUser() =>
-        LoginOneOf(Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, IncludeUserStateLookup));
+    public Task RequestIdentifyUser() => LoginOneOf(FindAccounts());
 
     /// <summary>Takes the account that was last used on the device.</summary>
     public Task RequestDeviceLogin()
     {
         return LoginOneOf(Find());
 
-        async Task<List<SessionUserAndWallet>> Find() => [new() { user = await Requests.DeviceLogin() }];
+        async Task<List<SessionUserAndWallet>> Find() =>
+            [new() { user = await Requests.DeviceLogin(Services.Utils.GetDeviceId(), Services.Utils.GetAdvertisingId()) }];
     }
 
     /// <summary>Takes over the player whom the social network knows. It opens no session.</summary>
     public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
     {
-        UpdateLocalPlayerData(await Requests.LoginFacebook(new SessionUser
+        var user = new SessionUser
         {
             deviceId = Services.Utils.GetDeviceId(), facebookId = fbUserId, facebookTokenForBusiness = tokenForBusiness, facebookName = fbName,
-        }));
+        };
+        UpdateLocalPlayerData(await Requests.LoginFacebook(user, Services.Utils.GetAdvertisingId()));
         return CorePlayerData.GetOrCreateNew();
     }
 
@@ -244,6 +245,15 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         FacebookData.Set(user);
     }
 
+    /// <summary>The accounts that this device, or the player's account in the social network, belongs to.</summary>
+    protected Task<List<SessionUserAndWallet>> FindAccounts()
+    {
+        var network = FacebookData.Get();
+        return Requests.IdentifyUser(
+            Services.Utils.GetDeviceId(), Services.Utils.GetAdvertisingId(), network?.Id, network?.TokenForBusiness, CurrencyIdsToLookup,
+            IncludeUserStateLookup);
+    }
+
     /// <summary>The server has let this player in.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
@@ -258,7 +268,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         SessionUser player;
         try
         {
-            player = await Requests.Login(user);
+            player = await Requests.Login(user, Services.Utils.GetAdvertisingId());
         }
         catch (SkylanceRequestException exception)
         {
@@ -301,7 +311,11 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
                 break;
             default:
                 if (OnUserSelectionRequired is null)
-                    Services.Utils.LogError(Tag, "The device belongs to several accounts, and nobody lets the player choose.");
+                {
+                    Services.Utils.LogError(
+                        Tag, "You're attempting to use the new multi user identification without registering a 'OnUserSelectionRequired' action "
+                        + "in UserMethods.'");
+                }
                 OnUserSelectionRequired?.Invoke(accounts);
                 break;
         }

@@ -15,33 +15,38 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
         });
 
     /// <summary>The account that was last used on this device.</summary>
-    public Task<SessionUser> DeviceLogin() =>
-        SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = Utils.GetDeviceId() }, advertisingId = Utils.GetAdvertisingId() });
+    public Task<SessionUser> DeviceLogin(string? deviceId, string? advertisingId) =>
+        SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = deviceId }, advertisingId = advertisingId });
 
     /// <summary>The accounts that this device, or the account in the social network, belongs to.</summary>
     public async Task<List<SessionUserAndWallet>> IdentifyUser(
-        FacebookData? network, List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
+        string? deviceId, string? advertisingId, string? facebookId, string? facebookBusinessToken,
+        List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
         (await SendOnce(new RequestIdentify
         {
-            deviceId = Utils.GetDeviceId(),
-            advertisingId = Utils.GetAdvertisingId(),
-            facebookId = network?.Id,
-            facebookBusinessToken = network?.TokenForBusiness,
+            deviceId = deviceId,
+            advertisingId = advertisingId,
+            facebookId = facebookId,
+            facebookBusinessToken = facebookBusinessToken,
             walletCurrencies = currencyIds.ToIntList(),
             includeUserStates = includeUserStates,
         })).users ?? [];
 
-    public Task<SessionUser> Login(SessionUser user) => SendOnce(new RequestLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
+    public Task<SessionUser> Login(SessionUser user, string? advertisingId) =>
+        SendOnce(new RequestLogin { user = user, advertisingId = advertisingId });
 
-    public Task<SessionUser> LoginFacebook(SessionUser user) =>
-        SendOnce(new RequestFacebookLogin { user = user, advertisingId = Utils.GetAdvertisingId() });
+    public Task<SessionUser> LoginFacebook(SessionUser user, string? advertisingId) =>
+        SendOnce(new RequestFacebookLogin { user = user, advertisingId = advertisingId });
 
-    public Task<SessionUser> Register(SessionUser user, bool acceptedTermsOfService) =>
-        SendOnce(new RequestRegister { user = user, advertisingId = Utils.GetAdvertisingId(), acceptedTerms = acceptedTermsOfService });
+    public Task<SessionUser> Register(SessionUser user, string? advertisingId, bool acceptedTermsOfService) =>
+        SendOnce(new RequestRegister { user = user, advertisingId = advertisingId, acceptedTerms = acceptedTermsOfService });
 
-    /// <summary>Changes only what the map names.</summary>
-    public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict) =>
-        Send(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
+    /// <summary>Changes only what the map names; the user's id is added to it.</summary>
+    public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
+    {
+        userDict["userId"] = userId;
+        return Send(new RequestUpdateUserDict { user = userDict });
+    }
 
     /// <summary>The same while the player waits for it.</summary>
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>

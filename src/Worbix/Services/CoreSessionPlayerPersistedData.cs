@@ -5,50 +5,18 @@ using Worbix.Wire;
 namespace Worbix.Services;
 
 /// <summary>The player who is logged in on this machine, remembered over restarts.</summary>
-public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<CoreSessionPlayerData>("player")
+public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<CoreSessionPlayerData>("player")
 {
     static CoreSessionPlayerPersistedData() => Host.Resetting += static () => Instance = new CoreSessionPlayerPersistedData();
 
     public static CoreSessionPlayerPersistedData Instance { get; private set; } = new();
 
-    private CoreSessionPlayerData Data => GetOrCreateNew();
-
-    /// <summary>0 when nobody is known.</summary>
-    public long GetUserId() => Data.UserId;
-
-    public string? GetUsername() => Data.Username;
-
-    public string? GetUsernameForTag() => Data.UsernameForTag;
-
-    public string? GetUsernameDigitTag() => Data.UsernameDigitTag;
-
-    public string? GetUserNameStripped() => Data.GetUserNameStripped();
-
-    /// <summary>A name that the server made up doesn't count, unless the player has a name for the tag.</summary>
-    public bool HasUsername() =>
-        (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
-        || !string.IsNullOrEmpty(Data.UsernameForTag);
-
     /// <summary>Plays under the name that the server gave to a guest.</summary>
     public bool IsUnnamedGuest() => Data.Username?.StartsWith($"guest_{Data.UserId}", StringComparison.Ordinal) == true;
 
-    public string? GetEmail() => Data.Email;
-
-    public string? GetPassword() => Data.Password;
-
-    public int GetAvatarId() => Data.AvatarId;
-
-    public List<long> GetBlockedUsers() => Data.BlockedUsers;
-
-    public string? GetFirebaseToken() => Data.FirebaseToken;
-
-    public bool HasFirebaseToken() => !string.IsNullOrEmpty(Data.FirebaseToken);
-
-    public string? GetLocale() => Data.Locale;
+    public override int GetAvatarId() => Data.AvatarId;
 
     public bool GetPayer() => Data.Payer;
-
-    public bool IsOrganicInstall() => Data.IsOrganicInstall;
 
     public int GetRanking() => Data.Ranking;
 
@@ -73,11 +41,6 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
 
     public TeamDetails? GetTeamDetailsRequestObject() => Data.TeamDetails?.ToTeamDetails();
 
-    public void Set(SessionUser user) => UpdateData(data => data.Set(user));
-
-    public void SetCredentials(long userId, string? username, string? email, string? password) =>
-        UpdateData(data => data.SetCredentials(userId, username, email, password));
-
     /// <param name="password">Already hashed, as it travels.</param>
     public void SetPassword(string? password) => SetCredentials(0, null, null, password);
 
@@ -97,26 +60,7 @@ public sealed class CoreSessionPlayerPersistedData() : SkylancePersistedData<Cor
         }
     }
 
-    public void SetUsernames(SessionUser user) => UpdateData(data =>
-        (data.Username, data.UsernameForTag, data.UsernameDigitTag) = (user.username, user.userNameForTag, user.userNameDigitTag));
-
-    public void SetAvatarId(int avatarId) => UpdateData(data => data.AvatarId = avatarId);
-
-    public void SetTokens(string? deviceToken, string? firebaseToken) =>
-        UpdateData(data => (data.DeviceToken, data.FirebaseToken) = (deviceToken, firebaseToken));
-
-    public void SetFirebaseToken(string? token) => UpdateData(data => data.FirebaseToken = token);
-
-    public void ClearFirebaseToken() => SetFirebaseToken(null);
-
-    /// <summary>False when nobody is known yet.</summary>
-    public bool SetLocale(string locale)
-    {
-        if (!IsSet())
-            return false;
-        UpdateData(data => data.Locale = locale);
-        return true;
-    }
+    public override void SetAvatarId(int avatarId) => UpdateData(data => data.AvatarId = avatarId);
 
     public void SetUserProgress(UserProgress? userProgress) => UpdateData(data => data.UserProgress = UserProgressData.From(userProgress));
 

@@ -18,18 +18,21 @@ public sealed partial class UserMethodsExtended
 
     public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
 
-    public Task<SessionUser> AutoLogin() => Enter(Requests.Login(new SessionUser
-    {
-        username = GetAutoLoginUsername(),
-        password = GetAutoLoginPassword() is { Length: > 0 } password ? password : null,
-        facebookAccessToken = GetAutoLoginFacebookAccessToken(),
-        deviceId = Services.Utils.GetDeviceId(),
-    }));
+    public Task<SessionUser> AutoLogin() => Enter(Requests.Login(
+        new SessionUser
+        {
+            username = GetAutoLoginUsername(),
+            password = GetAutoLoginPassword() is { Length: > 0 } password ? password : null,
+            facebookAccessToken = GetAutoLoginFacebookAccessToken(),
+            deviceId = Services.Utils.GetDeviceId(),
+        },
+        Services.Utils.GetAdvertisingId()));
 
     public Task<SessionUser> LoginWithUsername(string username, string password)
     {
         var hash = Encryption.Encode(password);
-        return Enter(Requests.Login(new SessionUser { username = username, password = hash, deviceId = Services.Utils.GetDeviceId() }), hash);
+        var user = new SessionUser { username = username, password = hash, deviceId = Services.Utils.GetDeviceId() };
+        return Enter(Requests.Login(user, Services.Utils.GetAdvertisingId()), hash);
     }
 
     public Task<SessionUser> LoginWithFacebook(string facebookUserId, string facebookAccessToken) =>
@@ -38,7 +41,8 @@ public sealed partial class UserMethodsExtended
     /// <summary>Whose account the social network's is bound to; nobody is logged in.</summary>
     public async Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken)
     {
-        var player = await Requests.LoginFacebook(new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken });
+        var player = await Requests.LoginFacebook(
+            new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken }, Services.Utils.GetAdvertisingId());
         player.facebookAccessToken = facebookAccessToken;
         return player;
     }
@@ -57,13 +61,13 @@ public sealed partial class UserMethodsExtended
                     email = email,
                     deviceId = Services.Utils.GetDeviceId(),
                 },
+                Services.Utils.GetAdvertisingId(),
                 acceptedTermsOfService: true),
             hash);
     }
 
     /// <summary>The accounts this device was used with. Nobody is logged in yet.</summary>
-    public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() =>
-        Requests.IdentifyUser(FacebookData.Get(), CurrencyIdsToLookup, IncludeUserStateLookup);
+    public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() => FindAccounts();
 
     /// <summary>Has a link to a new password sent to the player.</summary>
     public Task<SessionUser> RequestResetPassword(string email) => Requests.ResetPassword(new SessionUser { email = email });

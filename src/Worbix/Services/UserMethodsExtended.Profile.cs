@@ -57,6 +57,7 @@ public sealed partial class UserMethodsExtended
                 facebookId = facebookUserId,
                 facebookAccessToken = facebookAccessToken,
             },
+            Services.Utils.GetAdvertisingId(),
             acceptedTermsOfService: true);
         player.facebookAccessToken = facebookAccessToken;
         OnSessionUserReceived(player);

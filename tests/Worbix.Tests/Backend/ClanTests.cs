@@ -59,7 +59,7 @@ public sealed class ClanTests : RealServer
     {
         _connector = new QueueExecutor(
             Server.Address, DeploymentSettings.Current.ApplicationKey, new MemoryPersistence(), new EngineRequestHttpExecutor(), Skylance.SharedKey);
-        var user = Send(new UserRequests(_connector, Backend.Utils).Register(new SessionUser { password = "5ec2e7" }, true));
+        var user = Send(new UserRequests(_connector, Backend.Utils).Register(new SessionUser { password = "5ec2e7" }, "", true));
         (_connector.UserId, _connector.Session) = (user.userId, user.session);
         _connector.QueueWaitingForLogin();
         return (new ClanRequests(_connector, Backend.Utils), user.userId);

@@ -13,7 +13,7 @@ public sealed class FriendTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        var other = Wait(Backend.UserMethods.Requests.Register(new SessionUser { username = "bert", password = "hash", deviceId = "other" }, true));
+        var other = Wait(Backend.UserMethods.Requests.Register(new SessionUser { username = "bert", password = "hash", deviceId = "other" }, "", true));
         var (friends, user) = (FriendMethodsExtended.Instance, UserMethodsExtended.Instance);
 
         Assert.Equal(other.userId, Wait(friends.FindWxFriend("bert")).userId);

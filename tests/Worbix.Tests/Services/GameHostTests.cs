@@ -16,7 +16,7 @@ public sealed class GameHostTests : RealServer
         Assert.False(SkylanceGameHost.IsInitialized());
         backend.Setup(locale: null);
 
-        Wait(backend.Get<UserMethodsExtended>()!.Requests.Register(new SessionUser { password = "hash", deviceId = "device" }, true));
+        Wait(backend.Get<UserMethodsExtended>()!.Requests.Register(new SessionUser { password = "hash", deviceId = "device" }, "", true));
         Wait(() => backend.Get<CommonMethodsExtended>()!.TimeStamp > 0);
         Assert.Equal(("en_US", false), (backend.QueueExecutor!.Locale, backend.QueueExecutor.IsLoggedOut));
 

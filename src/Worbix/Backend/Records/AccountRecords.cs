@@ -15,6 +15,15 @@ public sealed class InventoryData
         else
             Items.Add(new InventoryItemData { Name = item.name, Quantity = quantity });
     }
+
+    public void ClearItems() => Items.Clear();
+
+    public void SetItems(List<Item> items)
+    {
+        ClearItems();
+        foreach (var item in items)
+            AddItem(item, item.count);
+    }
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
@@ -37,13 +46,7 @@ public sealed class InventoryPersistedData() : SkylancePersistedData<InventoryDa
 
     public void AddOne(Item item) => Add(item, 1);
 
-    public void Set(List<Item>? items)
-    {
-        var data = new InventoryData();
-        foreach (var item in items ?? [])
-            data.AddItem(item, item.count);
-        Set(data);
-    }
+    public void Set(List<Item>? items) => UpdateData(data => data.SetItems(items ?? []));
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
@@ -57,7 +60,27 @@ public sealed class FacebookData
     public string? AccessToken { get; set; }
     public string? TokenForBusiness { get; set; }
     public string? Name { get; set; }
-    public List<FacebookIdsForBusiness> IdsForBusiness { get; set; } = [];
+    public List<FacebookIdsForBusinessData> IdsForBusiness { get; set; } = [];
+
+    /// <summary>Takes over an answer; ids that it lacks stay as they were.</summary>
+    public void Set(SessionUser user)
+    {
+        Id = user.facebookId;
+        Name = user.facebookName;
+        UseImage = user.useFacebookImage;
+        AccessToken = user.facebookAccessToken;
+        TokenForBusiness = user.facebookTokenForBusiness;
+        IdsForBusiness = user.facebookIdsForBusiness?.ConvertAll(
+            ids => new FacebookIdsForBusinessData { AppId = ids.appId, AppScopedUserId = ids.appScopedUserId }) ?? IdsForBusiness;
+    }
+}
+
+/// <summary>The player's id in another application of the same business.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class FacebookIdsForBusinessData
+{
+    public string? AppId { get; set; }
+    public string? AppScopedUserId { get; set; }
 }
 
 /// <summary>The player's account in the social network.</summary>
@@ -73,45 +96,59 @@ public sealed class FacebookPersistedData() : SkylancePersistedData<FacebookData
 
     public void SetFacebookId(string? id) => UpdateData(data => data.Id = id);
 
-    public void Set(SessionUser user) => UpdateData(data =>
-    {
-        data.Id = user.facebookId;
-        data.Name = user.facebookName;
-        data.UseImage = user.useFacebookImage;
-        data.AccessToken = user.facebookAccessToken;
-        data.TokenForBusiness = user.facebookTokenForBusiness;
-        data.IdsForBusiness = user.facebookIdsForBusiness ?? data.IdsForBusiness;
-    });
+    public void Set(SessionUser user) => UpdateData(data => data.Set(user));
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class ABTestData
 {
-    public List<ABTest> AbTests { get; set; } = [];
+    public List<ABTestEntryData> AbTests { get; set; } = [];
+
+    [JsonIgnore]
+    public bool HasTests => AbTests.Count > 0;
+
+    public bool ContainsTest(string name, string group) => AbTests.Exists(test => test.Name == name && test.Group == group);
+
+    public void Set(List<ABTest> abTests) =>
+        AbTests = abTests.ConvertAll(test => new ABTestEntryData { Name = test.name, Data = test.data, Group = test.group });
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class ABTestEntryData
+{
+    public string? Data { get; set; }
+    public string? Group { get; set; }
+    public string? Name { get; set; }
 }
 
 /// <summary>The groups the player was put into.</summary>
 public sealed class ABTestPersistedData() : SkylancePersistedData<ABTestData>("abTests")
 {
-    public bool HasTests() => GetOrCreateNew().AbTests.Count > 0;
+    public bool HasTests() => GetOrCreateNew().HasTests;
 
-    public bool ContainsTest(string name, string group) => GetOrCreateNew().AbTests.Exists(test => test.name == name && test.group == group);
+    public bool ContainsTest(string name, string group) => GetOrCreateNew().ContainsTest(name, group);
 
-    public void Set(List<ABTest>? abTests) => Set(new ABTestData { AbTests = abTests ?? [] });
+    public void Set(List<ABTest>? abTests) => UpdateData(data => data.Set(abTests ?? []));
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
 public sealed class SegmentationTagData
 {
     public List<string> Tags { get; set; } = [];
+
+    public bool Contains(string tag) => Tags.Contains(tag);
+
+    public bool AnyTagEndsWith(string tagEnd) => Tags.Exists(tag => tag.EndsWith(tagEnd, StringComparison.Ordinal));
+
+    public void Set(List<string> tags) => Tags = [.. tags];
 }
 
 /// <summary>The kinds of player that the server counts this one among.</summary>
 public sealed class SegmentationPersistedData() : SkylancePersistedData<SegmentationTagData>("segmentation")
 {
-    public bool ContainsTag(string tag) => GetOrCreateNew().Tags.Contains(tag);
+    public bool ContainsTag(string tag) => GetOrCreateNew().Contains(tag);
 
-    public bool AnyTagEndsWith(string tagEnd) => GetOrCreateNew().Tags.Exists(tag => tag.EndsWith(tagEnd, StringComparison.Ordinal));
+    public bool AnyTagEndsWith(string tagEnd) => GetOrCreateNew().AnyTagEndsWith(tagEnd);
 
-    public void Set(List<string>? tags) => Set(new SegmentationTagData { Tags = tags ?? [] });
+    public void Set(List<string>? tags) => UpdateData(data => data.Set(tags ?? []));
 }

@@ -9,8 +9,11 @@ public sealed class CommerceData
 {
     public List<ProductData> Products { get; set; } = [];
     public List<OfferData> Offers { get; set; } = [];
-    public List<CommerceAward> Awards { get; set; } = [];
-    public List<CommerceSubscription> Subscriptions { get; set; } = [];
+    public List<AwardData> Awards { get; set; } = [];
+    public List<SubscriptionData> Subscriptions { get; set; } = [];
+
+    [JsonIgnore]
+    public bool HasProducts => Products.Count > 0;
 
     /// <summary>Finds a product by its own name or by its name in the app store.</summary>
     public ProductData? GetProduct(string? name) => Products.Find(product => product.Name == name || product.ForeignId == name);
@@ -24,9 +27,55 @@ public sealed class CommerceData
     {
         Products = details.products?.ConvertAll(product => new ProductData(product)) ?? Products;
         Offers = details.offers?.ConvertAll(offer => new OfferData(offer)) ?? Offers;
-        Awards = details.awards ?? Awards;
-        Subscriptions = details.subscriptions ?? Subscriptions;
+        Awards = details.awards?.ConvertAll(award => new AwardData(award)) ?? Awards;
+        Subscriptions = details.subscriptions?.ConvertAll(subscription => new SubscriptionData(subscription)) ?? Subscriptions;
     }
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class AwardData
+{
+    [JsonConstructor]
+    public AwardData()
+    {
+    }
+
+    public AwardData(CommerceAward award)
+    {
+        AwardId = award.awardId;
+        AwardPrice = award.awardPrice is { } price ? new PriceData(price) : null;
+        Name = award.name;
+    }
+
+    public string? AwardId { get; set; }
+    public PriceData? AwardPrice { get; set; }
+    public string? Name { get; set; }
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class SubscriptionData
+{
+    [JsonConstructor]
+    public SubscriptionData()
+    {
+    }
+
+    public SubscriptionData(CommerceSubscription subscription)
+    {
+        ApplicationId = subscription.applicationId;
+        Product = subscription.product is { } product ? new ProductData(product) : null;
+        Active = subscription.active;
+        AutoRenewing = subscription.autoRenewing;
+        ExpiresInUtc = subscription.expiresInUtc;
+        PaymentPending = subscription.paymentPending;
+    }
+
+    public int ApplicationId { get; set; }
+    public ProductData? Product { get; set; }
+    public bool Active { get; set; }
+    public bool AutoRenewing { get; set; }
+    public long ExpiresInUtc { get; set; }
+    public bool PaymentPending { get; set; }
 }
 
 /// <summary>A campaign for some products.</summary>
@@ -71,13 +120,13 @@ public sealed class OfferData
 
 public sealed class CommercePersistedData() : SkylancePersistedData<CommerceData>("commerce")
 {
-    public bool HasProducts => GetProducts().Count > 0;
+    public bool HasProducts => GetOrCreateNew().HasProducts;
 
     public List<ProductData> GetProducts() => GetOrCreateNew().Products;
 
     public List<OfferData> GetOffers() => GetOrCreateNew().Offers;
 
-    public List<CommerceSubscription> GetSubscriptions() => GetOrCreateNew().Subscriptions;
+    public List<SubscriptionData> GetSubscriptions() => GetOrCreateNew().Subscriptions;
 
     public ProductData? GetProduct(string? name) => GetOrCreateNew().GetProduct(name);
 
@@ -90,6 +139,8 @@ public sealed class WalletData
     public long Amount { get; set; }
     public long AutoRefillTimestamp { get; set; }
     public int Currency { get; set; }
+
+    public CommerceWallet ToCommerceWallet() => new() { amount = Amount, autoRefillTimestamp = AutoRefillTimestamp, currency = Currency };
 }
 
 /// <summary>What the player has of one currency.</summary>
@@ -126,6 +177,9 @@ public static class WalletExtensions
 public static class CurrencyExtensions
 {
     public static List<int> ToIntList(this List<SkylanceConfig.CurrencyId> currencyIds) => currencyIds.ConvertAll(id => (int)id);
+
+    public static bool Contains(this List<SkylanceConfig.Currency> currencies, SkylanceConfig.CurrencyId currencyId) =>
+        currencies.Exists(currency => currency.Id == currencyId);
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]
@@ -135,6 +189,13 @@ public sealed class PurchaseHistoryData
     public bool IsOrganicUser { get; set; }
 
     public List<PurchaseData> HistoricPurchases { get; set; } = [];
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class PurchaseData
+{
+    public string? ProductName { get; set; }
+    public int PurchaseCount { get; set; }
 }
 
 /// <summary>What the player has bought so far.</summary>
@@ -151,6 +212,9 @@ public sealed class PurchaseHistoryPersistedData() : SkylancePersistedData<Purch
     {
         data.IsOrganicUser = history.IsOrganicUser;
         if (history.HasHistoricPurchases)
-            data.HistoricPurchases = history.HistoricPurchases!;
+        {
+            data.HistoricPurchases = history.HistoricPurchases!.ConvertAll(
+                purchase => new PurchaseData { ProductName = purchase.ProductName, PurchaseCount = purchase.NumProductPurchases });
+        }
     });
 }

@@ -83,3 +83,70 @@ public class CorePlayerData
 
     private static string? OrKnown(string? text, string? known) => string.IsNullOrEmpty(text) ? known : text;
 }
+
+/// <summary>A player's account on this machine, remembered over restarts.</summary>
+public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersistedData<TData>(fileName)
+    where TData : CorePlayerData, new()
+{
+    protected TData Data => GetOrCreateNew();
+
+    /// <summary>0 when nobody is known.</summary>
+    public long GetUserId() => Data.UserId;
+
+    public string? GetUsername() => Data.Username;
+
+    public string? GetUsernameForTag() => Data.UsernameForTag;
+
+    public string? GetUsernameDigitTag() => Data.UsernameDigitTag;
+
+    public string? GetUserNameStripped() => Data.GetUserNameStripped();
+
+    /// <summary>A name that the server made up doesn't count, unless the player has a name for the tag.</summary>
+    public bool HasUsername() =>
+        (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
+        || !string.IsNullOrEmpty(Data.UsernameForTag);
+
+    public string? GetEmail() => Data.Email;
+
+    public string? GetPassword() => Data.Password;
+
+    public virtual int GetAvatarId() => Data.AvatarId2;
+
+    public List<long> GetBlockedUsers() => Data.BlockedUsers;
+
+    public string? GetFirebaseToken() => Data.FirebaseToken;
+
+    public bool HasFirebaseToken() => !string.IsNullOrEmpty(Data.FirebaseToken);
+
+    public string? GetLocale() => Data.Locale;
+
+    public bool IsOrganicInstall() => Data.IsOrganicInstall;
+
+    public void Set(SessionUser user) => UpdateData(data => data.Set(user));
+
+    public void SetCredentials(long userId, string? username, string? email, string? password) =>
+        UpdateData(data => data.SetCredentials(userId, username, email, password));
+
+    public void SetUsernames(SessionUser user) => UpdateData(data =>
+        (data.Username, data.UsernameForTag, data.UsernameDigitTag) = (user.username, user.userNameForTag, user.userNameDigitTag));
+
+    public virtual void SetAvatarId(int avatarId) => UpdateData(data => data.AvatarId2 = avatarId);
+
+    public void SetTokens(string? deviceToken, string? firebaseToken) =>
+        UpdateData(data => (data.DeviceToken, data.FirebaseToken) = (deviceToken, firebaseToken));
+
+    public void SetFirebaseToken(string? token) => UpdateData(data => data.FirebaseToken = token);
+
+    public void ClearFirebaseToken() => SetFirebaseToken(null);
+
+    /// <summary>False when nobody is known yet.</summary>
+    public bool SetLocale(string locale)
+    {
+        if (!IsSet())
+            return false;
+        UpdateData(data => data.Locale = locale);
+        return true;
+    }
+}
+
+public sealed class CorePlayerPersistedData() : CorePlayerPersistedData<CorePlayerData>("corePlayer");

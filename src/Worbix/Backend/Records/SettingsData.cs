@@ -19,7 +19,7 @@ public class SettingsData
     public double ChatRefreshTime { get; set; }
 
     public string? AdConfig { get; set; }
-    public List<BannerCampaign> BannerCampaigns { get; set; } = [];
+    public List<BannerCampaignData> BannerCampaigns { get; set; } = [];
 
     [JsonIgnore]
     public IEnumerable<string> PropertyKeys => Properties.Select(property => property.Key!);
@@ -38,8 +38,25 @@ public class SettingsData
         AdConfig = settings.adConfig;
         Properties = settings.properties?.ConvertAll(property => new SettingsPropertyData { Key = property.key, Value = property.value })
             ?? Properties;
-        BannerCampaigns = settings.bannerCampaigns ?? BannerCampaigns;
+        BannerCampaigns = settings.bannerCampaigns?.ConvertAll(campaign => new BannerCampaignData(campaign)) ?? BannerCampaigns;
     }
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class BannerCampaignData
+{
+    [JsonConstructor]
+    public BannerCampaignData()
+    {
+    }
+
+    public BannerCampaignData(BannerCampaign campaign) =>
+        (ForeignKey, Name, Frequency, Config) = (campaign.foreignKey, campaign.name, campaign.frequency, campaign.config);
+
+    public string? ForeignKey { get; set; }
+    public string? Name { get; set; }
+    public int Frequency { get; set; }
+    public string? Config { get; set; }
 }
 
 [JsonObject(NamingStrategyType = typeof(StoredNames))]

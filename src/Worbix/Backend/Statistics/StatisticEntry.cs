@@ -2,6 +2,8 @@ using Worbix.Wire;
 
 namespace SkylanceApi;
 
+public sealed record StatisticValue(long Value);
+
 /// <summary>The value of a statistic.</summary>
 public sealed record StatisticEntry
 {

@@ -1,3 +1,5 @@
+using Worbix.Wire;
+
 namespace SkylanceApi;
 
 /// <summary>Which statistics to read.</summary>
@@ -65,10 +67,46 @@ public sealed class GetUserStatisticLeaderboardParameters
     public int BelowEntriesLimit { get; init; }
 }
 
+/// <summary>Which statistics to read, by their suffix.</summary>
+public sealed class GetStatisticsParameters
+{
+    /// <summary>Null for the player.</summary>
+    public long? UserId { get; init; }
+
+    public string? Suffix { get; init; }
+
+    public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
+
+    /// <summary>How many periods ago.</summary>
+    public int AggregationPeriodOffset { get; init; }
+
+    public StatisticTimeType TimeType { get; init; }
+}
+
+/// <summary>Which values to read after an update.</summary>
+public sealed class UpdateGetRequestParameters
+{
+    public StatisticAggregationPeriod AggregationPeriod { get; init; } = StatisticAggregationPeriod.AllTime;
+
+    public StatisticTimeType TimeType { get; init; }
+
+    public StatisticOwner? StatisticOwner { get; init; }
+
+    public StatisticOwner? Rival { get; init; }
+}
+
+/// <summary>What an update has changed.</summary>
+public sealed record UpdatedStatisticResponse(
+    GetUpdatedStatisticResponse GetUpdatedStatisticResponse,
+    List<GetUpdatedLeaderboardPositionResponse> GetUpdatedLeaderboardPositionResponses);
+
 /// <summary>How to update a <see cref="StatTransaction"/>. It always concerns the player.</summary>
 public sealed class UpdateStatisticsParameters
 {
     public StatisticSuffix Suffix { get; init; } = StatisticSuffix.DefaultSuffix;
+
+    /// <summary>Not sent: the server takes the player.</summary>
+    public StatisticOwner? StatisticOwner { get; init; }
 
     public StatisticOwner? Rival { get; init; }
 }

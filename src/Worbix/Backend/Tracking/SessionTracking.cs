@@ -3,7 +3,11 @@ namespace SkylanceApi.Tracking;
 /// <summary>A session lasts from the moment the game comes to the front until it leaves it. All events tell theirs.</summary>
 public sealed class SessionTracking(EventMethods eventMethods)
 {
-    public string SessionKey => "sessionId";
+    public const string SessionStartEventName = "AppSessionStart";
+    public const string SessionEndEventName = "AppSessionEnd";
+    public const string SessionIdKey = "sessionId";
+
+    public string SessionKey => SessionIdKey;
 
     /// <summary>Null before the first session.</summary>
     public string? SessionId { get; private set; }
@@ -19,10 +23,10 @@ public sealed class SessionTracking(EventMethods eventMethods)
     public void SessionStart()
     {
         SessionId = Guid.NewGuid().ToString();
-        LogEvent("AppSessionStart");
+        LogEvent(SessionStartEventName);
     }
 
-    public void SessionEnd() => LogEvent("AppSessionEnd");
+    public void SessionEnd() => LogEvent(SessionEndEventName);
 
     public void LogEvent(string eventName) => eventMethods.LogCustomEvent(eventName, []);
 }
