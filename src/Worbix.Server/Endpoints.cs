@@ -33,6 +33,7 @@ internal static class Endpoints
         MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets, progress));
         MapPlayers(handler, database, clock, players, repetitions);
         MapFriends(handler, database, players, presence);
+        MapChats(handler, new ChatThreads(database, clock, players, repetitions));
 
         var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
         var boards = new Boards(assets);
@@ -56,6 +57,11 @@ internal static class Endpoints
         var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
+
+        var questions = new Questions(Path.Combine(assets, "Server", "questions.json"), database, repetitions);
+        handler.Map<QuestionRequests.QuestionsWithDifficultyRequest>(questions.Pick);
+        handler.Map<QuestionRequests.QuestionsWithDifficultyBatchedRequest>(questions.Pick);
+        handler.Map<QuestionRequests.QuestionsStatisticsRequest>(questions.Count);
 
         var purchases = new Purchases(database, catalogue, wallets, inventory, players, repetitions, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
@@ -160,12 +166,22 @@ internal static class Endpoints
         handler.Map<RequestListFriends>(friendships.List);
 
         var invitations = new Invitations(database, friendships);
+        handler.Map<CreateShareLinkRequest>(invitations.CreateLink);
         handler.Map<CreateShareLinkReferenceRequest>(invitations.CreateReference);
         handler.Map<InstallCountRequest>(invitations.CountInstalls);
         handler.Map<CreateInstallationAttributionRequest>(invitations.Attribute);
 
         handler.Map<RequestUpdateOnlinePresence>(presence.Update);
         handler.Map<RequestCheckOnlineStatusForUsers>(presence.Check);
+    }
+
+    private static void MapChats(RequestHandler handler, ChatThreads threads)
+    {
+        handler.Map<ChatRequests.RequestAllMyChatThreads>(threads.List);
+        handler.Map<ChatRequests.RequestGetChatThread>(threads.Read);
+        handler.Map<ChatRequests.RequestStartNewChatThread>(threads.Start);
+        handler.Map<ChatRequests.RequestSendMessageToThread>(threads.Send);
+        handler.Map<ChatRequests.RequestMarkThreadAsRead>(threads.MarkRead);
     }
 
     private static void MapGames(RequestHandler handler, Matchmaking matchmaking, Games games)
@@ -268,5 +284,8 @@ internal static class Endpoints
         handler.Map<RequestConsumeProductBatch>(inventory.Consume);
         handler.Map<RequestConsumeBundleProduct>(inventory.Consume);
         handler.Map<SyncWalletsRequest>(wallets.Merge);
+
+        // Nobody wins money on this server.
+        handler.Map<RequestStartFullPayout>((player, request) => throw new RefusedException("nothing to pay out"));
     }
 }

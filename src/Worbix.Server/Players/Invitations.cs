@@ -7,19 +7,12 @@ namespace Worbix.Server.Players;
 /// <summary>Who brought whom to the game.</summary>
 internal sealed class Invitations(Database database, Friendships friendships)
 {
-    /// <summary>What stands for the player in links; it stays the same.</summary>
-    public ShareTheLoveLinkReferenceResponse CreateReference(long player, CreateShareLinkReferenceRequest request)
-    {
-        database.Execute(
-            $"""
-            UPDATE accounts SET link_reference = coalesce(link_reference, {RandomNumberGenerator.GetHexString(16, lowercase: true)})
-            WHERE id = {player}
-            """);
-        return new ShareTheLoveLinkReferenceResponse
-        {
-            linkReference = database.First($"SELECT link_reference FROM accounts WHERE id = {player}", row => row.GetString(0)),
-        };
-    }
+    /// <summary>Leads to a page of this server that tells how to come into the game.</summary>
+    public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request) =>
+        new() { link = $"{{server}}promotions/worbix.html?invitedby={GetReference(player)}" };
+
+    public ShareTheLoveLinkReferenceResponse CreateReference(long player, CreateShareLinkReferenceRequest request) =>
+        new() { linkReference = GetReference(player) };
 
     public InstallCountResponse CountInstalls(long player, InstallCountRequest request) => new()
     {
@@ -37,5 +30,16 @@ internal sealed class Invitations(Database database, Friendships friendships)
         if (database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL") == 1 && request.beFriends)
             friendships.Join(player, inviter);
         return new Response();
+    }
+
+    /// <summary>What stands for the player in links; it stays the same.</summary>
+    private string GetReference(long player)
+    {
+        database.Execute(
+            $"""
+            UPDATE accounts SET link_reference = coalesce(link_reference, {RandomNumberGenerator.GetHexString(16, lowercase: true)})
+            WHERE id = {player}
+            """);
+        return database.First($"SELECT link_reference FROM accounts WHERE id = {player}", row => row.GetString(0))!;
     }
 }

@@ -408,6 +408,42 @@ internal static class Schema
             PRIMARY KEY (account, campaign, rival)
         ) STRICT, WITHOUT ROWID;
         """,
+        """
+        CREATE TABLE chat_threads (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            updated INTEGER NOT NULL
+        ) STRICT;
+
+        CREATE TABLE chat_messages (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            thread INTEGER NOT NULL REFERENCES chat_threads ON DELETE CASCADE,
+
+            -- Null for what the game itself says.
+            sender INTEGER REFERENCES accounts ON DELETE CASCADE,
+            time INTEGER NOT NULL,
+            message TEXT NOT NULL
+        ) STRICT;
+        CREATE INDEX chat_messages_by_thread ON chat_messages (thread);
+
+        CREATE TABLE chat_members (
+            thread INTEGER NOT NULL REFERENCES chat_threads ON DELETE CASCADE,
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+
+            -- The player has seen the messages up to this one.
+            seen INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (thread, account)
+        ) STRICT, WITHOUT ROWID;
+        CREATE INDEX chat_members_by_account ON chat_members (account);
+
+        -- How often each answer of a quiz question was chosen.
+        CREATE TABLE question_answers (
+            revision INTEGER PRIMARY KEY,
+            correct INTEGER NOT NULL,
+            wrong1 INTEGER NOT NULL,
+            wrong2 INTEGER NOT NULL,
+            wrong3 INTEGER NOT NULL
+        ) STRICT;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -113,3 +113,49 @@ public sealed class ChatTests : IDisposable
         }
     }
 }
+
+/// <summary>The same threads on a real server.</summary>
+public sealed class ChatRoadTests : RealServer
+{
+    [Fact]
+    public void Players_write_to_each_other_in_a_thread_that_nobody_else_can_read()
+    {
+        var chat = new ChatMethods();
+        StartServer();
+        StartGame(chat);
+        var users = UserMethodsExtended.Instance;
+        var anna = Wait(users.RegisterUser("anna", "secret", null, null)).userId;
+        var ben = Wait(users.RegisterUser("ben", "secret", null, null)).userId;
+        var thread = chat.StartNewChatThread(new StartNewChatParameter { Recipients = [anna], FirstMessage = "Hello" });
+        Wait(thread.SendMessage("How are you?"));
+        Assert.Equal(thread.Id, Wait(Started(chat, anna, tryFind: true)).Id);
+        Assert.NotEqual(thread.Id, Wait(Started(chat, anna, tryFind: false)).Id);
+
+        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
+        Wait(users.RequestLogin("anna", "secret"));
+        Wait(chat.RefreshAll());
+        Wait(() => chat.GetUnreadMessages(null) == 4);
+        var received = Wait(chat.GetChatThread(thread.Id!));
+        Assert.Equal(["Hello", "How are you?", "Again"], received.Messages.Select(message => message.Message));
+        Assert.Equal([anna, ben], received.Participants.Order());
+        Wait(received.MarkAsRead());
+        Wait(received.SendSystemMessage("Anna has joined"));
+        Assert.Equal((0, ChatMessage.SystemSender), (received.GetUnreadMessages(), received.Messages[^1].SenderUserId));
+        Wait(received.Refresh());
+        Assert.Equal(4, received.Messages.Count);
+
+        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
+        Wait(users.RegisterUser("cleo", "secret", null, null));
+        Wait(chat.RefreshAll());
+        Assert.Empty(chat.GetAllChatThreads());
+        Assert.Throws<SkylanceRequestException>(() => Wait(chat.GetChatThread(thread.Id!)));
+    }
+
+    private static Task<ChatThread> Started(ChatMethods chat, long recipient, bool tryFind)
+    {
+        var thread = chat.StartNewChatThread(new StartNewChatParameter { Recipients = [recipient], FirstMessage = "Again", TryFindExistingChatThread = tryFind });
+        var confirmed = new TaskCompletionSource<ChatThread>();
+        thread.RunWhenReady(() => confirmed.SetResult(thread));
+        return confirmed.Task;
+    }
+}

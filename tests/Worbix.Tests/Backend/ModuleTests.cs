@@ -49,6 +49,60 @@ public sealed class InvitationLinkTests : RealServer
     }
 }
 
+/// <summary>Modules that the game has no screens for yet, with a real server.</summary>
+public sealed class ModuleRoadTests : RealServer
+{
+    [Fact]
+    public void Questions_come_once_and_tell_how_players_have_answered_them()
+    {
+        var questions = new QuestionMethods();
+        Start(questions);
+        var first = Ask();
+        Assert.Equal(3, first.Count);
+        questions.AnswerQuestion(first[0], 0);
+        questions.AnswerQuestion(first[0], 2);
+        Wait(questions.ReportUserAnswersToQuestions());
+        var others = Ask();
+        Assert.Empty(first.IntersectBy(others.Select(question => question.id), question => question.id));
+
+        questions.ClearBlacklist();
+        questions.SetBlacklistSize(0);
+        var all = Wait(questions.GetQuestionsWithDifficulty("en", 1, "text", 100, 0, 100)).Categories![0].Questions!;
+        var answered = all.Find(question => question.id == first[0].id)!.Stats!;
+        Assert.Equal((1, 1, 50), (answered.CorrectCount, answered.Wrong2Count, answered.PercentCorrect));
+        Assert.True(Wait(questions.GetQuestionsWithDifficulty("en", "letters", "text", 100, 0, 100)).Categories!.Count > 1);
+
+        List<QuestionWithDifficulty> Ask() => Assert.Single(Wait(questions.GetQuestionsWithDifficulty("en", 1, "text", 3, 0, 100)).Categories!).Questions!;
+    }
+
+    [Fact]
+    public void The_players_link_leads_to_a_page_of_the_server()
+    {
+        var love = new ShareTheLoveMethods();
+        Start(love);
+        var link = Wait(love.RequestCreateAdjustShareLink()).Link!;
+        Assert.Equal(link, Wait(love.RequestCreateAdjustShareLink()).Link);
+        Assert.Matches(@"\?invitedby=\w+$", link);
+        Assert.Equal(200, Wait(Web.Get(link)).Status);
+    }
+
+    [Fact]
+    public void Nobody_is_told_that_money_is_on_its_way()
+    {
+        var payments = new PaymentMethods();
+        Start(payments);
+        var refusal = Assert.Throws<SkylanceRequestException>(() => Wait(payments.RequestStartFullPayout("Juniper", "Vale", "SE", "worbix")));
+        Assert.Equal("nothing to pay out", refusal.ServerMessage);
+    }
+
+    private void Start(SkylanceMethods module)
+    {
+        StartServer();
+        StartGame(module);
+        RegisterGuest();
+    }
+}
+
 public sealed class QuestionTests : IDisposable
 {
     private readonly HeadlessHost _host = new();

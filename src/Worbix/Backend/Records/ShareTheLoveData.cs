@@ -22,7 +22,7 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link = answer.link);
+    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link = DeploymentSettings.Expand(answer.link));
 
     public void Set(InstallCountResponse answer) => UpdateData(data => data.InstallCount = answer.installCount);
 

@@ -1,0 +1,125 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+using static Worbix.Wire.ChatRequests;
+
+namespace Worbix.Server.Players;
+
+/// <summary>What players write to each other apart from games and teams, in threads of two or more.</summary>
+internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerRecords players, Repetitions repetitions)
+{
+    private const int MessagesShown = 200;
+    private const int SystemSender = -1;
+    private const string Type = "players";
+
+    public CacheableChatThreadOverviewList List(long player, RequestAllMyChatThreads request) => new() { ChatThreads = List(player) };
+
+    public CacheableChatThread Read(long player, RequestGetChatThread request)
+    {
+        var thread = Read(player, request.ChatThreadId);
+        return thread.cacheTimestamp == request.cacheTimestamp
+            ? new CacheableChatThread { ChatThreadId = thread.ChatThreadId, status = "CACHE_OK" }
+            : thread;
+    }
+
+    public CacheableChatThread Start(long player, RequestStartNewChatThread request) => Read(player, repetitions.Once(player, request, () =>
+    {
+        var others = players.Read(request.RecipientList ?? []).Select(other => other.userId)
+            .Where(other => other != player && !players.HasBlocked(other, player));
+        HashSet<long> members = [player, .. others];
+        if (members.Count == 1)
+            throw new RefusedException(ServerError.USER_NOT_FOUND);
+
+        var known = request.TryFindExistingChatThread ? List(player).Find(thread => members.SetEquals(thread.ThreadMemberUserIdsList!)) : null;
+        var id = known?.ChatThreadId ?? Create(members);
+        Say(id, player, request.Message, request.SendAsSystemMessage);
+        return id;
+    }));
+
+    public CacheableChatThread Send(long player, RequestSendMessageToThread request)
+    {
+        Read(player, request.ChatThreadId);
+        return Read(player, repetitions.Once(player, request, () =>
+        {
+            Say(request.ChatThreadId, player, request.Message, request.SendAsSystemMessage);
+            return request.ChatThreadId;
+        }));
+    }
+
+    public Response MarkRead(long player, RequestMarkThreadAsRead request)
+    {
+        MarkRead(player, request.ChatThreadId);
+        return new Response();
+    }
+
+    private List<ChatThreadStripped> List(long player) => database.All(
+        $"""
+        SELECT id, updated, (SELECT json_group_array(account) FROM chat_members WHERE thread = id)
+        FROM chat_threads WHERE id IN (SELECT thread FROM chat_members WHERE account = {player}) ORDER BY updated DESC
+        """,
+        row => new ChatThreadStripped
+        {
+            ChatThreadId = row.GetInt64(0), LastUpdated = row.GetInt64(1), ThreadMemberUserIdsList = Json.Read<List<long>>(row.GetString(2)), Type = Type,
+        });
+
+    /// <summary>Only its members can read a thread. Nobody is shown what players he has blocked write there.</summary>
+    private CacheableChatThread Read(long player, long id)
+    {
+        var (updated, seen) = database.First(
+            $"SELECT updated, seen FROM chat_threads JOIN chat_members ON thread = id WHERE id = {id} AND account = {player}",
+            row => (row.GetInt64(0), row.GetInt64(1)));
+        if (updated == 0)
+            throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+
+        var messages = database.All(
+            $"""
+            SELECT id, sender, time, message FROM chat_messages
+            WHERE thread = {id} AND coalesce(sender, 0) NOT IN (SELECT blocked FROM blocked_users WHERE account = {player})
+            ORDER BY id DESC LIMIT {MessagesShown}
+            """,
+            row => new ChatThreadMessage
+            {
+                SenderUserId = row.IsDBNull(1) ? SystemSender : row.GetInt64(1),
+                Timestamp = row.GetInt64(2),
+                Message = row.GetString(3),
+                SeenByRequestingUser = row.GetInt64(0) <= seen,
+            });
+        messages.Reverse();
+        return new CacheableChatThread
+        {
+            ChatThreadId = id,
+            LastUpdated = updated,
+            Type = Type,
+            MembersList = database.All($"SELECT account FROM chat_members WHERE thread = {id}", row => row.GetInt64(0)),
+            MessagesList = messages,
+            cacheTimestamp = $"{updated} {seen}",
+        };
+    }
+
+    private void MarkRead(long player, long thread) => database.Execute(
+        $"""
+        UPDATE chat_members SET seen = (SELECT coalesce(max(id), 0) FROM chat_messages WHERE thread = {thread})
+        WHERE thread = {thread} AND account = {player}
+        """);
+
+    private long Create(IEnumerable<long> members)
+    {
+        var id = database.Insert($"INSERT INTO chat_threads (updated) VALUES ({clock.EpochTimestamp})");
+        foreach (var member in members)
+            database.Execute($"INSERT INTO chat_members (thread, account) VALUES ({id}, {member})");
+        return id;
+    }
+
+    private void Say(long thread, long player, string? message, bool isFromSystem)
+    {
+        if (string.IsNullOrWhiteSpace(message))
+            return;
+
+        var now = clock.EpochTimestamp;
+        database.Execute(
+            $"INSERT INTO chat_messages (thread, sender, time, message) VALUES ({thread}, {(isFromSystem ? null : player)}, {now}, {message})");
+
+        // Clients ask only for threads that are newer than their copies.
+        database.Execute($"UPDATE chat_threads SET updated = max({now}, updated + 1) WHERE id = {thread}");
+        MarkRead(player, thread);
+    }
+}

@@ -1,0 +1,67 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+using static Worbix.Wire.QuestionRequests;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Quiz questions about words, in English, and how players answer them.</summary>
+internal sealed class Questions(string path, Database database, Repetitions repetitions)
+{
+    private readonly List<Entry> _bank = Json.Read<List<Entry>>(File.ReadAllText(path))!;
+
+    public QuestionsWithDifficultyResponse Pick(long player, QuestionsWithDifficultyRequest request) => new()
+    {
+        Categories = [.. (request.questionSpecs ?? []).SelectMany(Pick)],
+    };
+
+    public QuestionsWithDifficultyBatchedResponse Pick(long player, QuestionsWithDifficultyBatchedRequest request) => new()
+    {
+        Responses = request.questionRequests?.ConvertAll(wanted => new QuestionBatchResponse
+        {
+            ClientRequestGroup = wanted.ClientRequestGroup, Categories = [.. Pick(wanted)],
+        }),
+    };
+
+    public Response Count(long player, QuestionsStatisticsRequest request) => repetitions.Once(player, request, () =>
+    {
+        foreach (var answer in request.questionData ?? [])
+        {
+            if (_bank.Exists(entry => entry.Question.RevisionId == answer.RevisionId))
+            {
+                database.Execute(
+                    $"""
+                    INSERT INTO question_answers (revision, correct, wrong1, wrong2, wrong3)
+                    VALUES ({answer.RevisionId}, {answer.Correct}, {answer.Wrong1}, {answer.Wrong2}, {answer.Wrong3})
+                    ON CONFLICT DO UPDATE SET correct = correct + excluded.correct,
+                        wrong1 = wrong1 + excluded.wrong1, wrong2 = wrong2 + excluded.wrong2, wrong3 = wrong3 + excluded.wrong3
+                    """);
+            }
+        }
+        return new Response();
+    });
+
+    /// <summary>What has a tag may be of any category.</summary>
+    private IEnumerable<QuestionResponse> Pick(QuestionsWithDifficulty wanted) => _bank
+        .Where(entry => (wanted.Tag is null ? entry.Category == wanted.CategoryId : entry.Tags.Contains(wanted.Tag))
+            && (string.IsNullOrEmpty(wanted.QuestionType) || entry.Question.Type == wanted.QuestionType)
+            && entry.Difficulty >= wanted.QuestionLevel?.From && entry.Difficulty <= wanted.QuestionLevel.To
+            && wanted.QuestionBlackList?.Contains(entry.Question.RevisionId) != true)
+        .Shuffle()
+        .Take(wanted.QuestionCount)
+        .GroupBy(entry => entry.Category, entry => entry.Question)
+        .Select(category => new QuestionResponse { categoryId = category.Key, Questions = [.. category.Select(WithStatistics)] });
+
+    private QuestionWithDifficulty WithStatistics(QuestionWithDifficulty question)
+    {
+        question.Stats = database.First(
+            $"SELECT correct, wrong1, wrong2, wrong3 FROM question_answers WHERE revision = {question.RevisionId}",
+            row => new QuestionStats
+            {
+                CorrectCount = row.GetInt64(0), Wrong1Count = row.GetInt64(1), Wrong2Count = row.GetInt64(2), Wrong3Count = row.GetInt64(3),
+                PercentCorrect = (int)(100 * row.GetInt64(0) / Math.Max(1, row.GetInt64(0) + row.GetInt64(1) + row.GetInt64(2) + row.GetInt64(3))),
+            }) ?? new QuestionStats();
+        return question;
+    }
+
+    private sealed record Entry(int Category, int Difficulty, string[] Tags, QuestionWithDifficulty Question);
+}
