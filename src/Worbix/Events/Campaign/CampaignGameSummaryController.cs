@@ -218,9 +218,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void ShowResult(Action<CampaignWonLosePopup, BotData> show)
     {
-        var view = m_CampaignData.PrefabConfig.CampaignWonLosePopupPrefab;
-        show(m_InstantiatedViews.GetInstanceByType(view).Get<CampaignWonLosePopup>()!, m_CampaignWeek.CurrentBot);
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(view));
+        var popup = m_InstantiatedViews.GetInstanceByType(m_CampaignData.PrefabConfig.CampaignWonLosePopupPrefab);
+        show(popup.Get<CampaignWonLosePopup>()!, m_CampaignWeek.CurrentBot);
+        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenAndReturnModal(popup));
     }
 
     private void ForgetGame()

@@ -26,7 +26,7 @@ public sealed partial class CampaignManager
     {
         Campaign = campaign;
         Tracking.TrackCampaignChapterSelectionView(source);
-        Views.OpenViewOnClick(campaign.PrefabConfig.CampaignWeekViewPrefab);
+        Views.OpenAndReturnView(Views.GetInstanceByType(campaign.PrefabConfig.CampaignWeekViewPrefab));
     }
 
     /// <summary>Opens the chapter's running game, or else its opponents.</summary>

@@ -73,7 +73,9 @@ public sealed partial class MainTableViewContoller
     /// <summary>Neither games nor ways to start one.</summary>
     public bool IsEmpty => m_Cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
 
-    public bool HasGames => m_Cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent);
+    /// <summary>A campaign counts as one: there is something to play.</summary>
+    public bool HasGames => m_Cells.Exists(static cell =>
+        cell.cellKind is CellKind.CampaignStarted or (>= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent));
 
     public bool IsRefreshing => m_pullToRefreshController.IsRefreshing;
 
