@@ -75,8 +75,8 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         }
         try
         {
-            GameConfiguration = ladder.GetValue<GameConfiguration>();
-            Services.TessaryCache.PutCacheEntry(GameConfiguration!);
+            GameConfiguration = ladder.GetValue<GameConfiguration>() ?? throw new JsonException("There are none.");
+            Services.TessaryCache.PutCacheEntry(GameConfiguration);
             UserMethodsExtended.Instance.OnUpdateUserProgress();
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)

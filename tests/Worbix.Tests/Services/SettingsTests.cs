@@ -1,3 +1,4 @@
+using SkylanceApi;
 using Worbix.Engine;
 using Worbix.Services;
 using Worbix.Wire;
@@ -42,6 +43,27 @@ public sealed class SettingsTests : IDisposable
 
         Assert.Equal(1_005, (CommonHelper.GetCurrentServerTime() - DateTime.UnixEpoch).TotalSeconds, 0.1);
         Assert.Equal(2, Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));
+    }
+
+    [Theory]
+    [InlineData("ladder", """{"maxLevel":2,"levels":[{"level":1,"deltaXP":100},{"level":2,"deltaXP":150}]}""", 2)]
+    [InlineData("\"ladder\"", """{"maxLevel":3}""", 3)]
+    [InlineData("ladder", """{"maxLevel":3,"levels":[{"features":[{"name":"Nonsense"}]}]}""", 1)]
+    [InlineData("ladder", "null", 1)]
+    [InlineData("other", """{"maxLevel":3}""", 1)]
+    public void Levels_that_cannot_be_read_leave_those_known(string name, string ladder, int expected)
+    {
+        OfflineServices.Start();
+        var levels = GameConfigurationMethodsExtended.Instance;
+        levels.GameConfiguration = new GameConfiguration { maxLevel = 1 };
+        levels.OnLogin(LoginResult.Tessary(1, ""));
+
+        Settings.Receive(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "activeGameConfigurationName", value = name }, new SettingProperty { key = "ladder", value = ladder }],
+        });
+
+        Assert.Equal(expected, levels.GameConfiguration.maxLevel);
     }
 
     [Theory]
