@@ -58,6 +58,8 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public TextStyle Style { get; set => Show(ref field, value); } = new(36);
 
+    public Alignment Alignment { get; set => Show(ref field, value); } = Alignment.Left;
+
     public SKColor CaretColour { get; set => Show(ref field, value); } = SKColors.White;
 
     /// <summary>The letters' colour; placeholder and selection are shades of it.</summary>

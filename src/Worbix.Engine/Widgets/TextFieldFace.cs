@@ -48,7 +48,9 @@ internal sealed class TextFieldFace : Graphic
         var caret = WidthOf(text, _line.Caret);
         var width = WidthOf(text, text.Length);
         _shift = _field.HasFocus ? Math.Clamp(_shift, caret - size.Width, caret) : 0;
-        _shift = Math.Clamp(_shift, 0, MathF.Max(0, width - size.Width));
+        _shift = width < size.Width
+            ? (width - size.Width) * _field.Alignment.Fraction.X
+            : Math.Clamp(_shift, 0, width - size.Width);
 
         canvas.Translate(-_shift, 0);
         using var paint = new SKPaint { Color = Shade(0.28f) };
@@ -67,7 +69,7 @@ internal sealed class TextFieldFace : Graphic
     }
 
     private void Draw(SKCanvas canvas, string text, SKSize size, SKColor colour) =>
-        new TextLayout(Read(text), _field.Style, size, Alignment.Left, wraps: false, smallestSize: 0).Draw(canvas, colour);
+        new TextLayout(Read(text), _field.Style, size, _field.Alignment, wraps: false, smallestSize: 0).Draw(canvas, colour);
 
     private float WidthOf(string text, int length)
     {

@@ -1,4 +1,5 @@
 using Tov.Core.CrossPromo.Utils;
+using TovCenterTool;
 
 namespace Worbix.Platform;
 
@@ -43,6 +44,8 @@ public static class Outside
 
     public static ISupport Support { get; set; } = null!;
 
+    public static ITrackingUtils TrackingPermission { get; set; } = null!;
+
     public static IWallpapers Wallpapers { get; set; } = null!;
 
     private static void Reset()
@@ -63,6 +66,7 @@ public static class Outside
         SocialNetwork = new DesktopSocialNetwork();
         Support = new InGameSupport();
         Store = new PlayStore();
+        TrackingPermission = new TrackingUtilsStub();
         Wallpapers = new PictureFolder();
     }
 }

@@ -43,6 +43,9 @@ public abstract class CentreTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>The names of the events that the server was told of.</summary>
+    protected List<string?> TrackedEvents => _server.TrackedEvents;
+
     protected void Answer(string path, Response response) => _server.Answers[path] = response;
 
     protected void RunQueue()
@@ -69,11 +72,18 @@ public abstract class CentreTest : IDisposable
 
         public List<string> Requests { get; } = [];
 
+        public List<string?> TrackedEvents { get; } = [];
+
         public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
         {
             var path = url["http://server/api/".Length..];
             Requests.Add(path);
             var vector = Encryption.StringToByteArray(headers["payload-session"]);
+            if (path == "game/common/registerCustomEventBatch")
+            {
+                var batch = Tessary.DeserializeRequest<RequestRegisterBatchedCustomEvent>(new byte[32], vector, body)!;
+                TrackedEvents.AddRange(batch.batchedEvents!.Select(tracked => tracked.name));
+            }
             return Answers.TryGetValue(path, out var answer)
                 ? new MockHttpResponse { Done = true, Status = 200, Body = Tessary.SerializeBody(new byte[32], vector, answer) }
                 : new MockHttpResponse { Done = true, Status = 500, Body = Tessary.SerializeBody(new byte[32], vector, new ServerErrorResponse { message = "REFUSED" }) };

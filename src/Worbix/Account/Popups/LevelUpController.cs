@@ -1,4 +1,5 @@
 using SkylanceApi;
+using Worbix.Centre;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;
@@ -78,6 +79,7 @@ public sealed partial class LevelUpController : BehaviourBase
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += SetupFeatureInfo;
         m_ViewController.OnShown += OnShown;
+        m_ViewController.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
     }
 
     protected override void OnStarted()

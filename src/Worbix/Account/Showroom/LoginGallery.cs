@@ -1,3 +1,4 @@
+using TovCenterTool;
 using Worbix.Look;
 using Worbix.Ui;
 
@@ -26,7 +27,11 @@ internal static class LoginGallery
     public static Component NewAccount() => Showing(static screen => screen.CreateAccount());
 
     [Gallery("Login, terms")]
-    public static Component Terms() => Showing(static screen => screen.RegisterUser());
+    public static Component Terms() => Showing(static screen =>
+    {
+        Host.Current.Scenes.Active.Add(new TovCenter());
+        screen.RegisterUser();
+    });
 
     private static Component Showing(Action<LoginViewController> act)
     {

@@ -20,6 +20,8 @@ namespace TovCenterTool
             set => InputField.Text = value;
         }
 
+        public void SetAlignment(Alignment alignment) => InputField.Alignment = alignment;
+
         protected override void ApplyTheme()
         {
             InputField.Style = new TextStyle(Theme.BodyFontSize, Theme.BodyFont);

@@ -53,6 +53,8 @@ public sealed partial class TovCenter : BehaviourBase
 
     public static DataManagementWrapper DataManagement => Instance?.Wrapper<DataManagementWrapper>()!;
 
+    public static TrackingWrapper Tracking => Instance?.Wrapper<TrackingWrapper>()!;
+
     public static LicensesWrapper Licenses => Instance?.Wrapper<LicensesWrapper>()!;
 
     public PrivacyManager PrivacyManager { get; } = new();

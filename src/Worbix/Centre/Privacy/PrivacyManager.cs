@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Tov.Core.Utils;
 using TovCenterTool.Config;
 using Worbix.GameServer;
+using Worbix.Platform;
 using Worbix.Wire;
 
 namespace TovCenterTool;
@@ -23,7 +24,6 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     /// <summary>Null, so that nothing is sent, before the game has connected the centre.</summary>
     private PrivacyMethods? _privacyMethods;
-    private ITrackingUtils _trackingUtils = new TrackingUtilsStub();
 
     /// <summary>Until the server has heard the player's yes, its settings don't know of it.</summary>
     private bool _isAccepting;
@@ -45,12 +45,12 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
     /// <param name="customSettingsRequestType">The game's own request for its settings, besides the usual one.</param>
-    /// <param name="trackingUtils">Those of a platform that asks the player.</param>
-    public void Init(IQueueExecutor queueExecutor, Type? customSettingsRequestType, ITrackingUtils? trackingUtils = null)
+    public void Init(IQueueExecutor queueExecutor, Type? customSettingsRequestType)
     {
         _privacyMethods = new PrivacyMethods(queueExecutor);
-        _trackingUtils = trackingUtils ?? new TrackingUtilsStub();
         IsNewUser = !HasAcceptedTermsOfService;
+        // What the server told about whoever was logged in before is not for the next player's eyes.
+        (LatestDataRequestStatus, _isAccepting) = (null, false);
         // The game starts anew after each logout, with the same queue.
         Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];
         queueExecutor.UnsubscribeFromRequests(OnSettingsReceived, requests);
@@ -90,9 +90,9 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     // ---- whether advertisers may recognise the device
 
-    public void RequestTrackingPermission(AuthorizationEvent? callback) => _trackingUtils.RequestTrackingPermission(callback);
+    public void RequestTrackingPermission(AuthorizationEvent? callback) => Outside.TrackingPermission.RequestTrackingPermission(callback);
 
-    public AuthorizationStatus GetTrackingStatus() => _trackingUtils.GetStatus();
+    public AuthorizationStatus GetTrackingStatus() => Outside.TrackingPermission.GetStatus();
 
     public bool HasConsented() => GetTrackingStatus() == AuthorizationStatus.Authorized;
 
@@ -130,7 +130,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         OnServerSettingsReceived?.Invoke();
     }
 
-    private void Remember(IdfaOptInConfig config)
+    internal void Remember(IdfaOptInConfig config)
     {
         IdfaOptInRemoteConfig = config;
         IdfaOnlyEnableForNewUsers = config.onlyEnableForNewUsers;

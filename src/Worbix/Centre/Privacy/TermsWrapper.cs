@@ -31,10 +31,15 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
 
+    /// <summary>Asked again while it is open, the question stays, and whoever waits for the answer still gets it.</summary>
     public void Open(Language language, Action<bool>? termsAcceptanceCallback)
     {
-        Open(language);
-        _acceptCallback = termsAcceptanceCallback;
+        if (!Object.IsActive)
+        {
+            Open(language);
+            _acceptCallback = null;
+        }
+        _acceptCallback = termsAcceptanceCallback ?? _acceptCallback;
     }
 
     public void UpdateUi()

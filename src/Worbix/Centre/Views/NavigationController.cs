@@ -1,42 +1,12 @@
-using static Worbix.Engine.Ui;
-
 namespace TovCenterTool;
 
 /// <summary>The pages of the help browser between its bars, one at a time. Pages stay when they are left, and serve again.</summary>
-public sealed class NavigationController : BehaviourBase
+public sealed class NavigationController(NavBarElement navBar, PreloaderElement preloader) : NavigationViewController(navBar, preloader)
 {
-    private readonly PreloaderElement _preloaderElement;
-
     /// <summary>The last one shows, and the one before it comes back after it. Those further up only wait to be needed again.</summary>
     private readonly List<ViewController> _views = [];
 
     private ViewController? _rootView;
-
-    /// <param name="navBar">Stands elsewhere, as the preloader does: both stay when the pages are scrolled.</param>
-    public NavigationController(NavBarElement navBar, PreloaderElement preloader)
-    {
-        (NavBar, _preloaderElement) = (navBar, preloader);
-        Object.Add(new Stack { Gap = Worbix.Look.Metrics.Gap });
-        this.With(new SearchElement(), LogoElement, FooterBar.Hidden());
-    }
-
-    public NavBarElement NavBar { get; }
-
-    public LogoElement LogoElement { get; } = new();
-
-    public FooterBarElement FooterBar { get; } = new();
-
-    // ---- telling that something is being loaded
-
-    public void ShowPreloader() => _preloaderElement.Show();
-
-    public void ShowPreloader(PreloaderState state) => _preloaderElement.Show(state);
-
-    public void ShowPreloader(string customLoadingText) => _preloaderElement.Show(customLoadingText);
-
-    public void HidePreloader() => _preloaderElement.Hide();
-
-    // ---- going from page to page
 
     public T Push<T>(IViewModel model) where T : ViewController, new()
     {
@@ -96,9 +66,6 @@ public sealed class NavigationController : BehaviourBase
         view.Object.SiblingIndex = GetTopSiblingIndex();
         return view;
     }
-
-    /// <summary>Pages stand above the logo.</summary>
-    public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
 
     public void UpdateNavBar()
     {

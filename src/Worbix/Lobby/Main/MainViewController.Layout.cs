@@ -1,4 +1,5 @@
 using Worbix.Account;
+using Worbix.Centre;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -36,6 +37,8 @@ public sealed partial class MainViewController
             _teamPlayTab.With(Breadcrumb(GameFeature.TeamPlay), m_ChatNotificationTeamPlay.AtRight(-22, 56, 58, 58)),
             IconButton(Icons.Shop, ShowShopView));
         tabs.Alignment = Alignment.Right;
+        var newGame = PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add);
+        newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });
         this.Fill().With(Screen(
             m_TableView.Fill(top: 340),
             m_SpinningLoader.Centred(320, 110),
@@ -43,7 +46,7 @@ public sealed partial class MainViewController
             m_AvatarImage.At(48, 196, 128, 128).OnClick(ShowProfileView),
             m_Username.At(200, 212, 400, 96),
             tabs.AtRight(48, 212, 460, 96),
-            Foot(PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add))));
+            Foot(newGame)));
     }
 
     private static FeatureBreadcrumb Breadcrumb(GameFeature feature) => new FeatureBreadcrumb { m_Feature = feature }.AtRight(-22, -22, 58, 58);

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Ads;
 using SkylanceApi;
 using Worbix.Account;
+using Worbix.Centre;
 using Worbix.Events;
 using Worbix.Platform;
 using Worbix.Services;
@@ -138,6 +139,9 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     [DeveloperOption(Tools, 19)]
     public void ShowFollowUsPopup() => Show(new FollowUsPopUp());
+
+    [DeveloperOption(Tools, 21)]
+    public void DisplayTovCenter() => TrackingRequestManager.TryOpen(ATTPlacement.NewUser, null);
 
     /// <summary>Completes some levels of a few achievements, on this machine only, and shows one after another.</summary>
     [DeveloperOption(Tools, 27)]

@@ -1,6 +1,8 @@
 using Ads;
 using Loomwerk;
+using TovCenterTool;
 using Worbix.Account;
+using Worbix.Centre;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Shop;
@@ -29,6 +31,11 @@ public static class MainScene
         {
             // It comes with the login, without which only tests and pictures get here.
             stage.Object.Add<AdsManager>();
+        }
+        if (TovCenter.Instance is not null)
+        {
+            stage.Object.Add<TermsOfService>();
+            stage.Object.Add<PrivacyPopUp>();
         }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<WorbixIAPManager>();

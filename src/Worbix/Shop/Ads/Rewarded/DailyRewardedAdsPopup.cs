@@ -1,3 +1,4 @@
+using Worbix.Centre;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Shop;
@@ -20,7 +21,7 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
     public DailyRewardedAdsPopup()
     {
         _survey = Kit.Button(Localize("TAKE_SURVEY_BUTTON"), TakeSurvey);
-        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), WatchAd, ClosePopup, _survey));
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), TryWatchAd, ClosePopup, _survey));
     }
 
     protected override void OnCreated()
@@ -45,6 +46,19 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
         var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
         _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount}<sprite=\"inline_spritesheet\" name=\"1\">");
         _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
+    }
+
+    /// <summary>Where the server wants it so, the player is first asked about advertising.</summary>
+    public void TryWatchAd()
+    {
+        if (TrackingRequestManager.ActivePlacement == ATTPlacement.WatchRewardedVideo)
+        {
+            TrackingRequestManager.TryOpen(ATTPlacement.WatchRewardedVideo, WatchAd);
+        }
+        else
+        {
+            WatchAd();
+        }
     }
 
     public void WatchAd()

@@ -1,0 +1,26 @@
+using TovCenterTool;
+using Worbix.Centre;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Centre;
+
+public sealed class TermsTests : CentreTest
+{
+    [Fact]
+    public void Whoever_comes_into_the_game_without_accepting_the_terms_is_asked_once()
+    {
+        Answer("privacy/acceptTermsOfService", new PrivacyResponse());
+        Answer("game/clavor/settings", new Settings { properties = [new() { key = "HasAcceptedTerms", value = "false" }] });
+        var ads = Host.Scenes.Active.Add(new Ads.AdsManager());
+        ads.Object.Add<TermsOfService>();
+        ads.Object.Add<PrivacyPopUp>();
+        Host.Frame();
+        Queue.QueueRequest(new RequestSettings());
+        RunQueue();
+        Assert.True(TovCenter.IsOpen);
+
+        Press("OK");
+        Assert.False(TovCenter.IsOpen);
+        Assert.True(TermsOfService.HasAcceptedTerms());
+    }
+}
