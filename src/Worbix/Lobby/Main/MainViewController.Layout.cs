@@ -35,7 +35,8 @@ public sealed partial class MainViewController
             m_TournamentTab.Hidden(),
             m_EventsTab.With(Breadcrumb(GameFeature.Tournaments)),
             _teamPlayTab.With(Breadcrumb(GameFeature.TeamPlay), m_ChatNotificationTeamPlay.AtRight(-22, 56, 58, 58)),
-            IconButton(Icons.Shop, ShowShopView));
+            IconButton(Icons.Shop, ShowShopView),
+            IconButton(Icons.Settings, ShowSettingsView));
         tabs.Alignment = Alignment.Right;
         var newGame = PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add);
         newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });

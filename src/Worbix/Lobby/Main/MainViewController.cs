@@ -23,6 +23,7 @@ public sealed partial class MainViewController : BehaviourBase
     private InstantiatedViews m_InstantiatedViews = null!;
     private ProfileControllerV2 m_ProfileController = null!;
     private NewGameController _newGame = null!;
+    private SettingsMobileController _settings = null!;
     private bool m_GameListLoaded;
     private Routine? _refreshing;
 
@@ -61,6 +62,8 @@ public sealed partial class MainViewController : BehaviourBase
 
     public void ShowShopView() => m_InstantiatedViews.OpenViewOnClick(typeof(ShopView));
 
+    public void ShowSettingsView() => _settings.Open();
+
     public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
 
     public void ShowTeamPlayView()
@@ -81,6 +84,7 @@ public sealed partial class MainViewController : BehaviourBase
         Locator.LocateFirst(out m_InstantiatedViews);
         Locator.LocateFirst(out m_ProfileController);
         Locator.LocateFirst(out _newGame);
+        Locator.LocateFirst(out _settings);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += OnWillShow;
         m_ViewController.OnShown += OnShow;
