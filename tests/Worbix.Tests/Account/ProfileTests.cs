@@ -79,6 +79,37 @@ public sealed class ProfileTests : IDisposable
         Assert.Single(_host.Scenes.FindAll<ProfileStatsViewV2>());
     }
 
+    [Fact]
+    public void An_answer_about_somebody_else_changes_nothing()
+    {
+        _services = new ScriptedServices(_host);
+        Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
+        _services.Advance(0.5f);
+        Back();
+        Details.Open(new WxUserWrapper(Friend("Pip", 0)));
+        _services.Advance(0.5f);
+
+        _services.Server.Answer(new UserStatistics { statistics = [new UserStatistic { userId = 105 }] });
+        _services.Advance(0.1f);
+        Assert.Empty(Details.GetInChildren<StatContentControllerV2>()!.Object.GetAllInChildren<ProfileStatsViewV2>());
+        Assert.NotNull(Details.GetInChildren<Loading>());
+    }
+
+    [Fact]
+    public void The_older_ranking_has_its_choice_in_the_first_row()
+    {
+        _host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(nameof(ProfileController));
+        _host.Advance(0.5f);
+        _host.Scenes.FindAll<ProfileController>().Single().GetInChildren<Tabs>()!.Select(3);
+        _host.Advance(0.1f);
+        var friends = _host.Scenes.FindAll<TopListCellController>().Count();
+
+        _host.Scenes.FindAll<TopBarButtonsController>().Single().RightClicked();
+        _host.Advance(0.1f);
+        Assert.NotEqual(friends, _host.Scenes.FindAll<TopListCellController>().Count());
+        Assert.Equal(0, _host.Scenes.FindAll<TopBarButtonsController>().Single().Row);
+    }
+
     [Theory]
     [InlineData("Add friend", "Remove friend")]
     [InlineData("Block", "Unblock")]

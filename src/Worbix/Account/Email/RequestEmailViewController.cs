@@ -64,6 +64,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         var email = m_EmailInputField.Text.Trim();
         if (!VerifyEmailFormat(email))
         {
+            m_EmailInputField.Refuse();
             Tell("WRONG_EMAIL_FORMAT_POPUP", "EMAIL_IS_NOT_CORRECT_POPUP");
             return;
         }
@@ -95,10 +96,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         }
     }
 
-    public void Dismiss()
-    {
-        Close(m_PopupConfig.OnDismiss);
-    }
+    public void Dismiss() => Close(m_PopupConfig.OnDismiss);
 
     /// <summary>An address alone, without a name around it.</summary>
     internal static bool VerifyEmailFormat(string text) =>

@@ -20,9 +20,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         if (usernameInputField.Text.Trim().Length == 0)
         {
             usernameInputField.Focus();
+            usernameInputField.Refuse();
         }
         else if (!ValidatePasswordLength())
         {
+            passwordInputField.Refuse();
             ShowPopup(Localize("Too short password"), "Password must contain at least 5 characters");
         }
         else if (ValidateEmail())
@@ -52,8 +54,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     }
 
     /// <summary>Only what can be read as part of a name.</summary>
-    public static char UserNameValidate(char typed) =>
-        char.IsLetterOrDigit(typed) || char.IsWhiteSpace(typed) || char.IsPunctuation(typed) || char.IsSymbol(typed) ? typed : '\0';
+    public static char UserNameValidate(char typed) => CharacterValidator.UserNameValidate(typed);
 
     public void DisplayGDRPopup() => LoginViewController.AfterTerms(Register);
 

@@ -32,6 +32,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
     {
         if (m_EmailInputField.Text.Length == 0)
         {
+            m_EmailInputField.Refuse();
             ShowPasswordResetErrorPopup("LOGIN_USER_TEXT_RESET");
         }
         else if (!_isSending)

@@ -54,7 +54,11 @@ public sealed class UsernameLoginView : BehaviourBase
 
     public void LoginAction()
     {
-        if (CanLoginWithCredentials() && m_CanvasGroup.IsInteractable)
+        if (!CanLoginWithCredentials())
+        {
+            (_usernameTMPInputField.Text.Length == 0 ? _usernameTMPInputField : passwordInputField).Refuse();
+        }
+        else if (m_CanvasGroup.IsInteractable)
         {
             LogIn().LogFailure(nameof(UsernameLoginView));
         }

@@ -96,20 +96,7 @@ public sealed class RateUsController : BehaviourBase
         Thank();
     }
 
-    /// <summary>Begins a letter in the player's mail program.</summary>
-    public static void SendFeedbackEmail(string feedback)
-    {
-        var player = CoreSessionPlayerPersistedData.Instance;
-        var body = $"""
-            {feedback}
-
-            UserId: {player.GetUserId()}
-            Version: {App.Version}
-            Device: {System.Environment.OSVersion}
-            Username: {player.GetUserNameStripped()}
-            """;
-        App.OpenLink($"mailto:{GameLinks.SupportAddress}?subject={Uri.EscapeDataString("Worbix Feedback")}&body={Uri.EscapeDataString(body)}");
-    }
+    public static void SendFeedbackEmail(string feedback) => GameLinks.WriteToSupport($"{feedback}\n\n", "");
 
     public void ClosePopup() => m_NavigationManager.Pop();
 

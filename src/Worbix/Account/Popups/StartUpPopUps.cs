@@ -50,7 +50,19 @@ public sealed class NewTournamentPopUp : IPopUp
             return;
         }
         Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder(TournamentInfoController.k_TournamentRewardsProductName, PurchaseReason.NewTournamentPopup, null, isLocalOnly: false).Purchase();
+        assistant.AddPurchaseOrder(TournamentInfoController.k_TournamentRewardsProductName, PurchaseReason.NewTournamentPopup, Log, isLocalOnly: false).Purchase();
+    }
+
+    private static void Log(PurchaseResult result)
+    {
+        if (result == PurchaseResult.Success)
+        {
+            Debug.Log("The rewarded transition product has been skipped for this user");
+        }
+        else
+        {
+            Debug.LogError("New Tournament Rewards has not been successfully purchased for the new user");
+        }
     }
 }
 

@@ -10,9 +10,6 @@ public sealed partial class PlayerDetailControllerV2
     private readonly ProfileViewPlayerInfo m_portraitPlayerInfo = new ProfileViewPlayerInfo(isWide: true).Fill();
     private readonly ProfileViewPlayerInfo m_landscapePlayerInfo = new ProfileViewPlayerInfo(isWide: false).Fill();
     private readonly StatContentControllerV2 m_StatsContent = new();
-    private readonly Loading m_Spinner = Loading();
-    private readonly Button m_PlayHolder;
-    private readonly Button m_AddHolder;
 
     public PlayerDetailControllerV2()
     {
@@ -20,11 +17,7 @@ public sealed partial class PlayerDetailControllerV2
             m_portraitPlayerInfo,
             m_landscapePlayerInfo,
             IconButton(Icons.Best, ViewBadges).AtRight(Metrics.Margin, 0, 96, 96)).Fill();
-        var actions = Area(Row(
-            Metrics.Gap,
-            (m_PlayHolder = PrimaryButton(clicked: PlayClicked)).Sized(0, 112).Grow(),
-            (m_AddHolder = Button(clicked: AddClicked)).Sized(0, 112).Grow(),
-            new BlockButtonController().Sized(0, 112).Grow()).AlongTop(112, 0, Metrics.Margin)).Fill();
+        var actions = Area(Actions().AlongTop(112, 0, Metrics.Margin)).Fill();
         this.With(Screen(Area(info, actions, m_StatsContent.Fill(), m_Spinner.Centred(320, 110)).Fill(top: 208)));
         Object.Add(new PlayerDetailsV2Layout
         {

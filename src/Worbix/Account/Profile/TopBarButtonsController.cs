@@ -6,12 +6,14 @@ namespace Worbix.Account;
 /// <summary>Two views of one thing, side by side: as the first row of a table, or at the top of a screen.</summary>
 public sealed class TopBarButtonsController : TableCell
 {
+    public const float Height = 104;
+
     private readonly Tabs _tabs;
 
     public TopBarButtonsController()
     {
         _tabs = Kit.Tabs(Choose, "", "");
-        this.Sized(height: 104).With(_tabs.AlongTop(104));
+        this.Sized(height: Height).With(_tabs.AlongTop(Height));
     }
 
     public event Action? onLeftClicked;
@@ -27,6 +29,23 @@ public sealed class TopBarButtonsController : TableCell
     public void LeftClicked() => Choose(0);
 
     public void RightClicked() => Choose(1);
+
+    /// <summary>Puts a bar over the rows of a table.</summary>
+    /// <param name="choose">Gets whether the left one was chosen.</param>
+    internal static ITableSource Over(ITableSource rows, string leftButton, string rightButton, Action<bool> choose)
+    {
+        return new TopRow(rows, Height + Metrics.Gap, table => table.Reuse<TopBarButtonsController>() ?? Create());
+
+        TopBarButtonsController Create()
+        {
+            var bar = new TopBarButtonsController();
+            bar._tabs.AlongTop(Height, 0, Metrics.Margin);
+            bar.LabelsTopButtons(leftButton, rightButton);
+            bar.onLeftClicked += () => choose(true);
+            bar.onRightClicked += () => choose(false);
+            return bar;
+        }
+    }
 
     private void Choose(int tab)
     {

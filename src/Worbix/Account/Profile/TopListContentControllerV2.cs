@@ -1,132 +1,19 @@
-using SkylanceApi;
-using Worbix.Events;
 using Worbix.Look;
-using Worbix.Services;
 using static Worbix.Foundation.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 
-/// <summary>The best players of the board's language: among the player's friends, or of all.</summary>
-public sealed class TopListContentControllerV2 : BehaviourBase, ITableSource
+/// <summary>The best players, and above them the choice of whom to compare.</summary>
+public sealed class TopListContentControllerV2 : TopList
 {
     private readonly Tabs _tabs;
-    private readonly TableView tableView;
-    private readonly Loading m_spinningLoader = Loading();
-    private List<WorbixUser>? _friends;
-    private UserStatistic? _own;
-
-    /// <summary>The friends and the player himself, the best first.</summary>
-    private List<WorbixUser> friendsRanking = [];
-
-    private List<RankUser> globalRanking = [];
-    private bool friendsTopListVisible = true;
-    private int _currentLanguage = -1;
 
     public TopListContentControllerV2() => this.With(
-        _tabs = Tabs(tab => Show(friends: tab == 0), Localize("RANKING_BUTTON_FRIENDS"), Localize("RANKING_BUTTON_GLOBAL")).AlongTop(92, 0, Metrics.Margin),
-        (tableView = Engine.Ui.Table(this)).Fill(top: 116),
-        m_spinningLoader.Centred(320, 110));
+        _tabs = Kit.Tabs(tab => Show(friends: tab == 0), Localize(Friends), Localize(Global)).AlongTop(92, 0, Metrics.Margin),
+        tableView.Fill(top: 116),
+        m_spinningLoader);
 
-    int ITableSource.RowCount => friendsTopListVisible ? friendsRanking.Count : globalRanking.Count;
+    public void FriendsRankingClicked() => _tabs.Select(0);
 
-    private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
-
-    public void SetupTopListView()
-    {
-        var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
-        _friends = FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(language)?.users;
-        _own = Statistics.GetPlayerStatsFromCache(language);
-        globalRanking = GameMethodsExtended.Instance.GetCachedGlobalRanking()?.rankingWrapper ?? globalRanking;
-        RankFriends();
-        LoadFriends(language).LogFailure(nameof(TopListContentControllerV2));
-        LoadOwn(language).LogFailure(nameof(TopListContentControllerV2));
-        LoadGlobal(language).LogFailure(nameof(TopListContentControllerV2));
-    }
-
-    public void FriendsRankingClicked() => Show(friends: true);
-
-    public void GlobalRankingClicked() => Show(friends: false);
-
-    float ITableSource.RowHeight(int row) => TopListCellController.Height;
-
-    TableCell ITableSource.Cell(TableView table, int row)
-    {
-        var cell = table.Reuse<TopListCellController>() ?? new TopListCellController();
-        if (friendsTopListVisible)
-        {
-            cell.SetCellData(friendsRanking[row], row + 1);
-        }
-        else
-        {
-            cell.SetCellData(globalRanking[row], row + 1);
-        }
-        return cell;
-    }
-
-    private void Show(bool friends)
-    {
-        if (friendsTopListVisible != friends)
-        {
-            friendsTopListVisible = friends;
-            Refresh();
-            tableView.ScrollTo(0);
-        }
-    }
-
-    private async Task LoadFriends(int language)
-    {
-        var answer = await FriendMethodsExtended.Instance.GetWxFriends(language);
-        if (language == _currentLanguage)
-        {
-            _friends = answer.users ?? [];
-            RankFriends();
-        }
-    }
-
-    private async Task LoadOwn(int language)
-    {
-        var answer = await Statistics.RequestGetPlayerStats(language);
-        if (language == _currentLanguage)
-        {
-            _own = answer;
-            RankFriends();
-        }
-    }
-
-    private async Task LoadGlobal(int language)
-    {
-        var answer = await GameMethodsExtended.Instance.FetchGlobalRanking(language);
-        if (language == _currentLanguage)
-        {
-            globalRanking = answer.rankingWrapper ?? [];
-            Refresh();
-        }
-    }
-
-    private void RankFriends()
-    {
-        var all = _friends ?? [];
-        friendsRanking = [.. (_own is null ? all : all.Append(Player(_own))).OrderByDescending(static user => user.ranking)];
-        Refresh();
-    }
-
-    private void Refresh()
-    {
-        _tabs.Selected = friendsTopListVisible ? 0 : 1;
-        m_spinningLoader.SetActive((friendsTopListVisible ? friendsRanking.Count : globalRanking.Count) == 0);
-        tableView.Reload();
-    }
-
-    private static WorbixUser Player(UserStatistic statistic)
-    {
-        var player = CoreSessionPlayerPersistedData.Instance;
-        return new WorbixUser
-        {
-            userId = statistic.userId,
-            username = player.GetUsername(),
-            avatarId = player.GetAvatarId(),
-            ranking = (int)statistic.ranking,
-        };
-    }
+    public void GlobalRankingClicked() => _tabs.Select(1);
 }

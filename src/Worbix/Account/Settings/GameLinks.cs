@@ -1,3 +1,5 @@
+using Worbix.Services;
+
 namespace Worbix.Account;
 
 /// <summary>Where players find the people behind the game. The deployment sets them; what is empty isn't offered.</summary>
@@ -10,4 +12,18 @@ public static class GameLinks
     public static string TwitterPage { get; set; } = "";
 
     public static string FacebookPage { get; set; } = "";
+
+    /// <summary>Begins a letter in the player's mail program. It already says what whoever reads it will ask for.</summary>
+    public static void WriteToSupport(string before, string after)
+    {
+        var player = CoreSessionPlayerPersistedData.Instance;
+        var body = $"""
+            {before}UserId: {player.GetUserId()}
+            Version: {App.Version}
+            Device: {Wire.Utils.GetDeviceModel()} {Wire.Utils.GetOperatingSystem()}
+            Username: {player.GetUserNameStripped()}
+            {after}
+            """;
+        App.OpenLink($"mailto:{SupportAddress}?subject={Uri.EscapeDataString("Worbix Feedback")}&body={Uri.EscapeDataString(body)}");
+    }
 }

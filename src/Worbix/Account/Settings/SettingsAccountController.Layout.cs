@@ -19,7 +19,7 @@ public sealed partial class SettingsAccountController
     public SettingsAccountController()
     {
         (m_EmailInputField.Next, m_PasswordInputField.Next) = (m_PasswordInputField, m_RetypePasswordInputField);
-        m_UsernameInputField.Validate = static (_, _, typed) => RegisterUserViewController.UserNameValidate(typed);
+        m_UsernameInputField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
         foreach (var field in (ReadOnlySpan<TextField>)[m_UsernameInputField, m_EmailInputField, m_PasswordInputField, m_RetypePasswordInputField])
         {
             field.Changed += _ => ShowSave();

@@ -117,11 +117,13 @@ public sealed partial class SettingsAccountController : BehaviourBase
         }
         if (HasNewPassword && m_PasswordInputField.Text.Length < RegisterUserViewController.ShortestPassword)
         {
+            m_PasswordInputField.Refuse();
             Tell("Too short password", "Password must contain at least 5 characters");
             return false;
         }
         if (HasNewPassword && m_PasswordInputField.Text != m_RetypePasswordInputField.Text)
         {
+            m_RetypePasswordInputField.Refuse();
             Tell("Wrong password", "Passwords does not match");
             return false;
         }

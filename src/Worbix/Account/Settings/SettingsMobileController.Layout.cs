@@ -44,6 +44,7 @@ public sealed partial class SettingsMobileController
             _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
             Section(Localize("Help").ToUpper()),
             _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
+            Way(Icons.Level, Localize("SETTINGS_LEVELS"), onClickLevelCoinsAndInk),
             Way(Icons.Event, Localize("FEATURE_Tournaments"), onClickNewTournaments),
             WayToHelp(),
             _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),

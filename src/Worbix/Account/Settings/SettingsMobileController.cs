@@ -70,23 +70,7 @@ public sealed partial class SettingsMobileController : BehaviourBase
     {
     }
 
-    /// <summary>Opens a mail that already says what whoever reads it will ask for.</summary>
-    public void onClickSupport()
-    {
-        var player = UserMethodsExtended.Instance.corePlayerData;
-        string[] lines =
-        [
-            $"UserId: {player.GetUserId()}",
-            $"Version: {App.Version}",
-            $"Device: {Wire.Utils.GetDeviceModel()} {Wire.Utils.GetOperatingSystem()}",
-            $"Username: {player.GetUsername()}",
-            "Please, describe your request (in English) below",
-            "(type here):",
-            "",
-        ];
-        var body = string.Concat(lines.Select(static line => line + System.Environment.NewLine));
-        App.OpenLink($"mailto:{GameLinks.SupportAddress}?subject={Uri.EscapeDataString("Worbix Feedback")}&body={Uri.EscapeDataString(body)}");
-    }
+    public void onClickSupport() => GameLinks.WriteToSupport("", "Please, describe your request (in English) below\n(type here):\n");
 
     public void onClickGiveUsRating() => Locator.FindReference<RateUsController>()?.Open();
 
@@ -95,6 +79,8 @@ public sealed partial class SettingsMobileController : BehaviourBase
         Noob.UpdateNoobAchievement(AchievementMethodsExtended.Instance);
         Locator.FindReference<TutorialController>()?.OpenView(isFirstTime: false);
     }
+
+    public void onClickLevelCoinsAndInk() => Locator.FindReference<TutorialController>()?.OpenView(isFirstTime: false, TutorialTopic.Levels);
 
     public void onClickNewTournaments() => Locator.FindReference<TournamentInfoSettingsController>()?.OpenView();
 }

@@ -48,6 +48,10 @@ internal static class PopupGallery
     [Gallery("How to play, rounds")]
     public static Component Rounds() => Tutorial(3);
 
+    [Gallery("Tutorial, levels")]
+    public static Component Levels() => ProfileGallery.Stage(
+        static _ => { }, static () => ProfileGallery.Find<TutorialController>().OpenView(isFirstTime: false, TutorialTopic.Levels));
+
     [Gallery("New name")]
     public static Component NewName() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<ChangeNamePopupController>().Open());
 

@@ -31,6 +31,13 @@ internal static class ProfileGallery
     [Gallery("Profile, ranking first")]
     public static Component RankingFirst() => Stage(Fill, static () => Find<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController)));
 
+    [Gallery("Profile, ranking first, awards")]
+    public static Component AwardsFirst() => Stage(Fill, static () =>
+    {
+        Find<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController));
+        Find<ProfileController>().GetInChildren<Tabs>()!.Select(2);
+    });
+
     [Gallery("Profile of a new player")]
     public static Component Beginner() => Stage(static cache => cache.DoCache(new UserStatistics { statistics = [] }), OpenProfile);
 
@@ -44,6 +51,18 @@ internal static class ProfileGallery
         details.GetInChildren<StatContentControllerV2>(includeInactive: true)!.SetupStatsView(Statistics(player.userId));
         details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
     });
+
+    [Gallery("Player, ranking first")]
+    public static Component OtherRanking() => Stage(static _ => { }, static () =>
+    {
+        var details = Find<PlayerDetailController>();
+        details.Open(new WxUserWrapper(Player(2)));
+        details.GetInChildren<StatContentController>(includeInactive: true)!.SetupStatsView(Statistics(2));
+        details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
+    });
+
+    [Gallery("Levels")]
+    public static Component AllLevels() => Stage(Fill, static () => Find<PlayerStatsController>().Open());
 
     [Gallery("Level up")]
     public static Component LevelUp() => Stage(Fill, static () =>

@@ -8,10 +8,9 @@ namespace Worbix.Account;
 
 public sealed partial class TutorialController
 {
-    private const int PageCount = 4;
-
     private readonly PageRow _pages = new PageRow().Fill(top: 160, bottom: 330);
     private readonly Button _next;
+    private Component[] _shown = [];
     private int _page;
 
     public TutorialController()
@@ -26,22 +25,31 @@ public sealed partial class TutorialController
     public void SnapFinished(int page)
     {
         _page = page;
-        _next.Face.Text = Localize(page == PageCount - 1 ? "TUTORIAL_PLAY" : "TUTORIAL_BUTTON_CONTINUE");
+        _next.Face.Text = Localize(page < _shown.Length - 1 ? "TUTORIAL_BUTTON_CONTINUE" : _topic == TutorialTopic.Levels ? "TUTORIAL_BUTTON_CLOSE" : "TUTORIAL_PLAY");
     }
 
     private void ShowPages()
     {
-        _pages.Show(
-        [
-            Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(760, 760)),
-            Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), Column(36,
-                Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
-                Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(760, 640)),
-            Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(520, 520)),
-            Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
-        ]);
+        _pages.Show(_shown = _topic == TutorialTopic.Levels ? Levels() : HowToPlay());
         SnapFinished(0);
     }
+
+    private static Component[] HowToPlay() =>
+    [
+        Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(760, 760)),
+        Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), Column(36,
+            Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
+            Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(760, 640)),
+        Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(520, 520)),
+        Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
+    ];
+
+    private static Component[] Levels() =>
+    [
+        Page(Localize("TUTORIAL_LEVELS"), Localize("TUTORIAL_LEVELS_NOTE"), new LevelRing { Level = 5, Progress = 0.7f }.Centred(440, 440)),
+        Page(Localize("TUTORIAL_COINS"), Localize("TUTORIAL_COINS_NOTE"), new Coin().Centred(400, 400)),
+        Page(Localize("TUTORIAL_CHIPS"), Localize("TUTORIAL_CHIPS_NOTE"), new Chip().Centred(400, 400)),
+    ];
 
     private static Area Page(string title, string note, Component picture) => Area(
         Area(picture).Fill(bottom: 330),

@@ -3,6 +3,14 @@ using Worbix.Ui;
 
 namespace Worbix.Account;
 
+public enum TutorialTopic
+{
+    HowToPlay,
+
+    /// <summary>Levels, coins and chips.</summary>
+    Levels,
+}
+
 /// <summary>Explains the game on a few pages. A new player goes on to choose a name and to play a first game.</summary>
 public sealed partial class TutorialController : BehaviourBase
 {
@@ -12,10 +20,11 @@ public sealed partial class TutorialController : BehaviourBase
     private RectViewController m_ViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private bool m_FirstTimeShown;
+    private TutorialTopic _topic;
 
-    public void OpenView(bool isFirstTime)
+    public void OpenView(bool isFirstTime, TutorialTopic topic = TutorialTopic.HowToPlay)
     {
-        m_FirstTimeShown = isFirstTime;
+        (m_FirstTimeShown, _topic) = (isFirstTime, topic);
         m_NavigationManager.Push(m_ViewController);
     }
 
@@ -23,7 +32,7 @@ public sealed partial class TutorialController : BehaviourBase
     public void NextPage()
     {
         var page = _page + 1;
-        if (page < PageCount)
+        if (page < _shown.Length)
         {
             _pages.TurnTo(page);
             SnapFinished(page);

@@ -9,7 +9,7 @@ namespace Worbix.Ui;
 public sealed class BlockButtonController : BehaviourBase
 {
     private readonly Button _button;
-    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
+    private PlayerDetails m_PlayerDetailController = null!;
     private bool m_Blocked;
 
     public BlockButtonController() => this.Sized(height: Metrics.ButtonHeight).With(_button = Kit.Button("", BlockClicked, Icons.Block).Fill());
@@ -54,7 +54,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PlayerDetailController);
+    protected override void OnCreated() => m_PlayerDetailController = GetInParents<PlayerDetails>()!;
 
     protected override void OnEnabled() => ShowStoredState();
 

@@ -1,6 +1,7 @@
 using Ads;
 using SkylanceApi;
 using NotificationCenter;
+using Worbix.Account;
 using Worbix.Look;
 
 namespace Worbix.Ui;
@@ -9,7 +10,7 @@ namespace Worbix.Ui;
 public sealed class CoinCounter : CurrencyCounter
 {
     private const string VideoPlacement = "rewarded_video_manual_popup";
-    private readonly Badge badge = Kit.Badge().AtRight(-16, -20, 58, 58);
+    private readonly NotificationBadge badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
 
     public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(badge);
 
@@ -34,9 +35,9 @@ public sealed class CoinCounter : CurrencyCounter
         }
     }
 
-    private void ShowBadge(Notification notification) => badge.Count = 1;
+    private void ShowBadge(Notification notification) => badge.ShowWithCounter(1);
 
-    private void HideBadge(Notification notification) => badge.Count = 0;
+    private void HideBadge(Notification notification) => badge.Hide();
 }
 
 public sealed class ChipCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.Chips, "ChipsPopupStoreSetting", Kit.ChipCounter());

@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -13,7 +14,7 @@ public sealed class WorbixHeaderController : HeaderController
     /// <summary>Screens begin below it.</summary>
     public const float Height = 192;
 
-    private readonly LevelProgressBar progressBar = new LevelProgressBar().At(48, 48, 440, 112);
+    private readonly LevelProgressBar progressBar = new LevelProgressBar().At(48, 48, 440, 112).OnClick(ShowLevels);
     private readonly Area _purse = Area(
         new CoinCounter().AtRight(296, 68, 272, 72),
         new ChipCounter().AtRight(48, 68, 224, 72));
@@ -69,6 +70,8 @@ public sealed class WorbixHeaderController : HeaderController
         place.With(button.Hidden());
         m_buttons.Add(new HeaderButtonConfiguration(option, button.Object));
     }
+
+    private static void ShowLevels() => Locator.FindReference<PlayerStatsController>()?.Open();
 
     private static void GoBack()
     {

@@ -77,6 +77,8 @@ internal static class GameViews
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<ProfileController>("PROFILE_TITLE", Back) with { Name = nameof(ProfileController) },
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
+        Screen<PlayerDetailController>("PLAYER_TITLE", Back),
+        Screen<PlayerStatsController>("LEVELS_TITLE", Back),
         Screen<GameStatisticsController>("STATS_LABEL_PREVIOUS_OPPONENTS", Back),
         Screen<BlockedUserListController>("SETTINGS_BLOCKED_USERS", Back) with { Name = BlockedUserListController.ViewName },
         Screen<SelectAvatarController>("AVATARS_TITLE", Back) with { Name = SelectAvatarController.ViewName },

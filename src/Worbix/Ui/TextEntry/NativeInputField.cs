@@ -37,8 +37,8 @@ public sealed class NativeInputField : BehaviourBase, INativeInputField
         }
     }
 
-    /// <summary>Marks the field as one to be mended.</summary>
-    public void SetAsValid(bool isValid) => GetInParents<FieldFace>()?.HasError = !isValid;
+    /// <inheritdoc cref="NativeInputFieldValidationFeedback"/>
+    public void SetAsValid(bool isValid) => GetInParents<FieldFace>()?.Object.GetOrAdd<NativeInputFieldValidationFeedback>().SetAsValid(isValid);
 
     private void Follow(string text)
     {

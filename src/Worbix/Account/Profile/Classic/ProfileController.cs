@@ -27,7 +27,7 @@ public sealed class ProfileController : BehaviourBase
 
     public ProfileController()
     {
-        var (rewards, achievements, ranking) = (new RewardsContentContoller(), new AchievementsContentControllerV2(), new TopListContentControllerV2());
+        var (rewards, achievements, ranking) = (new RewardsContentContoller(), new AchievementsContentController(), new TopListContentController());
         _contents =
         [
             (statsContent, () => statsContent.SetupStatsView(m_UserStats)),

@@ -21,7 +21,7 @@ public sealed class TournamentOpponentCell : TableCell
     private readonly Icon arrow = Icon(Icons.Up);
     private readonly Card _card;
     private WorbixUser? user;
-    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
+    private PlayerDetailController m_PlayerDetailController = null!;
 
     private TournamentOpponentCell(Func<TournamentOpponentCell, Card> layout)
     {

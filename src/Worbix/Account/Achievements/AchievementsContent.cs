@@ -1,0 +1,51 @@
+using Worbix.Services;
+
+namespace Worbix.Account;
+
+/// <summary>All achievements with how far the player has come, or only those that are complete.</summary>
+public abstract class AchievementsContent : BehaviourBase, ITableSource
+{
+    private protected const string All = "ACHIEVEMENT_LIST_BUTTON_ALL";
+    private protected const string Completed = "ACHIEVEMENT_LIST_BUTTON_COMPLETED";
+
+    private protected readonly TableView tableView = new();
+    private AchievementDetailsController? m_AchievementDetailsController;
+    private bool m_AllAchievementsVisible = true;
+    private List<Achievement>[] _shown = [];
+
+    int ITableSource.RowCount => _shown.Length;
+
+    public void SetupAchievementView() => Show(m_AllAchievementsVisible);
+
+    float ITableSource.RowHeight(int row) => AchievementsCellController.Height;
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var cell = table.Reuse<AchievementsCellController>();
+        if (cell is null)
+        {
+            cell = new AchievementsCellController();
+            cell.onAchievementCellClicked += levels => m_AchievementDetailsController?.Open(levels, null, 0);
+        }
+        cell.SetCellData(_shown[row]);
+        return cell;
+    }
+
+    protected override void OnCreated() => m_AchievementDetailsController = Locator.FindObjectOfTypeAll<AchievementDetailsController>();
+
+    private protected void Show(bool all)
+    {
+        m_AllAchievementsVisible = all;
+        _shown = [.. Find(all)];
+        tableView.Reload();
+    }
+
+    /// <summary>The levels of each kind. One kind is a surprise: it shows only when it is complete.</summary>
+    private static IEnumerable<List<Achievement>> Find(bool all)
+    {
+        var service = AchievementMethodsExtended.Instance;
+        return service.MapAchievement.OrderBy(static kind => kind.Key)
+            .Where(kind => all && kind.Key != GameAchievement.NOTNOW || service.AchievementCompleted(kind.Value))
+            .Select(static kind => kind.Value);
+    }
+}

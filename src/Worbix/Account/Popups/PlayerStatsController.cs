@@ -1,0 +1,27 @@
+using Worbix.Look;
+using Worbix.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>Where the player stands, and what each level brings.</summary>
+public sealed class PlayerStatsController : BehaviourBase
+{
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height)));
+
+    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+
+    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+}
+
+/// <summary>What the levels bring, made anew whenever the screen opens.</summary>
+public sealed class RewardsGridController : BehaviourBase
+{
+    private readonly RewardsContentContoller _rewards = new RewardsContentContoller().Fill();
+
+    public RewardsGridController() => this.With(_rewards);
+
+    protected override void OnCreated() => GetInParents<RectViewController>()!.OnWillShow += _rewards.SetupRewardsView;
+}

@@ -1,0 +1,175 @@
+using SkylanceApi;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>What can be done about another player: to invite him, to befriend him, to block him.</summary>
+public abstract class PlayerDetails : BehaviourBase
+{
+    private protected readonly Loading m_Spinner = Kit.Loading();
+    private readonly Button m_PlayHolder;
+    private readonly Button m_AddHolder;
+    private ViewNavigationManager m_NavigationManager = null!;
+    private bool m_HasFriends;
+    private bool m_Blocked;
+    private bool m_Invited;
+
+    private protected PlayerDetails()
+    {
+        m_PlayHolder = Kit.PrimaryButton(clicked: PlayClicked);
+        m_AddHolder = Kit.Button(clicked: AddClicked);
+    }
+
+    public IWxUser? User { get; private set; }
+
+    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
+
+    private bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    public void Open(IWxUser newUser)
+    {
+        User = newUser;
+        m_NavigationManager.Push(Get<RectViewController>()!);
+    }
+
+    public void PlayClicked()
+    {
+        if (m_Invited || User is not { } user)
+        {
+            return;
+        }
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = string.Format(Localize("Invite X to a game?"), user.GetUserNameStripped()),
+            confirmButtonText = Localize("Invite"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () =>
+            {
+                GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
+                m_NavigationManager.Pop();
+            },
+        });
+    }
+
+    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
+    public async void AddClicked()
+    {
+        if (User is not { } user)
+        {
+            return;
+        }
+        var wasFriend = m_HasFriends;
+        SetFriend(!wasFriend);
+        try
+        {
+            await (wasFriend ? Friends.RemoveWxFriend(user.GetUserId()) : Friends.AdWxFriend(user.GetUserId()));
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogError(exception.Message);
+            if (this.IsAlive() && Shows(user))
+            {
+                SetFriend(wasFriend);
+            }
+        }
+    }
+
+    public void SetBlockState(bool isBlocked)
+    {
+        m_Blocked = isBlocked;
+        UpdateButtons();
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Get<RectViewController>()!.OnWillShow += Show;
+    }
+
+    /// <summary>Who he is, as far as it is known by now.</summary>
+    protected abstract void ShowInfo();
+
+    /// <param name="statistics">Null while nothing is known.</param>
+    protected abstract void ShowStatistics(UserStatistics? statistics);
+
+    private protected Stack Actions() => Engine.Ui.Row(
+        Metrics.Gap,
+        m_PlayHolder.Sized(0, 112).Grow(),
+        m_AddHolder.Sized(0, 112).Grow(),
+        new BlockButtonController().Sized(0, 112).Grow());
+
+    private void Show()
+    {
+        var user = User!;
+        ShowInfo();
+        ShowStatistics(null);
+        m_Invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
+        var language = FilePersistantManager.GetCurrentLanguage();
+        SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
+        LoadStatistics(user).LogFailure(nameof(PlayerDetails));
+        LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
+        LoadRecord(user).LogFailure(nameof(PlayerDetails));
+    }
+
+    /// <summary>By the time of the answer, somebody else may be shown.</summary>
+    private async Task LoadStatistics(IWxUser user)
+    {
+        m_Spinner.SetActive(true);
+        try
+        {
+            var statistics = await StatisticMethodsExtended.Instance.GetAllUserStats(user.GetUserId());
+            if (Shows(user))
+            {
+                ShowStatistics(statistics);
+            }
+        }
+        finally
+        {
+            if (Shows(user))
+            {
+                m_Spinner.SetActive(false);
+            }
+        }
+    }
+
+    private async Task LoadFriends(IWxUser user, int language)
+    {
+        var friends = await Friends.GetWxFriends(language);
+        if (Shows(user))
+        {
+            SetFriend(IsAmong(friends));
+        }
+    }
+
+    /// <summary>Rankings tell little more than a name. Level, team and badges stand in the player's own record.</summary>
+    private async Task LoadRecord(IWxUser user)
+    {
+        var record = await Friends.FindWxFriend(user.GetUserNameStripped());
+        if (Shows(user) && record.userId == user.GetUserId())
+        {
+            User = new WxUserWrapper(record);
+            ShowInfo();
+        }
+    }
+
+    private bool Shows(IWxUser user) => User?.GetUserId() == user.GetUserId();
+
+    private bool IsAmong(WorbixUserList? friends) => friends?.users?.Exists(friend => friend.userId == User!.GetUserId()) == true;
+
+    private void SetFriend(bool isFriend)
+    {
+        m_HasFriends = isFriend;
+        UpdateButtons();
+    }
+
+    private void UpdateButtons()
+    {
+        m_AddHolder.Face.Text = Localize(m_HasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
+        m_PlayHolder.Face.Text = Localize(m_Invited ? "Invited" : "Play");
+        m_AddHolder.IsInteractable = !IsPlayer && !m_Blocked;
+        m_PlayHolder.IsInteractable = m_AddHolder.IsInteractable && !m_Invited;
+    }
+}

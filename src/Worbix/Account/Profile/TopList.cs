@@ -1,0 +1,125 @@
+using SkylanceApi;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Services;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Account;
+
+/// <summary>The best players of the board's language: among the player's friends, or of all.</summary>
+public abstract class TopList : BehaviourBase, ITableSource
+{
+    private protected const string Friends = "RANKING_BUTTON_FRIENDS";
+    private protected const string Global = "RANKING_BUTTON_GLOBAL";
+
+    private protected readonly TableView tableView;
+    private protected readonly Loading m_spinningLoader = Loading().Centred(320, 110);
+    private List<WorbixUser>? _friends;
+    private UserStatistic? _own;
+
+    /// <summary>The friends and the player himself, the best first.</summary>
+    private List<WorbixUser> friendsRanking = [];
+
+    private List<RankUser> globalRanking = [];
+    private bool friendsTopListVisible = true;
+    private int _currentLanguage = -1;
+
+    private protected TopList() => tableView = Engine.Ui.Table(this);
+
+    int ITableSource.RowCount => friendsTopListVisible ? friendsRanking.Count : globalRanking.Count;
+
+    private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
+
+    public void SetupTopListView()
+    {
+        var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
+        _friends = FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(language)?.users;
+        _own = Statistics.GetPlayerStatsFromCache(language);
+        globalRanking = GameMethodsExtended.Instance.GetCachedGlobalRanking()?.rankingWrapper ?? globalRanking;
+        RankFriends();
+        LoadFriends(language).LogFailure(nameof(TopList));
+        LoadOwn(language).LogFailure(nameof(TopList));
+        LoadGlobal(language).LogFailure(nameof(TopList));
+    }
+
+    float ITableSource.RowHeight(int row) => TopListCellController.Height;
+
+    TableCell ITableSource.Cell(TableView table, int row)
+    {
+        var cell = table.Reuse<TopListCellController>() ?? new TopListCellController();
+        if (friendsTopListVisible)
+        {
+            cell.SetCellData(friendsRanking[row], row + 1);
+        }
+        else
+        {
+            cell.SetCellData(globalRanking[row], row + 1);
+        }
+        return cell;
+    }
+
+    private protected void Show(bool friends)
+    {
+        if (friendsTopListVisible != friends)
+        {
+            friendsTopListVisible = friends;
+            Refresh();
+            tableView.ScrollTo(0);
+        }
+    }
+
+    private async Task LoadFriends(int language)
+    {
+        var answer = await FriendMethodsExtended.Instance.GetWxFriends(language);
+        if (language == _currentLanguage)
+        {
+            _friends = answer.users ?? [];
+            RankFriends();
+        }
+    }
+
+    private async Task LoadOwn(int language)
+    {
+        var answer = await Statistics.RequestGetPlayerStats(language);
+        if (language == _currentLanguage)
+        {
+            _own = answer;
+            RankFriends();
+        }
+    }
+
+    private async Task LoadGlobal(int language)
+    {
+        var answer = await GameMethodsExtended.Instance.FetchGlobalRanking(language);
+        if (language == _currentLanguage)
+        {
+            globalRanking = answer.rankingWrapper ?? [];
+            Refresh();
+        }
+    }
+
+    private void RankFriends()
+    {
+        var all = _friends ?? [];
+        friendsRanking = [.. (_own is null ? all : all.Append(Player(_own))).OrderByDescending(static user => user.ranking)];
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        m_spinningLoader.SetActive((friendsTopListVisible ? friendsRanking.Count : globalRanking.Count) == 0);
+        tableView.Reload();
+    }
+
+    private static WorbixUser Player(UserStatistic statistic)
+    {
+        var player = CoreSessionPlayerPersistedData.Instance;
+        return new WorbixUser
+        {
+            userId = statistic.userId,
+            username = player.GetUsername(),
+            avatarId = player.GetAvatarId(),
+            ranking = (int)statistic.ranking,
+        };
+    }
+}

@@ -1,0 +1,12 @@
+namespace Worbix.Account;
+
+/// <summary>Puts one row over those of a table. It scrolls along with them.</summary>
+/// <param name="top">A cell for it, a reused one where the table has one to spare.</param>
+internal sealed class TopRow(ITableSource rows, float height, Func<TableView, TableCell> top) : ITableSource
+{
+    public int RowCount => rows.RowCount + 1;
+
+    public float RowHeight(int row) => row == 0 ? height : rows.RowHeight(row - 1);
+
+    public TableCell Cell(TableView table, int row) => row == 0 ? top(table) : rows.Cell(table, row - 1);
+}
