@@ -1,5 +1,8 @@
 namespace SkylanceApi;
 
+/// <summary>What a <see cref="ClientGeneratedId"/> is made from.</summary>
+public sealed record ClientGeneratedIdConfig(bool Generated, string? Value, string? Error);
+
 /// <summary>An id of the installation that its device made itself. Only some platforms have one.</summary>
 public sealed class ClientGeneratedId
 {

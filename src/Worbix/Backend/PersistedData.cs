@@ -3,11 +3,30 @@ using Worbix.GameServer;
 
 namespace SkylanceApi;
 
+/// <summary>Anything that the device keeps in a file of its own.</summary>
+public abstract class PersistedData
+{
+    /// <summary>Empty for the players' own environment.</summary>
+    public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
+
+    /// <summary>Forgets the value. The file stays and is only read when it was not yet.</summary>
+    public abstract void ClearMemory();
+
+    /// <summary>The value stays in memory.</summary>
+    public abstract void ClearFile();
+
+    public void ClearMemoryAndFile()
+    {
+        ClearMemory();
+        ClearFile();
+    }
+}
+
 /// <summary>
 /// One value that outlives the program, in an encrypted file of its own. It is read when it is first asked for and written whole
 /// with every change.
 /// </summary>
-public abstract class SkylancePersistedData<T>(string fileName)
+public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     where T : class, new()
 {
     private T? _data;
@@ -18,17 +37,23 @@ public abstract class SkylancePersistedData<T>(string fileName)
 
     public event Action<T>? OnUpdated;
 
-    private FileOnlyPersistence Files => field ??= new FileOnlyPersistence(
-        Skylance.GetPersistencePath(SkylanceConfig.Instance.GetEnvironment()), Skylance.SharedKey);
+    private FileOnlyPersistence Files =>
+        field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
+
+    /// <summary>Where the file lies below the program's own folder.</summary>
+    public string GetDirectoryName() => Path.Combine(GetEnvironmentDirectoryName(), "skylance");
 
     public T? Get()
     {
         if (!_isRead)
-            (_isRead, _data) = (true, Files.Get<T>(fileName));
+            (_isRead, _data) = (true, GetFromFile());
         return _data;
     }
 
     public T Get(T def) => Get() ?? def;
+
+    /// <summary>Null when there is no file that can be read.</summary>
+    public T? GetFromFile() => Files.Get<T>(fileName);
 
     /// <summary>The value, or a fresh one that is not stored yet.</summary>
     public T GetOrCreateNew() => Get() ?? new T();
@@ -54,17 +79,9 @@ public abstract class SkylancePersistedData<T>(string fileName)
     /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
     public string? GetRaw() => Files.GetRaw(fileName);
 
-    /// <summary>Forgets the value. The file stays and is only read when it was not yet.</summary>
-    public void ClearMemory() => _data = null;
+    public override void ClearMemory() => _data = null;
 
-    /// <summary>The value stays in memory.</summary>
-    public void ClearFile() => Files.Remove(fileName);
-
-    public void ClearMemoryAndFile()
-    {
-        ClearMemory();
-        ClearFile();
-    }
+    public override void ClearFile() => Files.Remove(fileName);
 }
 
 /// <summary>The form in which stored records name their fields: "_userId".</summary>

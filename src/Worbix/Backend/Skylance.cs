@@ -60,6 +60,9 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
     public static string GetCachePath(SkylanceConfig.Environment serverEnvironment) =>
         Path.Combine(App.CachePath, FolderOf(serverEnvironment), "skylance-cache");
 
+    internal static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
+        serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
+
     /// <summary>The module of exactly this type, else the first that is one; null, with an error in the log, when there is none.</summary>
     public new T? Get<T>()
         where T : class =>
@@ -80,11 +83,11 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
             foreach (var name in Persistence.Keys())
                 Persistence.Remove(name);
         }
-        if (clearCache)
+        if (clearPersistence || clearCache)
             TessaryCache.Clear();
         QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
-        Multiplayer.OnLogout();
         ForEach(module => module.OnLogout(clearPersistence));
+        Multiplayer.OnLogout();
     }
 
     protected override void OnCreated()
@@ -151,9 +154,6 @@ public sealed class Skylance : Loomwerk.Singleton<Skylance>
         if (_hasFocus)
             OnFocusChanged(false);
     }
-
-    private static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
-        serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
 
     private T? FindFirst<T>(string kind)
         where T : class

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Worbix.Wire;
 
 namespace SkylanceApi;
@@ -14,7 +15,17 @@ public sealed class SkylanceConfig
 
     public string ApplicationName { get; init; } = "Worbix";
 
-    public int ApplicationId { get; init; }
+    /// <summary>The game's number in each environment, where it has one.</summary>
+    public Dictionary<Environment, int> ApplicationIds { get; init; } = [];
+
+    /// <summary>A server that stands in for the deployment's in every environment.</summary>
+    public string? ApiUrlOverride { get; init; }
+
+    /// <summary>Servers that stand in for the deployment's in one environment each.</summary>
+    public Dictionary<Environment, string> ApiUrlOverrides { get; init; } = [];
+
+    /// <summary>The game's page in the social network.</summary>
+    public string FacebookGamePageUrl { get; init; } = "";
 
     public AndroidStore Store { get; init; }
 
@@ -23,7 +34,7 @@ public sealed class SkylanceConfig
 
     public Environment GetEnvironment() => ServerEnvironment;
 
-    public int GetApplicationId() => ApplicationId;
+    public int GetApplicationId() => ApplicationIds.GetValueOrDefault(ServerEnvironment);
 
     public string GetApplicationKey() => DeploymentSettings.Current.ApplicationKey;
 
@@ -31,13 +42,23 @@ public sealed class SkylanceConfig
 
     public AndroidStore GetAndroidStore() => Store;
 
+    public string GetFacebookGamePageUrl() => FacebookGamePageUrl;
+
     /// <summary>The game is made for phones, and the desktop counts as one.</summary>
     public Platform GetPlatform() => Platform.Android;
 
     public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);
 
     /// <summary>The address that the paths of all requests are appended to; null while the program's own server is starting.</summary>
-    public string? GetServerUrl() => DeploymentSettings.Current.Address;
+    public string? GetServerUrl() =>
+        GetApiUrlOverride() is var address && IsApiUrlOverrideValid(address) ? address : DeploymentSettings.Current.Address;
+
+    /// <summary>The server that is to stand in for the deployment's; only a valid one does.</summary>
+    public string? GetApiUrlOverride() =>
+        string.IsNullOrEmpty(ApiUrlOverride) ? ApiUrlOverrides.GetValueOrDefault(ServerEnvironment) : ApiUrlOverride;
+
+    public bool IsApiUrlOverrideValid([NotNullWhen(true)] string? overrideUrl) =>
+        Uri.IsWellFormedUriString(overrideUrl, UriKind.Absolute) && overrideUrl!.EndsWith("/api/", StringComparison.Ordinal);
 
     public enum Environment
     {

@@ -2,8 +2,24 @@ using System.Globalization;
 
 namespace SkylanceApi;
 
-/// <summary>Who and where the device is, as the server is told.</summary>
-public sealed class Utils(SkylanceConfig config)
+/// <summary>What only the device's own system can tell.</summary>
+public interface IUtils
+{
+    string GetDeviceId();
+
+    string GetLocale();
+
+    string GetPlatform();
+
+    string GetTimeZoneId();
+
+    ClientGeneratedId GetClientGeneratedId();
+
+    string? GetAdvertisingId();
+}
+
+/// <summary>A desktop. The game is made for phones, and it counts as one.</summary>
+public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
     internal const string DeviceIdKey = "DeviceId";
 
@@ -19,10 +35,34 @@ public sealed class Utils(SkylanceConfig config)
         return id;
     }
 
-    /// <summary>A desktop has none.</summary>
-    public string GetAdvertisingId() => "";
+    public string GetLocale() => "en_US";
+
+    public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
+
+    public string GetTimeZoneId() => TimeZoneInfo.Local.Id;
 
     public ClientGeneratedId GetClientGeneratedId() => ClientGeneratedId.Unavailable();
+
+    public string GetAdvertisingId() => "";
+}
+
+/// <summary>Who and where the device is, as the server is told.</summary>
+public sealed class Utils(SkylanceConfig config, IUtils implementation)
+{
+    private string? _deviceId;
+    private ClientGeneratedId? _clientGeneratedId;
+
+    public Utils(SkylanceConfig config)
+        : this(config, new UtilsStub(config))
+    {
+    }
+
+    public string GetDeviceId() => string.IsNullOrEmpty(_deviceId) ? _deviceId = implementation.GetDeviceId() : _deviceId;
+
+    /// <summary>Empty when there is none, or when the player doesn't want it told.</summary>
+    public string GetAdvertisingId() => implementation.GetAdvertisingId() is { } id && id != $"{Guid.Empty}" ? id : "";
+
+    public ClientGeneratedId GetClientGeneratedId() => _clientGeneratedId ??= implementation.GetClientGeneratedId();
 
     public string GetVersion() => App.Version;
 
@@ -30,12 +70,11 @@ public sealed class Utils(SkylanceConfig config)
 
     public string GetOperatingSystem() => Worbix.Wire.Utils.GetOperatingSystem();
 
-    public string GetLocale() => "en_US";
+    public string GetLocale() => implementation.GetLocale();
 
-    public string GetTimeZoneId() => TimeZoneInfo.Local.Id;
+    public string GetTimeZoneId() => implementation.GetTimeZoneId();
 
-    /// <summary>The game is made for phones, and the desktop counts as one.</summary>
-    public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
+    public string GetPlatform() => implementation.GetPlatform();
 
     public string GetPlatformTitleCase() => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(GetPlatform());
 

@@ -44,7 +44,7 @@ public sealed partial class SettingsAccountController
         var (consent, device) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId());
         Preferences.DeleteAll();
         Preferences.SetInt(ConsentKey, consent);
-        Preferences.SetText(Utils.DeviceIdKey, device);
+        Preferences.SetText(UtilsStub.DeviceIdKey, device);
         Preferences.Save();
         (ViewNavigationManager.Initialized, ViewNavigationManager.FirstTimeUser) = (false, false);
         SignalBroker.Default.Publish(new Signals.OnUserLogOut());

@@ -15,6 +15,8 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
 
     static Singleton() => Host.Resetting += static () => (s_Instance, applicationIsQuitting) = (null, false);
 
+    public static bool HasInstance => s_Instance.IsAlive();
+
     /// <summary>Null once the program is ending.</summary>
     public static T? Instance
     {
