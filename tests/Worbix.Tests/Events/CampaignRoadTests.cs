@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
@@ -56,6 +57,24 @@ public sealed class CampaignRoadTests : RealServer
         Assert.Equal(0, Campaign.Weeks[0].BotGameId);
     }
 
+    [Fact]
+    public void Players_are_told_once_of_the_newest_chapter_when_they_have_learnt_the_game()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        var popup = new CampaignPopUp();
+        Assert.False(popup.IsAvailable());
+
+        UserMethodsExtended.Instance.corePlayerData.SetUserLevel(2);
+        Assert.True(popup.IsAvailable());
+        popup.Display();
+        Arrive<CampaignChapterUnlockedPopup>();
+        Assert.True(Shows(Host.Scenes.Find<CampaignChapterUnlockedPopup>()!, $"Chapter {Campaign.Weeks.Count(week => week.Started)} is open!"));
+        Assert.True(Campaign.Weeks.TrueForAll(week => week.Started == week.ChapterUnlockedPopupShown));
+    }
+
     private void OpenGame()
     {
         Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);
@@ -65,9 +84,10 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
     }
 
+    /// <summary>Achievements are praised whenever the server has heard of them.</summary>
     private void ClosePopups()
     {
-        while (Host.Scenes.Find<ViewNavigationManager>()!.CurrentView is { isModal: true })
+        while (Host.Scenes.Find<ViewNavigationManager>()!.CurrentView is { isModal: true } && !IsOn<CampaignWonLosePopup>())
         {
             Host.Scenes.Find<ViewNavigationManager>()!.Pop();
             Host.Advance(1);
@@ -77,6 +97,7 @@ public sealed class CampaignRoadTests : RealServer
     /// <summary>Finds every word of the board.</summary>
     private void PlayRound()
     {
+        ClosePopups();
         Press<CampaignGameSummaryController>("Play");
         Arrive<GameController>();
         Host.Advance(1);
@@ -93,8 +114,13 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
         ClosePopups();
         Assert.False(Shows(Host.Scenes.Find<StatsController>()!, "Waiting"));
-        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
-        Arrive<CampaignGameSummaryController>();
+        Wait(() =>
+        {
+            Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+            Host.Advance(1);
+            return Host.Scenes.Find<CampaignGameSummaryController>() is { IsActiveAndEnabled: true };
+        });
+        ClosePopups();
     }
 
     private void Arrive<T>() where T : Component
