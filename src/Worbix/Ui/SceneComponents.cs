@@ -9,6 +9,9 @@ public sealed class DontDestroy : BehaviourBase
     protected override void OnCreated() => Object.SurvivesSceneLoads = true;
 }
 
+/// <summary>What lies behind all scenes. Copies in later scenes give way to the first.</summary>
+public sealed class BackgroundController : Singleton<BackgroundController>;
+
 /// <summary>Takes parts of a scene away on some platforms.</summary>
 public sealed class SelectiveSceneObjectDestroyer : BehaviourBase
 {

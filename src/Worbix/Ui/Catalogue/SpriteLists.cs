@@ -38,6 +38,10 @@ public sealed class CampaignAvatarSpriteList(int startId, IEnumerable<(string Pr
 
 public sealed record AllCampaignAvatarLists(Sprite DefaultSprite, IReadOnlyList<CampaignAvatarSpriteList> AllCampaignLists) : ISpriteDataList
 {
+    public IReadOnlyList<CampaignAvatarSpriteList> AllCampaignLists { get; private set; } = AllCampaignLists;
+
+    public void SetAllItems(IReadOnlyList<CampaignAvatarSpriteList> list) => AllCampaignLists = list;
+
     public Sprite GetSpriteFromId(int id) => AllCampaignLists.Select(list => list.GetSpriteFromId(id)).FirstOrDefault(sprite => sprite is not null) ?? DefaultSprite;
 
     public SpriteData? GetSpriteDataFromProductId(string productId) =>

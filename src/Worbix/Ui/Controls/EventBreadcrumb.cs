@@ -27,7 +27,9 @@ public sealed class EventBreadcrumb : BehaviourBase, IInitializeViewPart<EventBr
         RefreshEvents(canRefresh: true);
     }
 
-    public void RefreshEvents(bool canRefresh) => m_Breadcrumb.Count = canRefresh && ShouldShowEventsBreadcrumb() ? 1 : 0;
+    public void RefreshEvents(bool canRefresh) => EnableControls(canRefresh && ShouldShowEventsBreadcrumb());
+
+    public void EnableControls(bool enable) => m_Breadcrumb.Count = enable ? 1 : 0;
 
     public bool ShouldShowEventsBreadcrumb() => m_Mode switch
     {

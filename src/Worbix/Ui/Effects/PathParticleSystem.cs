@@ -19,6 +19,13 @@ public sealed class PathParticleSystem : Graphic
     /// <summary>The last one has arrived.</summary>
     public event Action? Finished;
 
+    /// <summary>A point of the curve from one place to another.</summary>
+    public static Vector2 Bezier(Vector2 P0, Vector2 P2, float t)
+    {
+        var middle = (P0 + P2) / 2;
+        return Vector2.Lerp(Vector2.Lerp(P0, middle, t), Vector2.Lerp(middle, P2, t), t);
+    }
+
     public void Emit(int count)
     {
         for (var i = 0; i < count; i++)

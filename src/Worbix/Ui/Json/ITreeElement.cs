@@ -16,7 +16,7 @@ public static class ITreeElementExtensions
         while (waiting.TryDequeue(out var element))
         {
             yield return element;
-            foreach (var child in element.Children)
+            foreach (var child in element.Children.Where(child => child is not null))
             {
                 waiting.Enqueue(child);
             }
