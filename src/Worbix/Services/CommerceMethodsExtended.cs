@@ -36,7 +36,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
     public IObservable<List<CommerceProduct>> OnIapProductsLoaded => m_OnIAPProductsLoaded;
 
-    public BundleClaimsPersistedData BundleClaims { get; } = new();
+    public RewardClaimsPersistedData RewardClaims { get; } = new();
 
     public List<ProductData> AllProducts => CommerceData.GetProducts();
 
@@ -51,7 +51,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         m_OnIAPProductsLoaded.Clear();
         if (clearPersistence)
         {
-            BundleClaims.ClearMemoryAndFile();
+            RewardClaims.ClearMemoryAndFile();
         }
     }
 

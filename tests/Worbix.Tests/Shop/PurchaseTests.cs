@@ -110,7 +110,7 @@ public sealed class PurchaseTests : RealServer
     public void Who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
     {
         StartShopping();
-        var delivery = Host.Scenes.Active.Add(new BundleDelivery());
+        var delivery = Host.Scenes.Active.Add(new RewardDelivery());
         Host.Frame();
         _ = delivery.Buy(
             new ProductBundle
@@ -131,7 +131,7 @@ public sealed class PurchaseTests : RealServer
 
         StartGame();
         Host.Scenes.Active.Add(new PurchaseAssistant());
-        Host.Scenes.Active.Add(new BundleDelivery());
+        Host.Scenes.Active.Add(new RewardDelivery());
         Wait(() => Claims.Count == 0);
         Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
         Assert.Equal((10, 67), (Coins, CommerceMethodsExtended.Instance.AvailableChips));
@@ -139,7 +139,7 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(1, PrivateUserStatePersistedData.Instance.FetchOrCreateBundle("Big").PurchaseCount);
     }
 
-    private static List<BundleClaim> Claims => CommerceMethodsExtended.Instance.BundleClaims.GetOrCreateNew();
+    private static List<RewardClaim> Claims => CommerceMethodsExtended.Instance.RewardClaims.GetOrCreateNew();
 
     private void StartShopping()
     {

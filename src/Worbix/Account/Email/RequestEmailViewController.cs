@@ -8,6 +8,7 @@ using Worbix.Ui;
 using Worbix.Wire;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
+using Reward = Worbix.Events.Reward;
 
 namespace Worbix.Account;
 
@@ -86,14 +87,11 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             }
             return;
         }
-        if (HasBeenRewarded)
+        if (!HasBeenRewarded)
         {
-            Finish();
+            await Reward(Rewards);
         }
-        else
-        {
-            Reward(Rewards);
-        }
+        Finish();
     }
 
     public void Dismiss() => Close(m_PopupConfig.OnDismiss);
@@ -109,31 +107,17 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     }
 
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
-    private void Reward(RequestEmailRewardsConfig rewards)
+    private async Task Reward(RequestEmailRewardsConfig rewards)
     {
-        Locator.LocateFirst(out PurchaseAssistant purchases);
-        Order(PurchaseAssistant.ADD_ONE_COIN, rewards.CoinsAmount);
-        Order(PurchaseAssistant.ADD_ONE_CHIP, rewards.ChipsAmount);
-        Order(rewards.AvatarProductName, 1);
-        purchases.AddPurchaseOrder(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, PurchaseReason.RequestEmail, _ => Finish(), isLocalOnly: false);
-        purchases.Purchase();
-
-        void Order(string? product, int amount)
-        {
-            if (product is not null && amount > 0)
-            {
-                purchases.AddPurchaseOrder(product, amount, PurchaseReason.RequestEmail, FinishAfterFailure, isLocalOnly: false);
-            }
-        }
-    }
-
-    /// <summary>A failed order takes those behind it along.</summary>
-    private void FinishAfterFailure(PurchaseResult result)
-    {
-        if (result != PurchaseResult.Success)
-        {
-            Finish();
-        }
+        Locator.LocateFirst(out RewardDelivery delivery);
+        Reward[] all =
+        [
+            new(PurchaseAssistant.ADD_ONE_COIN, rewards.CoinsAmount),
+            new(PurchaseAssistant.ADD_ONE_CHIP, rewards.ChipsAmount),
+            new(rewards.AvatarProductName ?? "", rewards.AvatarProductName is null ? 0 : 1),
+            new(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, 1),
+        ];
+        await delivery.Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail);
     }
 
     private void Finish()

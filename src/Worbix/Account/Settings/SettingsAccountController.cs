@@ -18,7 +18,9 @@ public sealed partial class SettingsAccountController : BehaviourBase
     /// <summary>The screen comes back from the choice of a picture: what was edited stays.</summary>
     private bool m_ComingFromAvatarSelection;
     private bool m_Loading;
-    private int m_AvatarId;
+
+    /// <summary>Null until one is chosen.</summary>
+    private int? m_AvatarId;
 
     private static UserMethodsExtended User => UserMethodsExtended.Instance;
 
@@ -30,7 +32,8 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     private bool HasNewPassword => m_PasswordInputField.Text.Length > 0 && m_RetypePasswordInputField.Text.Length > 0;
 
-    private bool HasNewAvatar => m_AvatarId != Player.GetAvatarId();
+    /// <summary>Choosing the avatar that the player has puts it in place of his picture from the social network.</summary>
+    private bool HasNewAvatar => m_AvatarId is { } id && (id != Player.GetAvatarId() || User.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
 
@@ -69,7 +72,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
         m_UsernameInputField.Text = m_PasswordInputField.Text = m_RetypePasswordInputField.Text = "";
         m_EmailInputField.Text = Player.GetEmail() ?? "";
         m_UsernameText.Text = Player.GetUserNameStripped() ?? "";
-        m_AvatarId = Player.GetAvatarId();
+        m_AvatarId = null;
         m_AvatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
     }
 
@@ -127,7 +130,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
             Tell("Wrong password", "Passwords does not match");
             return false;
         }
-        Send(m_UsernameInputField.Text).LogFailure(nameof(SettingsAccountController));
+        Send(m_UsernameInputField.Text.Trim()).LogFailure(nameof(SettingsAccountController));
         return false;
     }
 

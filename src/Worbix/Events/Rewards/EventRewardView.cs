@@ -1,4 +1,5 @@
 using System.Collections;
+using SkylanceApi;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
@@ -110,43 +111,36 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     private void HandOver()
     {
-        foreach (var reward in m_Rewards.Where(static reward => reward.Amount > 0))
-        {
-            switch (EventUtils.RewardToType(reward))
-            {
-                case EventUtils.RewardType.Chips:
-                    Order(reward.Id, reward.Amount, _ => TrackGain(CurrencyMethods.Chips, reward.Amount, CommerceMethodsExtended.Instance.AvailableChips));
-                    break;
-                case EventUtils.RewardType.Coins:
-                    Order(reward.Id, reward.Amount, _ => TrackGain(CurrencyMethods.Coins, reward.Amount, CommerceMethodsExtended.Instance.AvailableCoins));
-                    break;
-                default:
-                    Order(reward.Id, 1, result => FinishAvatar(reward.Id, result));
-                    break;
-            }
-        }
+        Locator.LocateFirst(out RewardDelivery delivery);
+        delivery.Give(
+            m_Rewards.Where(static reward => reward.Amount > 0)
+                .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
+            PurchaseReason.EventReward, Finish).LogFailure(nameof(EventRewardView));
     }
 
-    private static void Order(string product, int count, Action<PurchaseResult> finished)
+    private void Finish(string product, PurchaseResult result)
     {
-        Locator.LocateFirst(out PurchaseAssistant shop);
-        shop.AddPurchaseOrder(product, count, PurchaseReason.EventReward, finished, isLocalOnly: false).Purchase();
+        var reward = m_Rewards.Find(reward => reward.Id == product)!;
+        var commerce = CommerceMethodsExtended.Instance;
+        switch (EventUtils.RewardToType(reward), result)
+        {
+            case (EventUtils.RewardType.Chips, PurchaseResult.Success):
+                TrackGain(CurrencyMethods.Chips, reward.Amount, commerce.AvailableChips);
+                break;
+            case (EventUtils.RewardType.Coins, PurchaseResult.Success):
+                TrackGain(CurrencyMethods.Coins, reward.Amount, commerce.AvailableCoins);
+                break;
+            case (EventUtils.RewardType.Avatar, PurchaseResult.Success) when _isEquipping:
+                RewardPresentation.Wear(product);
+                break;
+            case (EventUtils.RewardType.Avatar, not PurchaseResult.Success):
+                CrashlyticsWrapper.LogException(new InvalidOperationException($"Avatar Purchase Reward non completed:  {result}"));
+                break;
+        }
     }
 
     private void TrackGain(string currency, int amount, long balance) =>
         Tracking.TrackCurrencyEarned(currency, amount, (int)balance, "Reward View", $"Claim_Event_Reward_{currency}", $"{m_EventData.Mode}");
-
-    private void FinishAvatar(string product, PurchaseResult result)
-    {
-        if (result != PurchaseResult.Success)
-        {
-            CrashlyticsWrapper.LogException(new InvalidOperationException($"Avatar Purchase Reward non completed:  {result}"));
-        }
-        else if (_isEquipping)
-        {
-            RewardPresentation.Wear(product);
-        }
-    }
 
     private IEnumerator CloseLeaderboard()
     {

@@ -14,7 +14,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 {
     private readonly Button m_Button;
     private ModalNavigationController m_ModalNavigationController = null!;
-    private BundleDelivery m_Delivery = null!;
+    private RewardDelivery m_Delivery = null!;
     private ProductBundle m_ProductBundle = null!;
     private Action m_OnPurchaseStarted = null!;
     private Action<PurchaseBundleResult> m_OnPurchaseCompleted = null!;

@@ -39,7 +39,7 @@ public static class MainScene
         }
         stage.Object.Add<PurchaseAssistant>();
         stage.Object.Add<WorbixIAPManager>();
-        stage.Object.Add<BundleDelivery>();
+        stage.Object.Add<RewardDelivery>();
         stage.Object.Add<Timers>();
         stage.Object.Add<NowProviderDefaultImplementation>();
         stage.Object.Add<RewardedChipsController>();

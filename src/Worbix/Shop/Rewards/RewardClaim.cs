@@ -3,15 +3,18 @@ using Worbix.Wire;
 
 namespace Worbix.Shop;
 
-/// <summary>What is still to be ordered for a bundle that the player has begun to buy.</summary>
-public sealed class BundleClaim
+/// <summary>What is still to be ordered of things that the player gets together.</summary>
+public sealed class RewardClaim
 {
-    public string BundleId { get; set; } = "";
+    /// <summary>The bundle that he buys; null for what he has won.</summary>
+    public string? BundleId { get; set; }
 
     /// <summary>In coins; null once it is done.</summary>
     public ClaimedProduct? Payment { get; set; }
 
     public List<ClaimedProduct> Rewards { get; set; } = [];
+
+    public PurchaseReason Reason { get; set; }
 }
 
 /// <param name="RequestId">By which the server knows the order again: it does it once, however often it is sent.</param>
@@ -20,5 +23,5 @@ public sealed record ClaimedProduct(string Name, int Amount, string RequestId)
     public static ClaimedProduct New(string name, int amount) => new(name, amount, RawRequest.NewId());
 }
 
-/// <summary>Outlives the program, so that nobody pays for what he doesn't get.</summary>
-public sealed class BundleClaimsPersistedData() : SkylancePersistedData<List<BundleClaim>>("bundleClaims");
+/// <summary>Outlives the program, so that nobody loses what is his.</summary>
+public sealed class RewardClaimsPersistedData() : SkylancePersistedData<List<RewardClaim>>("rewardClaims");

@@ -1,0 +1,80 @@
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Services;
+using Worbix.Tests.Round;
+using Worbix.Ui;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Account;
+
+public sealed class AccountSettingsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly ScriptedServices _services;
+
+    public AccountSettingsTests()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Settings, account"]());
+        _host.Advance(1);
+        _services = new ScriptedServices(_host);
+    }
+
+    private SettingsAccountController Settings => _host.Scenes.FindAll<SettingsAccountController>().Single();
+
+    private string Sent
+    {
+        get
+        {
+            _services.Advance(0.1f);
+            return _services.Server.TakeSent();
+        }
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData("1234", "1234", false)]
+    [InlineData("12345", "12346", false)]
+    [InlineData("12345", "", true)]
+    public void A_password_that_wont_do_is_not_sent(string password, string again, bool closes)
+    {
+        Fill("New password", password);
+        Fill("New password again", again);
+        Assert.Equal(closes, Settings.Save());
+        Assert.Equal("", Sent);
+    }
+
+    [Fact]
+    public void What_the_server_refuses_can_be_mended_and_sent_again()
+    {
+        Fill("Email", "taken@example.com");
+        Assert.False(Settings.Save());
+        Assert.Equal("updateUser", Sent);
+        _services.Server.Answer(new ServerErrorResponse { message = ServerError.EMAIL_ALREADY_REGISTERED });
+        _services.Advance(0.5f);
+        Assert.Equal("juniper@example.com", CoreSessionPlayerPersistedData.Instance.GetEmail());
+
+        Fill("Email", "free@example.com");
+        Assert.False(Settings.Save());
+        Assert.Equal("updateUser", Sent);
+        _services.Server.Answer(new WorbixSessionUser { userId = 7, username = "Juniper", email = "free@example.com" });
+        _services.Advance(1);
+        Assert.Equal("free@example.com", CoreSessionPlayerPersistedData.Instance.GetEmail());
+        Assert.Empty(_host.Scenes.FindAll<SettingsAccountController>());
+    }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "updateUser")]
+    public void The_same_avatar_only_counts_in_place_of_the_social_networks_picture(bool hasNetworkPicture, string sent)
+    {
+        UserMethodsExtended.Instance.FacebookData.SetUseImage(hasNetworkPicture);
+        Settings.AvatarSelected(CoreSessionPlayerPersistedData.Instance.GetAvatarId());
+        Settings.Save();
+        Assert.Equal(sent, Sent);
+    }
+
+    private void Fill(string placeholder, string text) =>
+        Settings.Object.GetAllInChildren<TextField>().First(field => field.Placeholder == placeholder).Text = text;
+}
