@@ -12,6 +12,7 @@ internal sealed unsafe class WindowEvents
     private readonly Host _host;
     private readonly SDL_Window* _window;
     private bool _isMinimised;
+    private bool _hasFocus = true;
 
     public WindowEvents(Host host, SDL_Window* window)
     {
@@ -75,14 +76,24 @@ internal sealed unsafe class WindowEvents
                 PictureIsLost = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                _host.Hooks.FocusChanged(true);
+                ChangeFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                _host.Hooks.FocusChanged(false);
+                ChangeFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 FollowMinimising();
                 break;
+        }
+    }
+
+    /// <summary>A window opens in front. Only what changes after that is news.</summary>
+    private void ChangeFocus(bool hasFocus)
+    {
+        if (_hasFocus != hasFocus)
+        {
+            _hasFocus = hasFocus;
+            _host.Hooks.FocusChanged(hasFocus);
         }
     }
 

@@ -106,7 +106,7 @@ public sealed partial class GameCardCellController : BehaviourBase
                 break;
             case CellKind.WaitingRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());
-                SetTexts(Localize("Waiting for random opponent"), "");
+                SetTexts(Localize("Waiting for random opponent"), Localize("Waiting for random opponent, note"));
                 break;
             case CellKind.ChallengeRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());

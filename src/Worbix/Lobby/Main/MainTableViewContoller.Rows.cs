@@ -5,6 +5,7 @@ using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
+using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Lobby;
 
@@ -57,6 +58,7 @@ public sealed partial class MainTableViewContoller
         Event,
         DUV,
         VersionNumber,
+        NoGames,
     }
 
     /// <summary>Another game to play. The list has no such row without it.</summary>
@@ -73,9 +75,8 @@ public sealed partial class MainTableViewContoller
     /// <summary>Neither games nor ways to start one.</summary>
     public bool IsEmpty => m_Cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
 
-    /// <summary>A campaign counts as one: there is something to play.</summary>
-    public bool HasGames => m_Cells.Exists(static cell =>
-        cell.cellKind is CellKind.CampaignStarted or (>= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent));
+    /// <summary>The server has named the player's games. Until then nobody can say that there are none.</summary>
+    public bool IsLoaded { get; set; }
 
     public bool IsRefreshing => m_pullToRefreshController.IsRefreshing;
 
@@ -104,6 +105,10 @@ public sealed partial class MainTableViewContoller
             completed.ForEach(game => AddCard(CellKind.FinishedGames, game));
         }
 
+        if (IsLoaded && !m_Cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
+        {
+            Add(Area(Kit.EmptyState("YET", Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")).AlongTop(208, 64)).Sized(height: 300), CellKind.NoGames);
+        }
         Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
         if (m_AdsManager.BannerShown)
         {

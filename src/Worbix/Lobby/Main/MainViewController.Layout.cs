@@ -20,7 +20,6 @@ public sealed partial class MainViewController
     };
     private readonly Badge m_ChatNotificationTeamPlay = Badge();
     private readonly Loading m_SpinningLoader = Loading();
-    private readonly Area _noGames = EmptyState("YET", Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE"));
     private readonly Button m_TournamentTab;
     private readonly Button m_EventsTab;
     private readonly Button _teamPlayTab;
@@ -41,9 +40,8 @@ public sealed partial class MainViewController
         var newGame = PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add);
         newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });
         this.Fill().With(Screen(
-            m_TableView.Fill(top: 340),
+            m_TableView.Fill(top: 348),
             m_SpinningLoader.Centred(320, 110),
-            _noGames.Centred(984, 208, y: -180).Hidden(),
             m_AvatarImage.At(48, 196, 128, 128).OnClick(ShowProfileView),
             m_Username.At(200, 212, 400, 96),
             tabs.AtRight(48, 212, 460, 96),

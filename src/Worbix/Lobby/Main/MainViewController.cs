@@ -202,9 +202,9 @@ public sealed partial class MainViewController : BehaviourBase
 
     private void ShowGames()
     {
+        m_TableView.IsLoaded = m_GameListLoaded;
         m_TableView.SetupCellData(m_TableView.IsRefreshing);
         m_SpinningLoader.SetActive(!m_GameListLoaded && m_TableView.IsEmpty);
-        _noGames.SetActive(m_GameListLoaded && !m_TableView.HasGames);
     }
 
     /// <summary>Nobody can press what he hasn't unlocked yet.</summary>

@@ -24,10 +24,10 @@ public sealed class RoundController : BehaviourBase
     public event Action? Clicked;
 
     public RoundController() => this.With(_card = Card(
-        roundText.AlongTop(48, 18),
+        roundText,
         slidergameObject.At(232, 92, 520, 22),
         waitingText.AlongTop(44, 126),
-        notYetPlayed = Area(_status.AlongTop(56, 66), _detail.AlongTop(44, 122)).Fill(),
+        notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
         hideForResignGame = Area(
             _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
             _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
@@ -38,6 +38,8 @@ public sealed class RoundController : BehaviourBase
     public void SetRoundData(GameRound gameRound, int currentRound, bool gameIsResigned, bool meDone, bool opponentDone)
     {
         roundText.Text = string.Format(Localize("Round X"), gameRound.round + 1);
+        roundText.AlongTop(48, 18);
+        _status.AlongTop(56, 66);
         _card.IsLive = false;
         if (gameIsResigned)
         {
@@ -75,6 +77,8 @@ public sealed class RoundController : BehaviourBase
         if (gameRound.round > currentRound)
         {
             (_status.Text, _detail.Text) = ("–", "");
+            roundText.AlongTop(48, 40);
+            _status.AlongTop(56, 84);
         }
         else if (gameRound.round == currentRound)
         {

@@ -94,5 +94,5 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     public void SetPracticeModeScore(GameResultData gameResult) => score.Text =
-        $"{Count("X POINTS", gameResult.totalScore)} {Count("X WORDS", gameResult.numberOfRightWords)}";
+        $"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}";
 }

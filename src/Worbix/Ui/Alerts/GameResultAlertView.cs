@@ -16,13 +16,14 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
     private readonly Label m_Title = Title();
     private readonly Label m_BodyText = Body();
     private readonly Button m_ConfirmButton;
+    private readonly Button _close;
 
     public GameResultAlertView() => this.ShowOn(
         m_Band,
         m_Tiles,
         m_Title,
         m_BodyText,
-        Buttons(m_ConfirmButton = PrimaryButton(Localize("OK"), Confirm)));
+        Buttons(_close = Button(Localize("GAME_RESULT_CLOSE"), Cancel), m_ConfirmButton = PrimaryButton("", Confirm)));
 
     public GameResult Result { get; set; }
 
@@ -37,6 +38,9 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
             m_Tiles.With(Tiles(Localize(visual.Tiles), 128, 18, visual.TileState).Fill());
             (m_Title.Text, m_BodyText.Text) = (Localize(visual.Title), Localize(visual.BodyText));
             m_ConfirmButton.IsInteractable = game.ConfirmIsInteractable;
+            // Nobody plays the tutorial's opponent again.
+            m_ConfirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");
+            _close.SetActive(game.OnConfirm is not null);
             if (visual.HasConfetti)
             {
                 this.With(new Confetti().Fill());

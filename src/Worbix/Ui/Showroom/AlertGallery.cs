@@ -82,7 +82,7 @@ internal static class AlertGallery
 
     /// <summary>Late enough for confetti to be in the air.</summary>
     private static Component Result(GameResult result) =>
-        Showing(_ => RectViewController.ShowPopup(new GameResultAlertData { GameResult = result }), delay: 2);
+        Showing(_ => RectViewController.ShowPopup(new GameResultAlertData { GameResult = result, OnConfirm = static () => { } }), delay: 2);
 
     private static Component Showing(Action<AlertViewManager> show, float delay = 0.1f)
     {
