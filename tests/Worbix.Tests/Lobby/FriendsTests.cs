@@ -53,6 +53,26 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void Friends_from_elsewhere_are_asked_to_play()
+    {
+        _home.Find<Tabs>().Select(2);
+        _home.Find<FacebookFriendsController>().ShowFriends([new() { username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
+        Assert.Equal("Wren: Play, Milo F.: Invite, Ines D.: Invite", Rows());
+
+        _home.Find<SearchFriendsCellScript>().inputField.Text = "MIL";
+        Assert.Equal("Milo F.: Invite", Rows());
+        _home.Host.Advance(0.1f);
+        _home.Host.Click(_home.Host.Scenes.Find<InviteFriendsCell>()!.GetInChildren<ButtonFace>()!);
+        _home.Host.Advance(0.1f);
+        _home.Find<SearchFriendsCellScript>().inputField.Text = "";
+        Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
+
+        string Rows() => string.Join(", ", _home.Host.Scenes.FindAll<TableCell>()
+            .Where(cell => cell is UserCellController or InviteFriendsCell).OrderBy(cell => cell.Row)
+            .Select(cell => $"{cell.GetInChildren<PlainLabel>()!.Text}: {cell.GetInChildren<ButtonFace>()!.Text}"));
+    }
+
+    [Fact]
     public void Taking_back_the_last_invitation_leads_home()
     {
         _home.Find<Worbix.Ui.ViewNavigationManager>().PopToRoot();

@@ -18,13 +18,7 @@ public sealed class WholeGameTests : RealServer
     [Fact]
     public void A_random_opponent_is_played_for_three_rounds_and_then_stands_among_the_finished_games()
     {
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
-        WaitFor("Random");
+        GoHome();
 
         Click("Random");
         for (var round = 1; round <= 3; round++)
@@ -48,6 +42,37 @@ public sealed class WholeGameTests : RealServer
             Host.Advance(11);
         }
         WaitFor("FINISHED");
+    }
+
+    [Fact]
+    public void Friends_from_the_social_network_can_be_challenged_after_a_login_there()
+    {
+        GoHome();
+        Host.Scenes.Active.Add(new FacebookIntegration());
+        Host.Scenes.Find<FriendsViewController>()!.Open();
+        Host.Advance(1);
+        Host.Scenes.Find<Tabs>()!.Select(2);
+        Click("Log in with Facebook");
+        Host.Advance(1);
+        Click("Log in");
+        WaitFor("Wren");
+        Assert.NotNull(Find("Tamsin O."));
+
+        Host.Click(Host.Scenes.FindAll<UserCellController>().First(cell => cell.GetInChildren<PlainLabel>()!.Text == "Hazel").GetInChildren<ButtonFace>()!);
+        Host.Advance(1);
+        Host.Click(Host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
+    }
+
+    private void GoHome()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        LocalizationManager.SetUpLocalizer("en");
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
+        WaitFor("Random");
     }
 
     private void WaitFor(string text) => Wait(() => Find(text) is not null);

@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 
-/// <summary>People to play with: the player's friends, and everybody he has played with.</summary>
+/// <summary>People to play with: the player's friends here and elsewhere, and everybody he has played with.</summary>
 public sealed class FriendsViewController : BehaviourBase
 {
     private readonly Tabs _tabs;
@@ -17,12 +17,14 @@ public sealed class FriendsViewController : BehaviourBase
     {
         var friends = new WorbixFriendsController();
         var opponents = new PreviousOpponentsController();
-        m_ViewToggles = [friends, opponents];
-        _tabs = Tabs(ToggleView, Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"));
+        var network = new FacebookFriendsController();
+        m_ViewToggles = [friends, opponents, network];
+        _tabs = Tabs(ToggleView, Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"), Localize("FRIENDS_FACEBOOK"));
         this.Fill().With(Screen(
             _tabs.AlongTop(104, 208, Metrics.Margin),
             friends.Fill(top: 344),
-            opponents.Fill(top: 344).Hidden()));
+            opponents.Fill(top: 344).Hidden(),
+            network.Fill(top: 344).Hidden()));
     }
 
     public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);

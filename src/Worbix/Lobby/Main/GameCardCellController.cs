@@ -20,6 +20,15 @@ public sealed partial class GameCardCellController : BehaviourBase
     private Game m_Game = null!;
     private CellKind cellKind;
 
+    /// <summary>Where a row stands in its section.</summary>
+    public enum CellBackground
+    {
+        Normal,
+        Bottom,
+        Top,
+        Single,
+    }
+
     /// <summary>The card was pressed.</summary>
     public event Action<CellKind, Game?>? onCellClicked;
 
@@ -45,13 +54,13 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetCellData();
     }
 
-    public void SetAsNormal() => SetHeight(k_NormalHeaderHeight);
+    public void SetAsNormal() => Set(CellBackground.Normal);
 
-    public void SetAsTop() => SetHeight(k_NormalHeaderHeight);
+    public void SetAsTop() => Set(CellBackground.Top);
 
-    public void SetAsBottom() => SetHeight(k_BiggerHeaderHeight);
+    public void SetAsBottom() => Set(CellBackground.Bottom);
 
-    public void SetAsSingle() => SetHeight(k_BiggerHeaderHeight);
+    public void SetAsSingle() => Set(CellBackground.Single);
 
     public void OnClick()
     {
@@ -73,8 +82,12 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private static string Format(string key, params ReadOnlySpan<object?> values) => string.Format(Localize(key), values);
 
-    /// <summary>Cards differ in height; the room below them doesn't.</summary>
-    private void SetHeight(float height) => this.Sized(height: height - CardHeight + _face!.Box.Height);
+    /// <summary>Cards differ in height; the room below them only at the end of a section.</summary>
+    private void Set(CellBackground background)
+    {
+        var height = background is CellBackground.Bottom or CellBackground.Single ? k_BiggerHeaderHeight : k_NormalHeaderHeight;
+        this.Sized(height: height - CardHeight + _face!.Box.Height);
+    }
 
     private void SetCellData()
     {

@@ -15,19 +15,16 @@ public sealed partial class MainTableViewContoller
     private const float HeaderHeight = 80;
     private const float BannerHeight = 150;
 
-    private readonly PullToRefreshCell m_PullToRefreshCell = new();
     private readonly PullToRefreshController m_pullToRefreshController;
     private readonly Stack m_parentContent = Column(0);
     private readonly CrossPromotion _crossPromotion;
     private Stack? _modes;
 
-    /// <summary>The first row lies above the upper edge, until the list is pulled down.</summary>
     public MainTableViewContoller()
     {
         m_parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, FootHeight);
-        m_parentContent.With(m_PullToRefreshCell);
         var scroll = Scroll(m_parentContent);
-        m_pullToRefreshController = scroll.Object.Add(new PullToRefreshController { pullToRefreshCell = m_PullToRefreshCell });
+        m_pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(scroll.Fill());
         _crossPromotion = Object.Add<CrossPromotion>();
     }
@@ -79,6 +76,13 @@ public sealed partial class MainTableViewContoller
     public bool IsLoaded { get; set; }
 
     public bool IsRefreshing => m_pullToRefreshController.IsRefreshing;
+
+    /// <summary>The first row, made before all others. It lies above the upper edge until the list is pulled down.</summary>
+    public void CreatePullToRefreshCell()
+    {
+        m_pullToRefreshController.pullToRefreshCell = new PullToRefreshCell();
+        m_parentContent.With(m_pullToRefreshController.pullToRefreshCell);
+    }
 
     public void EndRefresh() => m_pullToRefreshController.ResetRefresh();
 

@@ -90,6 +90,7 @@ public sealed partial class MainViewController : BehaviourBase
         m_ViewController.OnShown += OnShow;
         m_ViewController.OnWillHide += OnWillHide;
         m_ViewController.OnBackPressed += HandleAndroidBackButton;
+        m_TableView.CreatePullToRefreshCell();
         m_TableView.PulledToRefresh += RefreshGameList;
     }
 

@@ -9,7 +9,7 @@ public sealed class PullToRefreshController : BehaviourBase
 {
     public event Action? pullToRefreshActivated;
 
-    public required PullToRefreshCell pullToRefreshCell { get; init; }
+    public PullToRefreshCell pullToRefreshCell { get; set; } = null!;
 
     public bool IsRefreshing => pullToRefreshCell.refreshing;
 

@@ -10,12 +10,13 @@ public sealed class LockableCellController : BehaviourBase
     private readonly Slab _face;
     private readonly Icon m_Arrow = Chevron();
     private readonly Tag m_Locked = Tag(tone: Tone.Dark, icon: Icons.Locked);
+    private readonly Action _clicked;
 
     public LockableCellController(Sprite icon, string title, string description, Action clicked)
     {
-        (m_FeatureIcon.Picture, m_Description.Text) = (icon, description);
+        (m_FeatureIcon.Picture, m_Description.Text, _clicked) = (icon, description, clicked);
         _face = WideModeCell(m_FeatureIcon, Name(title), m_Description, m_Arrow, m_Locked);
-        this.Sized(height: 160).With(_face.Fill().OnClick(clicked));
+        this.Sized(height: 160).With(_face.Fill().OnClick(OnClick));
     }
 
     public event Action<bool>? OnVisualUpdate;
@@ -23,6 +24,8 @@ public sealed class LockableCellController : BehaviourBase
     internal Avatar m_FeatureIcon { get; } = new();
 
     internal PlainLabel m_Description { get; } = Note();
+
+    public void OnClick() => _clicked();
 
     public void UpdateVisuals(bool isUnlocked, int levelForFeature)
     {

@@ -6,6 +6,13 @@ namespace Worbix.Lobby;
 /// <summary>A way to play that is open to everybody.</summary>
 public sealed class NewGameCellController : BehaviourBase
 {
-    public NewGameCellController(Sprite icon, Tone tone, string title, string description, Action clicked) =>
-        this.Sized(height: 160).With(WideModeCell(Icon(icon, tone), Name(title), Note(description), Chevron()).Fill().OnClick(clicked));
+    private readonly Action _clicked;
+
+    public NewGameCellController(Sprite icon, Tone tone, string title, string description, Action clicked)
+    {
+        _clicked = clicked;
+        this.Sized(height: 160).With(WideModeCell(Icon(icon, tone), Name(title), Note(description), Chevron()).Fill().OnClick(OnClick));
+    }
+
+    public void OnClick() => _clicked();
 }

@@ -40,6 +40,26 @@ internal static class LobbyGallery
         screen.Invoke(() => screen.GetInChildren<Tabs>()!.Select(1), 0.5f);
     });
 
+    [Gallery("Friends, Facebook")]
+    public static Component FacebookFriends() => Opened<FriendsViewController>(static screen =>
+    {
+        screen.Open();
+        screen.Invoke(() =>
+        {
+            screen.GetInChildren<Tabs>()!.Select(2);
+            screen.GetInChildren<FacebookFriendsController>()!.ShowFriends(
+                [new() { userId = 61, username = "Wren", avatarId = 4, facebookId = "wren" }, new() { userId = 62, username = "Casper", avatarId = 8, facebookId = "casper" }],
+                [new("Tamsin O.", "tamsin", null), new("Milo F.", "milo", null)]);
+        }, 0.5f);
+    });
+
+    [Gallery("Friends, Facebook, logged out")]
+    public static Component NoFacebookFriends() => Opened<FriendsViewController>(static screen =>
+    {
+        screen.Open();
+        screen.Invoke(() => screen.GetInChildren<Tabs>()!.Select(2), 0.5f);
+    });
+
     [Gallery("Invitations")]
     public static Component Invitations() => Opened<InvitedListController>(static screen => screen.Open());
 

@@ -29,7 +29,6 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
 
     private readonly List<long> m_TeamIdsTeamPlayAppRequests = [];
     private readonly HashSet<string> _answeredRequests = [];
-    private List<FacebookFriend> m_FacebookFriendsWithWorbix = [];
     private OnFacebookLoggedIn? m_FacebookLoginCallback;
     private bool m_LoginOnStart;
 
@@ -44,6 +43,9 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
 
     /// <summary>The player's own: "id", "name" and "locale", as far as they are known.</summary>
     public Dictionary<string, string> Profile { get; private set; } = [];
+
+    /// <summary>All of them, whether or not they play this game.</summary>
+    public List<FacebookFriend> Friends { get; private set; } = [];
 
     /// <summary>Friends from there who play this game.</summary>
     public List<WorbixUser> WorbixUsers { get; } = [];
@@ -79,6 +81,26 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
         }
     }
 
+    /// <summary>Lets the player log in there, if need be, and finds out who of his friends plays.</summary>
+    /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had, though not without a login.</param>
+    public void FindFriends(OnFacebookReceivedAllDataDone found)
+    {
+        if (Network.Account is not null && WorbixUsers.Count > 0)
+        {
+            found();
+            return;
+        }
+        onFacebookReceivedAllDataDone = found;
+        if (Network.Account is null)
+        {
+            Login(static _ => { });
+        }
+        else
+        {
+            FetchProfile();
+        }
+    }
+
     public void OnConfirmLogin() => LogIn().LogFailure(nameof(FacebookIntegration));
 
     public void FacebookLogOut()
@@ -95,7 +117,7 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
 
     /// <summary>The friend whom the player has a game against; null for anybody else.</summary>
     public FacebookFriend? OpponentFBFriend(Game game) =>
-        game.randomOpponent ? null : m_FacebookFriendsWithWorbix.Find(friend => friend.id == game.Opponent?.facebookId);
+        game.randomOpponent ? null : Friends.Find(friend => friend.id == game.Opponent?.facebookId);
 
     /// <summary>Does nothing when the picture can't be had.</summary>
     public async void LoadPictureFromURL(string url, LoadPictureCallback callback)
@@ -247,16 +269,16 @@ public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration
 
     private async Task ProcessFacebookLogin(string answer)
     {
-        m_FacebookFriendsWithWorbix = Util.DeserializeJSONFriends(answer);
+        Friends = Util.DeserializeJSONFriends(answer);
         await RemoveAppRequests(Util.DeserializeJSONFacebookRequests(answer));
         await GetFriendsWithWorbix();
     }
 
     private async Task GetFriendsWithWorbix()
     {
-        if (m_FacebookFriendsWithWorbix.Count > 0)
+        if (Friends.Count > 0)
         {
-            var found = await User.GetFacebookUsersById(m_FacebookFriendsWithWorbix.ConvertAll(static friend => friend.id));
+            var found = await User.GetFacebookUsersById(Friends.ConvertAll(static friend => friend.id));
             WorbixUsers.AddRange((found.user ?? []).AsEnumerable().Reverse().ExceptBy(WorbixUsers.Select(static user => user.facebookId), static user => user.facebookId));
         }
     }

@@ -22,31 +22,22 @@ public static class FacebookSharing
 
     private static ISocialNetwork Network => Outside.SocialNetwork;
 
-    public static void SendToSpecificFriend(string[] recipients) => Invite(recipients, new Invitation(teamplay: false, teamId: 0));
+    public static Task<bool> SendToSpecificFriend(string[] recipients) => Invite(recipients, new Invitation(teamplay: false, teamId: 0));
 
-    public static void SendTeamPlayToSpecificFriend(string[] recipients, long teamId) => Invite(recipients, new Invitation(teamplay: true, teamId));
+    public static Task<bool> SendTeamPlayToSpecificFriend(string[] recipients, long teamId) => Invite(recipients, new Invitation(teamplay: true, teamId));
 
-    public static void SendAppRequest(string[] recipients, string message, string data, string title)
+    /// <returns>False when the player has thought better of it.</returns>
+    public static async Task<bool> SendAppRequest(string[] recipients, string message, string data, string title)
     {
         if (recipients.Length == 0)
         {
             Debug.Log("Error");
-            return;
+            return false;
         }
-        Send().LogFailure(nameof(FacebookSharing));
-
-        async Task Send()
-        {
-            var answer = Json.Read<JObject>(await Network.SendAppRequest(recipients, message, data, title));
-            if (answer?["cancelled"] is not null)
-            {
-                Debug.Log("Request cancelled");
-            }
-            else if (answer?["request"] is not null)
-            {
-                Debug.Log("Request sent");
-            }
-        }
+        var answer = Json.Read<JObject>(await Network.SendAppRequest(recipients, message, data, title));
+        var isSent = answer?["cancelled"] is null && answer?["request"] is not null;
+        Debug.Log(isSent ? "Request sent" : "Request cancelled");
+        return isSent;
     }
 
     public static void ShareWorbixOnFacebook()
@@ -78,7 +69,7 @@ public static class FacebookSharing
     /// <param name="host">Whatever lives until the picture is taken.</param>
     public static void ShareScreenShot(BehaviourBase host) => WithPublishPermission(() => host.Run(TakeScreenshot()));
 
-    private static void Invite(string[] recipients, Invitation invitation) =>
+    private static Task<bool> Invite(string[] recipients, Invitation invitation) =>
         SendAppRequest(recipients, Localize("Got 2 minutes? Let's play together!"), Json.Write(invitation), Localize("Invite friends to play Worbix!"));
 
     private static void WithPublishPermission(Action post)

@@ -1,6 +1,5 @@
 using SkylanceApi;
 using Worbix.Look;
-using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
@@ -140,21 +139,9 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
         {
             UpdateFacebookState();
         }
-        else if (Outside.SocialNetwork.Account is not null && network.WorbixUsers.Count > 0)
-        {
-            ShowFacebookFriends();
-        }
         else
         {
-            network.onFacebookReceivedAllDataDone = ShowFacebookFriends;
-            if (Outside.SocialNetwork.Account is null)
-            {
-                network.Login(static _ => { });
-            }
-            else
-            {
-                network.FetchProfile();
-            }
+            network.FindFriends(ShowFacebookFriends);
         }
     }
 

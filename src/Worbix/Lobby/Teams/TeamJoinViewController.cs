@@ -55,7 +55,7 @@ public sealed class TeamJoinViewController : BehaviourBase
         }
         Tracking.TrackTeamPlaySearchForTeams();
         Reset();
-        Load(Service.FindTeam(name)).OrConnectionError().LogFailure(nameof(TeamJoinViewController));
+        Find(name).LogFailure(nameof(TeamJoinViewController));
     }
 
     public void OnClickCreateTeam()
@@ -115,6 +115,15 @@ public sealed class TeamJoinViewController : BehaviourBase
     {
         Tracking.TrackTeamPlayClickTeam();
         Locator.FindReference<TeamInfoViewController>()!.Open(team, mustShow: true);
+    }
+
+    /// <summary>When the search fails, the teams from before it come back.</summary>
+    private async Task Find(string name)
+    {
+        if (!await Load(Service.FindTeam(name)).OrConnectionError())
+        {
+            ShowTeams();
+        }
     }
 
     /// <summary>Only the latest question matters, whichever answer comes last.</summary>
