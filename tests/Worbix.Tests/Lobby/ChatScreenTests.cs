@@ -49,6 +49,21 @@ public sealed class ChatScreenTests : IDisposable
         Assert.Equal("", Rows);
     }
 
+    [Fact]
+    public void News_of_an_open_game_show_up_when_there_are_more_messages()
+    {
+        var chat = Open("Chat, empty");
+        var services = new ScriptedServices(_host);
+        var game = SampleGames.Game(77, "Tobias", 1, hours: 0);
+        game.chatConversation = new GameChatConversation { messages = [Said(77, 1)] };
+        chat.SetGameChat(game);
+        services.Advance(1);
+        Assert.Equal("readGame", services.Server.TakeSent());
+        services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 1), Said(77, 2)] } });
+        services.Advance(0.1f);
+        Assert.Equal(2, _host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
+    }
+
     [Theory]
     [InlineData(3, "ddd d MMM")]
     [InlineData(7, "ddd d MMM")]

@@ -44,6 +44,35 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void A_search_without_a_result_says_so()
+    {
+        var services = new ScriptedServices(_home.Host);
+        var field = _home.Find<SearchFieldCellController>();
+        field.inputField.Text = "Nobody";
+        field.OnFinishedTyping();
+        services.Advance(0.1f);
+        services.Server.Answer("user_not_found");
+        services.Advance(0.5f);
+        Assert.Contains("No player is called Nobody.", _home.Host.Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.StartsWith("Ingrid: Invited, Sofia: Play", Players);
+    }
+
+    [Fact]
+    public void Opponents_are_listed_once_and_blocked_ones_not_challenged()
+    {
+        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [21] });
+        var services = new ScriptedServices(_home.Host);
+        services.Cache.DoCache(new OpponentStatsList { opponentStatistics = [Met(21, "Sofia"), Met(30, "Emil")] });
+        _home.Find<Tabs>().Select(1);
+        services.Advance(0.1f);
+        services.Server.Answer(new OpponentStatsList { opponentStatistics = [Met(30, "Emil"), Met(31, "Nadia")], status = "OK" });
+        services.Advance(0.1f);
+        Assert.Equal("Sofia: Blocked, Emil: Play, Nadia: Play", Players);
+
+        static OpponentStats Met(long id, string name) => new() { opponent = new WorbixUser { userId = id, username = name } };
+    }
+
+    [Fact]
     public void An_invited_player_is_marked_at_once()
     {
         _home.Host.Click(_home.Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);

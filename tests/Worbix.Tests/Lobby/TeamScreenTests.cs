@@ -2,6 +2,7 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Tests.Round;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
@@ -46,6 +47,39 @@ public sealed class TeamScreenTests : IDisposable
         _host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
             Teams.Team!.members!.First(other => other.user!.userId == member), hideMemberActions: isOtherTeam);
         Assert.Equal(buttons, _host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));
+    }
+
+    [Fact]
+    public void An_invitation_to_the_team_that_the_server_refuses_can_be_sent_again()
+    {
+        Open("Team, inviting friends");
+        var services = new ScriptedServices(_host);
+        _host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }]);
+        _host.Click(_host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
+        _host.Advance(0.5f);
+        _host.Click(_host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        services.Advance(0.5f);
+        Assert.Equal("inviteUser", services.Server.TakeSent());
+        Assert.Equal("Invited", _host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
+        services.Server.Answer("team is full");
+        services.Advance(0.5f);
+        Assert.Equal("Invite", _host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
+    }
+
+    [Fact]
+    public void The_explanation_of_team_play_ends_after_its_last_page()
+    {
+        Open("Team, explained");
+        var pages = _host.Scenes.Find<TeamStaticTutorialViewController>()!;
+        for (var page = 1; page < 7; page++)
+        {
+            pages.NextPage();
+            _host.Advance(0.5f);
+        }
+        Assert.True(pages.IsActiveAndEnabled);
+        pages.NextPage();
+        _host.Advance(1);
+        Assert.False(pages.IsActiveAndEnabled);
     }
 
     private void Open(string screen)

@@ -2,6 +2,7 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
+using Worbix.Tests.Round;
 
 namespace Worbix.Tests.Lobby;
 
@@ -23,6 +24,28 @@ public sealed class TeamSearchTests : IDisposable
         Assert.Equal("Open", Find(new TeamResult { team = open }));
         Assert.Equal("No team found", Find(new TeamResult { team = closed }));
         Assert.Equal("No team found", Find(null));
+    }
+
+    [Fact]
+    public void A_team_that_refuses_the_player_can_be_tried_again()
+    {
+        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Team, another one"]());
+        _host.Advance(1);
+        var services = new ScriptedServices(_host);
+        var popup = _host.Scenes.Find<TeamInfoViewController>()!;
+        popup.JoinTeam();
+        popup.JoinTeam();
+        popup.ClosePopup();
+        services.Advance(0.5f);
+        Assert.Equal("joinTeam", services.Server.TakeSent());
+
+        services.Server.Answer("team is full");
+        services.Advance(0.5f);
+        Loomwerk.AlertViewManager.Instance!.DismissCurrentAlert();
+        services.Advance(0.5f);
+        popup.JoinTeam();
+        services.Advance(0.1f);
+        Assert.Equal("joinTeam", services.Server.TakeSent());
     }
 
     private string Find(TeamResult? result)

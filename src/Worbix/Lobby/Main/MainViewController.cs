@@ -220,7 +220,7 @@ public sealed partial class MainViewController : BehaviourBase
 
     private void HandleAndroidBackButton()
     {
-        if (Get<WorbixCustomActivator>() is { isActive: false })
+        if (m_NavigationManager.IsRunningAction)
         {
             return;
         }
