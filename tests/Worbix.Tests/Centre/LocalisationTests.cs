@@ -33,6 +33,23 @@ public sealed class LocalisationTests : IDisposable
         Assert.Equal(Localisation.GetString("cancel"), label.Text);
     }
 
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_language_has_every_text_with_its_gaps(Language language)
+    {
+        Localisation.SetLanguage(Language.EN_US);
+        var english = Localisation.GetLookupDictionary().ToDictionary();
+        var file = Assets.Text($"Resources/{Localisation.DefaultLocalisationFolder}/{CultureName.GetCultureName(language)}")!;
+        Localisation.SetLanguage(language);
+        foreach (var (key, text) in english)
+        {
+            Assert.Contains($"name=\"{key}\"", file);
+            Assert.Equal(text.Split("{0}").Length, Localisation.GetString(key).Split("{0}").Length);
+        }
+    }
+
+    public static TheoryData<Language> Languages => [.. Enum.GetValues<Language>()];
+
     [Fact]
     public void Missing_texts_show_their_key()
     {

@@ -118,28 +118,46 @@ public static class Localisation
         _lookUp.Clear();
     }
 
-    /// <summary>The first entry of a key wins. Without a file the texts stay as they are.</summary>
+    /// <summary>Without a file the texts stay as they are. What nobody has translated yet is shown in English.</summary>
     private static void Load(Language language)
+    {
+        if (Read(language) is { } texts)
+        {
+            _lookUp.Clear();
+            Add(texts);
+        }
+        if (language != Language.EN_US && Read(Language.EN_US) is { } fallback)
+        {
+            Add(fallback);
+        }
+    }
+
+    private static IEnumerable<XElement>? Read(Language language)
     {
         if (Assets.Text($"Resources/{DefaultLocalisationFolder}/{CultureName.GetCultureName(language)}") is not { Length: > 0 } xml)
         {
-            return;
+            return null;
         }
         try
         {
-            var entries = XDocument.Parse(xml).Root!.Elements();
-            _lookUp.Clear();
-            foreach (var entry in entries)
-            {
-                if (entry.Attribute(NameKey) is { Value: var key })
-                {
-                    _lookUp.TryAdd(key, Regex.Unescape(entry.Value.Replace(LineBreak, "\n")));
-                }
-            }
+            return XDocument.Parse(xml).Root!.Elements();
         }
         catch (XmlException exception)
         {
             TovLogger.LogError($"The texts in {language} can't be read: {exception.Message}", nameof(Localisation));
+            return null;
+        }
+    }
+
+    /// <summary>The first entry of a key wins.</summary>
+    private static void Add(IEnumerable<XElement> texts)
+    {
+        foreach (var text in texts)
+        {
+            if (text.Attribute(NameKey) is { Value: var key })
+            {
+                _lookUp.TryAdd(key, Regex.Unescape(text.Value.Replace(LineBreak, "\n")));
+            }
         }
     }
 

@@ -38,6 +38,7 @@ public sealed class RequestDataView : AbstractDataManagementView
     protected override void OnEnabled()
     {
         _title.Text = GetString("request_data_title");
+        _emailInput.Text = "";
         ShowDefault();
         if (PrivacyManager.LatestDataRequestStatus is { } latest)
         {
@@ -52,7 +53,10 @@ public sealed class RequestDataView : AbstractDataManagementView
         {
             return;
         }
-        _emailInput.Text = status.email ?? "";
+        if (status.email is { Length: > 0 } email)
+        {
+            _emailInput.Text = email;
+        }
         switch (status.GetState())
         {
             case DataRequestState.None or DataRequestState.Expired:
