@@ -1,3 +1,4 @@
+using TovCenterTool;
 using Worbix.Account;
 using Worbix.Engine;
 using Worbix.Foundation;
@@ -13,11 +14,11 @@ public sealed class PopupTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
 
-    public PopupTests() => (GameLinks.SupportAddress, AppStoreLinks.AndroidFreeUrl) = ("help@example.com", "https://example.com/");
+    public PopupTests() => (TovCenterSettings.SupportEmailAddress, AppStoreLinks.AndroidFreeUrl) = ("help@example.com", "https://example.com/");
 
     public void Dispose()
     {
-        (GameLinks.SupportAddress, AppStoreLinks.AndroidFreeUrl) = ("", "");
+        AppStoreLinks.AndroidFreeUrl = "";
         _host.Dispose();
     }
 

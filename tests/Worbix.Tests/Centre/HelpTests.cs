@@ -90,6 +90,21 @@ public sealed class HelpTests : CentreTest
         }
     }
 
+    [Fact]
+    public void Without_articles_in_his_language_a_player_gets_help_in_english()
+    {
+        StartServer();
+        for (var i = 0; i < 2; i++)
+        {
+            TovCenter.HelpCenter.Open(Language.DE);
+            TovCenter.HelpCenter.ShowCategories();
+            Wait("Playing");
+            Assert.True(Shows("Help"));
+            Assert.True(Shows("What is it about?"));
+            TovCenter.HelpCenter.Close();
+        }
+    }
+
     private void OpenHelp()
     {
         TovCenter.HelpCenter.Open(Language.EN_US);

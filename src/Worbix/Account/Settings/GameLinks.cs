@@ -1,17 +1,18 @@
+using TovCenterTool;
 using Worbix.Services;
 
 namespace Worbix.Account;
 
-/// <summary>Where players find the people behind the game. The deployment sets them; what is empty isn't offered.</summary>
+/// <summary>Where players find the people behind the game. They stand in the centre's settings; what is empty isn't offered.</summary>
 public static class GameLinks
 {
-    public static string SupportAddress { get; set; } = "";
+    public static string SupportAddress => TovCenterSettings.SupportEmailAddress;
 
-    public static string Homepage { get; set; } = "";
+    public static string Homepage => TovCenterSettings.SocialSettings.WebsiteAddress;
 
-    public static string TwitterPage { get; set; } = "";
+    public static string TwitterPage => TovCenterSettings.SocialSettings.TwitterProfileAddress;
 
-    public static string FacebookPage { get; set; } = "";
+    public static string FacebookPage => TovCenterSettings.SocialSettings.FacebookProfileAddress;
 
     /// <summary>Begins a letter in the player's mail program. It already says what whoever reads it will ask for.</summary>
     public static void WriteToSupport(string before, string after)

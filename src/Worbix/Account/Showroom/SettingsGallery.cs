@@ -1,3 +1,4 @@
+using TovCenterTool;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -24,7 +25,8 @@ internal static class SettingsGallery
         CoreSessionPlayerPersistedData.Instance.Set(new SessionUser { userId = 7, username = "Juniper", email = "juniper@example.com", avatarId = 5003 });
         UserMethodsExtended.Instance.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }, new Item { name = "WidgetSpeedometer1", count = 1 }]);
         FilePersistantManager.SetWidgetSlot1("WidgetWordCount");
-        (GameLinks.SupportAddress, GameLinks.Homepage) = ("help@example.com", "https://example.com/");
+        TovCenterSettings.SupportEmailAddress = "help@example.com";
+        TovCenterSettings.SocialSettings = new() { WebsiteAddress = "https://example.com/" };
         var stage = MainScene.Stage();
         stage.Invoke(() => open(Locator.FindReference<InstantiatedViews>()!), 0.2f);
         return stage;

@@ -28,6 +28,14 @@ public abstract class BaseElement : BehaviourBase
 
     public virtual void Hide() => SetActive(false);
 
+    protected override void OnEnabled()
+    {
+        UpdateTexts();
+        Localisation.OnLocalisationChanged += LanguageChanged;
+    }
+
+    protected override void OnDisabled() => Localisation.OnLocalisationChanged -= LanguageChanged;
+
     protected override void OnStarted()
     {
         OnStart();
@@ -37,6 +45,11 @@ public abstract class BaseElement : BehaviourBase
         }
     }
 
+    /// <summary>Writes what the element says by itself, in the centre's language.</summary>
+    protected virtual void UpdateTexts()
+    {
+    }
+
     protected virtual void OnStart()
     {
     }
@@ -44,6 +57,8 @@ public abstract class BaseElement : BehaviourBase
     protected virtual void ApplyTheme()
     {
     }
+
+    private void LanguageChanged(Language language) => UpdateTexts();
 }
 
 /// <summary>Room between elements.</summary>

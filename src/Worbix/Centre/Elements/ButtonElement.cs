@@ -91,7 +91,7 @@ public sealed class LikeButton(Sprite icon) : ButtonElement(IconButton(icon));
 /// <summary>Shows the player's number, by which support knows him, and copies it.</summary>
 public sealed class UserIdElement : ButtonElement
 {
-    protected override void OnEnabled()
+    protected override void UpdateTexts()
     {
         ButtonIcon = Icons.Copy;
         Text = $"Id:  {TovCenterSettings.UserId}";

@@ -24,7 +24,7 @@ public sealed class NavBarElement : TitleElement
 
     public void ShowBackButton() => _backButton.Show();
 
-    protected override void OnEnabled() => Text = Localisation.GetString("tov_help_center");
+    protected override void UpdateTexts() => Text = Localisation.GetString("tov_help_center");
 
     protected override void OnStart()
     {

@@ -56,7 +56,7 @@ public sealed class FooterBarElement : BaseElement
         }
     }
 
-    protected override void OnEnabled()
+    protected override void UpdateTexts()
     {
         TitleText = Localisation.GetString("contact_us");
         BodyText = Localisation.GetString("contact_us_description");
@@ -73,7 +73,7 @@ public sealed class ContactButtonElement() : ButtonElement(Button(icon: Icons.Ma
         TovCenter.Instance!.HelpshiftApi.ContactSupport(null);
     }
 
-    protected override void OnEnabled() => Text = Localisation.GetString("contact_us");
+    protected override void UpdateTexts() => Text = Localisation.GetString("contact_us");
 
     protected override void OnStart() => OnClick += OnContactClick;
 }

@@ -23,7 +23,7 @@ public sealed class HelpCenterMainViewController : ApiViewController<GetCategori
         else if (content.categories.Length == 0 && Localisation.GetCurrentLanguage() != Language.EN_US)
         {
             Localisation.SetLanguage(Language.EN_US);
-            RequestContent();
+            TovCenter.HelpCenter.ShowCategories();
         }
         else
         {

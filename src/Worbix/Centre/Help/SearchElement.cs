@@ -69,5 +69,5 @@ public sealed class SearchElement : InputTextElement
         InputField.Placeholder = Localisation.GetString("search_placeholder");
     }
 
-    protected override void OnEnabled() => ResetInputField();
+    protected override void UpdateTexts() => ResetInputField();
 }

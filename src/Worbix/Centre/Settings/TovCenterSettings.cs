@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Worbix.Account;
 using Worbix.Wire;
 
 namespace TovCenterTool;
@@ -20,7 +19,7 @@ public sealed class TovCenterSettings
     [JsonProperty("gameId")] private Game _gameId = Game.Worbix;
     [JsonProperty("company")] private Company _company = Company.Tov;
     [JsonProperty("socialSettings")] private TovCenterSocialSettings _socialSettings = new();
-    [JsonProperty("supportEmailAddress")] private string _supportEmailAddress = GameLinks.SupportAddress;
+    [JsonProperty("supportEmailAddress")] private string _supportEmailAddress = "";
     [JsonProperty("frameRate")] private int _frameRate = 60;
     [JsonProperty("checkForOrientation")] private bool _checkForOrientation;
     [JsonProperty("keepAcrossSceneChanges")] private bool _keepAcrossSceneChanges = true;

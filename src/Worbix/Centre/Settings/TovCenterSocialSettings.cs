@@ -1,15 +1,13 @@
-using Worbix.Account;
-
 namespace TovCenterTool;
 
 /// <summary>Where the makers are found. What is empty isn't offered.</summary>
 public sealed record TovCenterSocialSettings
 {
-    public string TwitterProfileAddress { get; init; } = GameLinks.TwitterPage;
+    public string TwitterProfileAddress { get; init; } = "";
 
-    public string FacebookProfileAddress { get; init; } = GameLinks.FacebookPage;
+    public string FacebookProfileAddress { get; init; } = "";
 
-    public string WebsiteAddress { get; init; } = GameLinks.Homepage;
+    public string WebsiteAddress { get; init; } = "";
 
     public bool Validate() => TwitterProfileAddress.IsValidUri() & FacebookProfileAddress.IsValidUri() & WebsiteAddress.IsValidUri();
 }

@@ -44,8 +44,9 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         support.ShowFAQs(cifDictionary);
     }
 
-    public void ShowCategories() =>
-        Navigation.Push<HelpCenterMainViewController>(new HelpCenterViewModel(1, Localisation.GetString("help_topics"), null));
+    /// <summary>Each language has a subject of its own, for other categories may belong to it.</summary>
+    public void ShowCategories() => Navigation.Push<HelpCenterMainViewController>(
+        new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
 
     protected internal override void GoBack() => Navigation.Pop();
 
