@@ -25,6 +25,7 @@ public sealed class ChangeNamePopupController : BehaviourBase
     {
         m_UserNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
         m_UserNameIptField.Submitted += _ => OnChangeNameClicked();
+        m_UserNameIptField.EditEnded += OnInputFieldFocusLost;
         this.With(
             Scrim(),
             Popup(
@@ -55,6 +56,15 @@ public sealed class ChangeNamePopupController : BehaviourBase
         else
         {
             ChangeTo(name);
+        }
+    }
+
+    /// <summary>Nobody goes without a name.</summary>
+    public void OnInputFieldFocusLost(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            m_UserNameIptField.Text = StoredName;
         }
     }
 

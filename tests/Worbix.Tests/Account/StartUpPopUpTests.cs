@@ -1,0 +1,62 @@
+using System.Globalization;
+using Worbix.Account;
+using Worbix.Engine;
+using Worbix.Foundation;
+using Worbix.Services;
+using Worbix.Wire;
+
+namespace Worbix.Tests.Account;
+
+public sealed class StartUpPopUpTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public StartUpPopUpTests() => OfflineServices.Start();
+
+    public void Dispose() => _host.Dispose();
+
+    /// <param name="daysAgo">Since the player was last asked, in another version.</param>
+    [Theory]
+    [InlineData("True", null, true, 2, true)]
+    [InlineData("true", null, true, 1, false)]
+    [InlineData("true", null, false, 4, false)]
+    [InlineData("true", 10, false, 5, true)]
+    [InlineData("true", 9, false, 5, false)]
+    [InlineData("yes", null, true, 9, false)]
+    public void A_rating_is_asked_for_once_a_version_after_some_rounds(string isEnabled, int? daysAgo, bool isNew, int rounds, bool isDue)
+    {
+        Receive(
+            ("unityRateUsPopupEnabled", isEnabled), ("unityRateUsPopupDayInterval", "10"),
+            ("unityRateUsPopupNewUserRoundInterval", "2"), ("unityRateUsPopupReturningUserRoundInterval", "5"));
+        if (daysAgo is { } days)
+        {
+            Preferences.SetText("lastTimeRatedApp", DateTime.Today.AddDays(-days).Ticks.ToString(CultureInfo.InvariantCulture));
+        }
+        Preferences.SetText("unityRegistrationVersion", isNew ? App.Version : "0.1");
+        Preferences.SetInt("userRoundsForThisVersion:" + App.Version, rounds);
+
+        Assert.Equal(isDue, new RateUsPopUp().IsAvailable());
+        Assert.False(new RateUsPopUp().IsAvailable());
+    }
+
+    [Theory]
+    [InlineData(null, 5, true)]
+    [InlineData(null, 4, false)]
+    [InlineData(71, 5, false)]
+    [InlineData(73, 5, true)]
+    public void The_games_page_is_shown_every_few_days(int? hoursAgo, int level, bool isAvailable)
+    {
+        Receive(("SocialMediaFollowUs", """{"URL":"https://example.com/","LocalKey":"followed","RequiredLevel":5,"ShowEveryNumberOfDays":3,"IsActive":true}"""));
+        CoreSessionPlayerPersistedData.Instance.SetUserLevel(level);
+        if (hoursAgo is { } hours)
+        {
+            Preferences.SetText("followed", DateTime.UtcNow.AddHours(-hours).ToBinary().ToString(CultureInfo.InvariantCulture));
+        }
+        Assert.Equal(isAvailable, new FollowUsPopUp().IsAvailable());
+    }
+
+    private static void Receive(params (string Key, string Value)[] settings) => CommonMethodsExtended.Instance.Receive(new RemoteSettings
+    {
+        properties = [.. settings.Select(static setting => new SettingProperty { key = setting.Key, value = setting.Value })],
+    });
+}
