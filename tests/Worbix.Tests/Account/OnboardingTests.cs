@@ -58,22 +58,11 @@ public sealed class OnboardingTests : IDisposable
         Assert.NotEmpty(_host.Scenes.FindAll<ProfileControllerV2>());
     }
 
-    [Theory]
-    [InlineData(true, true, "first")]
-    [InlineData(false, true, "second")]
-    [InlineData(false, false, "")]
-    public void One_popup_at_most_opens_at_the_start(bool first, bool second, string shown)
-    {
-        var displayed = new List<string>();
-        new ScriptablePopUpContainer(new PopUp(first, () => displayed.Add("first")), new PopUp(second, () => displayed.Add("second"))).DisplayCurrent();
-        Assert.Equal(shown, string.Join(' ', displayed));
-    }
-
     [Fact]
     public void First_opponents_come_from_where_the_player_is()
     {
         var table = Json.Read<FTUELocalisedAvatarData>(
-            """{"m_AvatarData":{"Swedish":{"m_NameByGender":{"Female":[{"FirstName":"Elsa"},{"FirstName":"Maja","DefaultAvatarId":"1003"}]}}}}""")!;
+            """{"m_AvatarData":{"Japanese":{},"Swedish":{"m_NameByGender":{"Female":[{"FirstName":"Elsa"},{"FirstName":"Maja","DefaultAvatarId":"1003"}]}}}}""")!;
 
         Assert.Equal(["Elsa", "Maja"], table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Female].Select(name => name.FirstName));
         Assert.Equal([false, true], table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Female].Select(name => name.HasAvatarId));
@@ -90,12 +79,5 @@ public sealed class OnboardingTests : IDisposable
             _host.Click(_host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == text));
             _services.Advance(0.8f);
         }
-    }
-
-    private sealed class PopUp(bool isAvailable, Action display) : IPopUp
-    {
-        public bool IsAvailable() => isAvailable;
-
-        public void Display() => display();
     }
 }

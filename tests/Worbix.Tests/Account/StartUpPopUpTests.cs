@@ -15,6 +15,17 @@ public sealed class StartUpPopUpTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
+    [Theory]
+    [InlineData(true, true, "first")]
+    [InlineData(false, true, "second")]
+    [InlineData(false, false, "")]
+    public void One_popup_at_most_opens_at_the_start(bool first, bool second, string shown)
+    {
+        var displayed = new List<string>();
+        new ScriptablePopUpContainer(new PopUp(first, () => displayed.Add("first")), new PopUp(second, () => displayed.Add("second"))).DisplayCurrent();
+        Assert.Equal(shown, string.Join(' ', displayed));
+    }
+
     /// <param name="daysAgo">Since the player was last asked, in another version.</param>
     [Theory]
     [InlineData("True", null, true, 2, true)]
@@ -55,8 +66,24 @@ public sealed class StartUpPopUpTests : IDisposable
         Assert.Equal(isAvailable, new FollowUsPopUp().IsAvailable());
     }
 
+    [Fact]
+    public void A_setting_that_cant_be_read_keeps_back_no_other_popup()
+    {
+        Receive(("SocialMediaFollowUs", "{"));
+        var isAsked = false;
+        new ScriptablePopUpContainer(new FollowUsPopUp(), new PopUp(true, () => isAsked = true)).DisplayCurrent();
+        Assert.True(isAsked);
+    }
+
     private static void Receive(params (string Key, string Value)[] settings) => CommonMethodsExtended.Instance.Receive(new RemoteSettings
     {
         properties = [.. settings.Select(static setting => new SettingProperty { key = setting.Key, value = setting.Value })],
     });
+
+    private sealed class PopUp(bool isAvailable, Action display) : IPopUp
+    {
+        public bool IsAvailable() => isAvailable;
+
+        public void Display() => display();
+    }
 }

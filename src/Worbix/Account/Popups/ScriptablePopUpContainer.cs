@@ -11,5 +11,13 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
     }
 
     /// <summary>Shows the first that is due. Those behind it aren't asked.</summary>
-    public void DisplayCurrent() => popups.FirstOrDefault(static popup => popup.IsAvailable())?.Display();
+    public void DisplayCurrent() => popups.FirstOrDefault(IsAvailable)?.Display();
+
+    /// <summary>One that fails, say because its setting can't be read, doesn't keep back the others.</summary>
+    private static bool IsAvailable(IPopUp popup)
+    {
+        var isAvailable = false;
+        Guard.Run(popup, asked => isAvailable = asked.IsAvailable());
+        return isAvailable;
+    }
 }

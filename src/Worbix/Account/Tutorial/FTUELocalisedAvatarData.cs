@@ -31,8 +31,24 @@ public sealed class FTUELocalisedAvatarData
 {
     public static readonly SystemLanguage[] SUPPORTED_LANGUAGES = Enum.GetValues<SystemLanguage>();
 
-    [JsonProperty("m_AvatarData")]
-    private Dictionary<SystemLanguage, FTUEAvatarData> m_AvatarData { get; } = [];
+    private readonly Dictionary<SystemLanguage, FTUEAvatarData> m_AvatarData = [];
+
+    /// <summary>The settings may know languages that nobody speaks here.</summary>
+    [JsonProperty("m_AvatarData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    private Dictionary<string, FTUEAvatarData> Stored
+    {
+        get => m_AvatarData.ToDictionary(static pair => $"{pair.Key}", static pair => pair.Value);
+        set
+        {
+            foreach (var (name, data) in value)
+            {
+                if (Enum.TryParse(name, out SystemLanguage language))
+                {
+                    Set(language, data);
+                }
+            }
+        }
+    }
 
     public FTUEAvatarData this[SystemLanguage language] => m_AvatarData[language];
 
