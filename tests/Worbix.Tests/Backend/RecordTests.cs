@@ -71,4 +71,25 @@ public sealed class RecordTests : IDisposable
         inventory.Set([new() { name = "hint", count = 2 }, new() { name = "hint", count = 3 }]);
         Assert.Equal(5, Assert.Single(inventory.GetItems()).Quantity);
     }
+
+    [Fact]
+    public void A_purchase_concerns_the_currencies_that_it_takes_or_brings()
+    {
+        var commerce = new CommerceMethods();
+        commerce.UpdateLocalCommerceData(new CommerceDetails
+        {
+            products = [new() { name = "purse", type = (int)ProductType.WalletDeposit, walletAmount = new() { currency = (int)SkylanceConfig.CurrencyId.Coin, amount = 50 } }],
+        });
+        var bundle = new ProductData
+        {
+            Type = ProductType.Bundle,
+            Prices = [Price(SkylanceConfig.CurrencyId.IAP, 3), Price(SkylanceConfig.CurrencyId.Ink, 0), Price(SkylanceConfig.CurrencyId.Chips, 100)],
+            WalletData = Price(SkylanceConfig.CurrencyId.Ink, 5),
+            BundleData = new BundleData { Entries = [new() { ProductName = "purse" }, new() { ProductName = "hat" }, new() { ProductName = "purse" }] },
+        };
+
+        Assert.Equal([(int)SkylanceConfig.CurrencyId.Chips, (int)SkylanceConfig.CurrencyId.Coin], commerce.GetAllCurrencyIdsFromProduct(bundle));
+
+        static PriceData Price(SkylanceConfig.CurrencyId currency, long amount) => new() { CurrencyId = currency, Amount = amount };
+    }
 }
