@@ -11,9 +11,7 @@ namespace Worbix.Lobby;
 /// <summary>What the two players of a game, or the members of a team, write to each other.</summary>
 public sealed class ChatController : BehaviourBase, ITableSource
 {
-    private const float UsualRefreshFrequency = 60;
-
-    private static float s_RefreshFrequency = UsualRefreshFrequency;
+    private static readonly RefreshFrequency s_RefreshFrequency = new();
 
     private readonly TableView m_TableView;
     private readonly TextField m_InputField = Input(Localize("CHAT_PLACEHOLDER"));
@@ -24,8 +22,6 @@ public sealed class ChatController : BehaviourBase, ITableSource
     private ViewNavigationManager m_NavigationManager = null!;
     private long m_ID;
     private bool m_TeamChat;
-
-    static ChatController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
 
     public ChatController()
     {
@@ -143,16 +139,13 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     private void OnWillShow()
     {
-        if (CommonMethodsExtended.Instance.ChatRefreshTime is > 0 and var seconds)
-        {
-            s_RefreshFrequency = (float)seconds;
-        }
+        s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.ChatRefreshTime);
         if (m_TeamChat)
         {
             Teams.RegisterTeamListener(TeamUpdated);
         }
         Show();
-        InvokeRepeating(RefreshChat, 1, s_RefreshFrequency);
+        InvokeRepeating(RefreshChat, 1, s_RefreshFrequency.Seconds);
         MarkRead();
     }
 

@@ -12,10 +12,9 @@ namespace Worbix.Lobby;
 /// <summary>The home screen: the player, the games, and the ways to everything else. While it is shown it keeps itself up to date.</summary>
 public sealed partial class MainViewController : BehaviourBase
 {
-    private const float UsualRefreshFrequency = 60;
     private const string Tag = nameof(MainViewController);
 
-    private static float s_RefreshFrequency = UsualRefreshFrequency;
+    private static readonly RefreshFrequency s_RefreshFrequency = new();
 
     private readonly ScriptablePopUpContainer m_PopUpContainer = new();
     private RectViewController m_ViewController = null!;
@@ -26,8 +25,6 @@ public sealed partial class MainViewController : BehaviourBase
     private SettingsMobileController _settings = null!;
     private bool m_GameListLoaded;
     private Routine? _refreshing;
-
-    static MainViewController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
 
@@ -97,10 +94,7 @@ public sealed partial class MainViewController : BehaviourBase
     private void OnWillShow()
     {
         ShowGames();
-        if (CommonMethodsExtended.Instance.MainRefreshTime is > 0 and var seconds)
-        {
-            s_RefreshFrequency = (float)seconds;
-        }
+        s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
     }
@@ -147,7 +141,7 @@ public sealed partial class MainViewController : BehaviourBase
             {
                 breadcrumb.Refresh();
             }
-            yield return Wait.Seconds(s_RefreshFrequency);
+            yield return Wait.Seconds(s_RefreshFrequency.Seconds);
         }
     }
 

@@ -12,10 +12,9 @@ namespace Worbix.Lobby;
 /// <summary>Where the player starts a game: with anybody, with friends, for a team, or alone.</summary>
 public sealed partial class NewGameController : BehaviourBase
 {
-    private const float UsualRefreshFrequency = 60;
     private const string Tag = nameof(NewGameController);
 
-    private static float s_RefreshFrequency = UsualRefreshFrequency;
+    private static readonly RefreshFrequency s_RefreshFrequency = new();
 
     private GameController m_GameController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
@@ -25,8 +24,6 @@ public sealed partial class NewGameController : BehaviourBase
     private InstantiatedViews m_InstantiatedViews = null!;
     private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
     private Routine? _refreshing;
-
-    static NewGameController() => Host.Resetting += static () => s_RefreshFrequency = UsualRefreshFrequency;
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
 
@@ -111,20 +108,14 @@ public sealed partial class NewGameController : BehaviourBase
         m_ViewController.OnWillHide += () => _refreshing?.Stop();
     }
 
-    private static void OnWillShow()
-    {
-        if (CommonMethodsExtended.Instance.MainRefreshTime is > 0 and var seconds)
-        {
-            s_RefreshFrequency = (float)seconds;
-        }
-    }
+    private static void OnWillShow() => s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
 
     private IEnumerator Refresh()
     {
         while (true)
         {
             FetchGameLists().LogFailure(Tag);
-            yield return Wait.Seconds(s_RefreshFrequency);
+            yield return Wait.Seconds(s_RefreshFrequency.Seconds);
         }
     }
 
