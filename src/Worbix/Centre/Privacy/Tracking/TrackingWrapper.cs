@@ -74,6 +74,11 @@ public sealed class TrackingWrapper : AbstractViewWrapper
         return true;
     }
 
+    /// <summary>Nobody is told any more.</summary>
+    public void TrackShouldBePresented(bool shouldBePresented)
+    {
+    }
+
     public void UpdateUi()
     {
         var config = Privacy.IdfaOptInRemoteConfig;
