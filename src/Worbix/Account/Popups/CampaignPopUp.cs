@@ -8,7 +8,7 @@ using Worbix.Ui;
 namespace Worbix.Account;
 
 /// <summary>Announces campaigns, their new chapters and their special offer, each once.</summary>
-public sealed class CampaignPopUp : IPopUp
+public sealed class CampaignPopUp : ScriptablePopUp
 {
     /// <summary>Who has just learnt the game is left in peace.</summary>
     private const int RequiredLevel = 2;
@@ -20,33 +20,32 @@ public sealed class CampaignPopUp : IPopUp
 
     private static bool HasStore => Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true;
 
-    public bool IsAvailable() => WxCoreUserWrapper.Default.GetLevel() >= RequiredLevel && Find() is not null;
+    public override bool IsAvailable() => WxCoreUserWrapper.Default.GetLevel() >= RequiredLevel && Find() is not null;
 
-    public void Display()
+    public override void Display()
     {
         if (Find() is not var (campaign, news))
         {
             return;
         }
-        Locator.LocateFirst(out InstantiatedViews views);
         var config = campaign.PrefabConfig;
         switch (news)
         {
             case News.Announcement:
                 campaign.CampaignAnnouncedPopupShown = true;
-                views.OpenViewOnClick(config.CampaignAnnouncePopupPrefab, campaign);
+                Views.OpenViewOnClick(config.CampaignAnnouncePopupPrefab, campaign);
                 Save(campaign, null);
                 break;
             case News.Chapter:
                 var week = campaign.Weeks.FindLastIndex(IsNewChapter);
                 campaign.Weeks.FindAll(IsNewChapter).ForEach(static week => week.ChapterUnlockedPopupShown = true);
-                views.OpenViewOnClick(config.CampaignChapterUnlockedPopup, campaign, week);
+                Views.OpenViewOnClick(config.CampaignChapterUnlockedPopup, campaign, week);
                 Save(campaign, Tracking.TrackCampaignUnlockChapterPopup);
                 break;
             default:
                 campaign.SpecialOfferAnnouncedPopupShown |= news == News.AnnouncedOffer;
                 campaign.Weeks.FindAll(IsNewOffer).ForEach(static week => week.SpecialOfferPopupShown = true);
-                views.OpenViewOnClick<CampaignData, Action?>(config.CampaignSpecialOfferPopup, campaign, null);
+                Views.OpenViewOnClick<CampaignData, Action?>(config.CampaignSpecialOfferPopup, campaign, null);
                 Save(campaign, Tracking.TrackCampaignSpecialOfferPopup);
                 break;
         }

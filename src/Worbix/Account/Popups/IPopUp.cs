@@ -1,3 +1,5 @@
+using Worbix.Ui;
+
 namespace Worbix.Account;
 
 /// <summary>Something that the game may want to say when the home screen opens.</summary>
@@ -7,4 +9,26 @@ public interface IPopUp
     bool IsAvailable();
 
     void Display();
+}
+
+public interface IPopUpContainer
+{
+    /// <summary>Shows the first that is due. Those behind it aren't asked.</summary>
+    void DisplayCurrent();
+}
+
+public abstract class ScriptablePopUp : IPopUp
+{
+    protected static InstantiatedViews Views
+    {
+        get
+        {
+            Locator.LocateFirst(out InstantiatedViews views);
+            return views;
+        }
+    }
+
+    public abstract bool IsAvailable();
+
+    public abstract void Display();
 }

@@ -1,7 +1,7 @@
 namespace Worbix.Account;
 
 /// <summary>What the game wants to say when the home screen opens, the most urgent first.</summary>
-public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups)
+public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups) : IPopUpContainer
 {
     public ScriptablePopUpContainer()
         : this(
@@ -10,7 +10,6 @@ public sealed class ScriptablePopUpContainer(params IReadOnlyList<IPopUp> popups
     {
     }
 
-    /// <summary>Shows the first that is due. Those behind it aren't asked.</summary>
     public void DisplayCurrent() => popups.FirstOrDefault(IsAvailable)?.Display();
 
     /// <summary>One that fails, say because its setting can't be read, doesn't keep back the others.</summary>

@@ -8,41 +8,37 @@ using Worbix.Wire;
 
 namespace Worbix.Account;
 
-public sealed class PausePermissionPopUp : IPopUp
+public sealed class PausePermissionPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => GamePausePermissionManager.IsDue(afterAppIsSuspended: false);
+    public override bool IsAvailable() => GamePausePermissionManager.IsDue(afterAppIsSuspended: false);
 
-    public void Display() => Locator.FindObjectOfTypeAll<GamePausePopupController>()?.Open();
+    public override void Display() => Locator.FindObjectOfTypeAll<GamePausePopupController>()?.Open();
 }
 
-public sealed class RateUsPopUp : IPopUp
+public sealed class RateUsPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => IncentivisedRateUsPopupController.ShouldShowRateUs();
+    public override bool IsAvailable() => IncentivisedRateUsPopupController.ShouldShowRateUs();
 
-    public void Display() => IncentivisedRateUsPopupController.ShowRateUsPopup();
+    public override void Display() => IncentivisedRateUsPopupController.ShowRateUsPopup();
 }
 
-public sealed class RequestEmailPopup : IPopUp
+public sealed class RequestEmailPopup : ScriptablePopUp
 {
-    public bool IsAvailable() => Locator.FindReference<EmailRequesterManager>()?.ShouldShowTimedPopup() == true;
+    public override bool IsAvailable() => Locator.FindReference<EmailRequesterManager>()?.ShouldShowTimedPopup() == true;
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView);
-    }
+    public override void Display() => Views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView);
 }
 
 /// <summary>Explains tournaments, and makes up for what players once paid for. Beginners only get something.</summary>
-public sealed class NewTournamentPopUp : IPopUp
+public sealed class NewTournamentPopUp : ScriptablePopUp
 {
     private const int LevelToExplain = 6;
 
-    public bool IsAvailable() => CommerceMethodsExtended.Instance.IsEligibleForNewTournamentRewards()
+    public override bool IsAvailable() => CommerceMethodsExtended.Instance.IsEligibleForNewTournamentRewards()
         && CommerceMethodsExtended.Instance.HasProduct(TournamentInfoController.k_TournamentRewardsProductName)
         && !UserMethodsExtended.Instance.HasInventory(TournamentInfoController.k_TournamentRewardsProductName);
 
-    public void Display()
+    public override void Display()
     {
         if (WxCoreUserWrapper.Default.GetLevel() >= LevelToExplain)
         {
@@ -67,66 +63,46 @@ public sealed class NewTournamentPopUp : IPopUp
 }
 
 /// <summary>Invites to the game's page in a social network, again every few days.</summary>
-public sealed class FollowUsPopUp : IPopUp
+public sealed class FollowUsPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config
+    public override bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel
         && (!long.TryParse(Preferences.GetText(config.LocalKey), CultureInfo.InvariantCulture, out var shown)
             || (DateTime.UtcNow - DateTime.FromBinary(shown)).Days >= config.ShowEveryNumberOfDays);
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(FollowUsView));
-    }
+    public override void Display() => Views.OpenViewOnClick(typeof(FollowUsView));
 }
 
-public sealed class SoloAnnouncementPopUp : IPopUp
+public sealed class SoloAnnouncementPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => SoloAnnouncementView.IsAvailable();
+    public override bool IsAvailable() => SoloAnnouncementView.IsAvailable();
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(SoloAnnouncementView));
-    }
+    public override void Display() => Views.OpenViewOnClick(typeof(SoloAnnouncementView));
 }
 
 /// <summary>Offers coins for a video to players who never paid.</summary>
-public sealed class NonPayersCoinRewardPopUp : IPopUp
+public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => Locator.FindReference<NonPayersRewardedVideoCoinsController>()?.CanShowAds() == true
+    public override bool IsAvailable() => Locator.FindReference<NonPayersRewardedVideoCoinsController>()?.CanShowAds() == true
         && Locator.FindReference<NonPayersCoinsRewardsController>()!.IsAvailable();
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
-    }
+    public override void Display() => Views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
 }
 
 /// <summary>Shows new players once what videos bring.</summary>
-public sealed class DailyRewardTutorialPopUp : IPopUp
+public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 {
     public const string View = "DailyRewardTutorialPopup";
 
-    public bool IsAvailable() => CommonMethodsExtended.Instance
+    public override bool IsAvailable() => CommonMethodsExtended.Instance
         .GetSetting<DailyRewardTutorialSettings?>(nameof(DailyRewardTutorialSettings), Json.Read<DailyRewardTutorialSettings>, null)?.RequirementMet() == true;
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(View);
-    }
+    public override void Display() => Views.OpenModalOnClick(View);
 }
 
-public sealed class StoreOfferPopUp : IPopUp
+public sealed class StoreOfferPopUp : ScriptablePopUp
 {
-    public bool IsAvailable() => StoreOfferPopUpView.IsAvailable();
+    public override bool IsAvailable() => StoreOfferPopUpView.IsAvailable();
 
-    public void Display()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(StoreOfferPopUpView));
-    }
+    public override void Display() => Views.OpenViewOnClick(typeof(StoreOfferPopUpView));
 }
