@@ -39,9 +39,23 @@ public class TeamTests
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
         await bert.SendAsync(new RequestUpdateTeam { team = new Team { teamId = id, name = "Wordsmiths", privacy = 1 } });
-        Assert.Equal([id], (await anna.SendAsync(new RequestRequestAvailableTeams())).teams!.Select(team => team.teamId));
+        Assert.Contains((await anna.SendAsync(new RequestRequestAvailableTeams())).teams!, team => team.teamId == id);
         Assert.Null((await bert.SendAsync(new RequestLeaveTeam { teamId = id })).user!.teamDetails);
         Assert.Empty((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.members!);
+    }
+
+    [Fact]
+    public async Task FirstPlayerFindsTeamsOfTheServersOwnPlayersToJoin()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var teams = (await anna.SendAsync(new RequestRequestAvailableTeams())).teams!;
+        var team = (await anna.SendAsync(new RequestJoinTeam { teamId = teams[0].teamId })).team!;
+
+        Assert.Equal(Members(new TeamResult { team = teams[0] }).Append(anna.User!.userId), Members(new TeamResult { team = team }));
+        var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
+        Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
+        Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
     }
 
     [Fact]

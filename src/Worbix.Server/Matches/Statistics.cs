@@ -126,7 +126,8 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
             {
                 bestScoreInRound = row.GetInt32(0),
                 mostWordsInRound = row.GetInt32(1),
-                swipeDistance = row.GetInt64(2),
+                // Rounds count in millimetres, statistics in centimetres.
+                swipeDistance = row.GetInt64(2) / 10,
                 speed = Math.Min(1, row.GetDouble(3) / FastestPace),
                 creativity = Math.Min(1, row.GetDouble(4) / LongestWords),
 

@@ -23,13 +23,14 @@ internal sealed class Memberships(
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO teams (name, description, icon, language, is_open, of_bots)
-                VALUES ({team.Name}, {team.Description}, {team.Icon}, 0, 0, 1)
+                VALUES ({team.Name}, {team.Description}, {team.Icon}, 0, {team.IsOpen}, {!team.IsOpen})
                 """);
             database.Execute(
                 $"""
                 INSERT OR IGNORE INTO team_members (account, team, position)
                 SELECT accounts.id, teams.id, accounts.id FROM accounts, teams
-                WHERE teams.name = {team.Name} AND of_bots AND accounts.id IN (SELECT value FROM json_each({Json.Write(team.Bots)}))
+                WHERE teams.name = {team.Name} AND (of_bots OR NOT EXISTS (SELECT 1 FROM team_members WHERE team = teams.id))
+                    AND accounts.id IN (SELECT value FROM json_each({Json.Write(team.Bots)}))
                 """);
         }
     });
@@ -119,6 +120,7 @@ internal sealed class Memberships(
 
             Remove(player);
             Add(team, player);
+            leagues.MoveOn(team);
         }
 
         return ReadWithPlayer(player);
@@ -240,5 +242,6 @@ internal sealed class Memberships(
             """);
     }
 
-    private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots);
+    /// <param name="IsOpen">Waits for players to join, and plays once they do. The others are rivals.</param>
+    private sealed record BotTeam(string Name, string Description, int Icon, List<long> Bots, bool IsOpen = false);
 }

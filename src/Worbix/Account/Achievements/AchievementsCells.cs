@@ -74,7 +74,7 @@ public sealed class AchievementsCellController : TableCell
         for (var i = 0; i < indicators.Length; i++)
         {
             indicators[i].SetActive(i < levels.Count);
-            indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Line;
+            indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Well;
         }
     }
 

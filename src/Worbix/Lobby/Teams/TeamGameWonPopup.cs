@@ -42,14 +42,14 @@ public sealed class TeamGameWonPopup : BehaviourBase
         chipParticlesTeam = Chips(teamIcon);
         chipParticlesUser = Chips(userImage);
         m_winPopup = Area(
-            new Chip().Centred(120, 120, -170, 236),
-            totalEarningAmount.Centred(260, 130, 50, 236),
-            claimedAmountText.Centred(600, 80, 0, 130).Hidden(),
-            splittingWinningsText.Centred(700, 60, 0, 130),
+            claimedAmountText.Centred(600, 80, 0, 260).Hidden(),
+            splittingWinningsText.Centred(700, 60, 0, 265),
+            new Chip().Centred(120, 120, -170, 160),
+            totalEarningAmount.Centred(260, 130, 50, 160),
             Share(teamIcon, teamname, teamEarningAmount).At(0, 220, 384, 360),
             Share(userImage, Text(Localize("STATS_YOU"), Styles.Count, Alignment.Centre), userEarningAmount).AtRight(0, 220, 384, 360),
-            chipParticlesTeam.Centred(0, 0, -170, 236),
-            chipParticlesUser.Centred(0, 0, -170, 236)).Sized(height: 590);
+            chipParticlesTeam.Centred(0, 0, -170, 160),
+            chipParticlesUser.Centred(0, 0, -170, 160)).Sized(height: 590);
         this.With(Scrim(), Popup(_crest, _title.Sized(height: 76), _text, m_winPopup, Buttons(claimButton, _close)));
     }
 

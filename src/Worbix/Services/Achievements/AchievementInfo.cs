@@ -21,14 +21,14 @@ public sealed class AchievementInfo
     /// <summary>What has to be done for a level.</summary>
     public string Describe(Achievement level)
     {
-        var number = achivement switch
+        var number = Numbers.Text(achivement switch
         {
             GameAchievement.SPEEDSTER => level.level * 15 + 15,
             GameAchievement.DABOMB => level.level * 1000,
             GameAchievement.NOLIMIT => level.level * 20,
             GameAchievement.ONFIRE => level.level * 5,
             _ => level.steps,
-        };
+        });
         return string.Format(LocalizationManager.Localize(description), number, number);
     }
 }
