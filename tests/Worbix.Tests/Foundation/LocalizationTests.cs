@@ -68,6 +68,25 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Equal("No connection", label.Text);
     }
 
+    [Theory]
+    [InlineData("en", "1 word", "2 words", "5 words", "11 words", "21 words")]
+    [InlineData("ru", "1 слово", "2 слова", "5 слов", "11 слов", "21 слово")]
+    public void A_number_brings_the_right_form_of_its_noun(string language, params string[] texts)
+    {
+        LocalizationManager.SetUpLocalizer(language);
+        Assert.Equal(texts, new[] { 1, 2, 5, 11, 21 }.Select(static count => LocalizationManager.Count("X WORDS", count)));
+    }
+
+    [Theory]
+    [InlineData("en", "Again in 5 min", "AGAIN IN 5 MIN")]
+    [InlineData("el", "Καλώς ήρθες", "ΚΑΛΩΣ ΗΡΘΕΣ")]
+    [InlineData("tr", "İyi bir sıra", "İYİ BİR SIRA")]
+    public void Capitals_follow_the_language(string language, string text, string capitals)
+    {
+        LocalizationManager.SetUpLocalizer(language);
+        Assert.Equal(capitals, text.InCapitals());
+    }
+
     private static string SourceFolder([CallerFilePath] string file = "") =>
         Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "src", "Worbix");
 

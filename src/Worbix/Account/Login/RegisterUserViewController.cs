@@ -93,10 +93,10 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         switch ((error as ServerError)?.ServerMessage)
         {
             case ServerError.WRONG_PASSWORD:
-                ShowPopup(Localize("Login Error").ToUpper(), "Wrong password");
+                ShowPopup(Localize("Login Error").InCapitals(), "Wrong password");
                 break;
             case ServerError.EMAIL_ALREADY_REGISTERED or ServerError.INVALID_EMAIL_FORMAT:
-                ShowPopup(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").ToUpper(), "EMAIL_ALREADY_REGISTERED_ERROR_BODY");
+                ShowPopup(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").InCapitals(), "EMAIL_ALREADY_REGISTERED_ERROR_BODY");
                 break;
             default:
                 RectViewController.ShowConnectionErrorPopup();

@@ -78,7 +78,7 @@ public sealed class UsernameLoginView : BehaviourBase
             SetBusy(false);
             RectViewController.ShowPopup(new SingleButtonAlertData
             {
-                m_titleText = Localize("Login Error").ToUpper(),
+                m_titleText = Localize("Login Error").InCapitals(),
                 m_bodyText = Localize(exception.ServerMessage switch
                 {
                     ServerError.UNKOWN_USERNAME => "Unknown username",

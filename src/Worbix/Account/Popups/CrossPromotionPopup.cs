@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Look;
 using Worbix.Shop;
 using Worbix.Ui;
@@ -36,7 +35,7 @@ public sealed class CrossPromotionPopup : BehaviourBase
     {
         m_Config = config;
         Track(Tracking.TrackCrossPromotionPopupView);
-        _gameText.Text = Localize(config.TagLinePopupTag).ToUpper(CultureInfo.CurrentCulture);
+        _gameText.Text = Localize(config.TagLinePopupTag).InCapitals();
         (_headerImage.Sprite, _backgroundImage.Sprite) = (config.HeaderSprite, config.PopupBackdropSprite);
         _closeButton.Face.Icon = config.PopupCloseButtonSprite ?? Icons.Close;
         _actionButton.Face.Icon = config.PopupButtonSprite;

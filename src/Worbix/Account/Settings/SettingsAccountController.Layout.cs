@@ -29,11 +29,11 @@ public sealed partial class SettingsAccountController
                 Area(m_AvatarImage.Centred(200, 200)).Sized(height: 200),
                 m_UsernameText.Sized(height: 76),
                 Field(m_UsernameInputField, Icons.Edit),
-                Section(Localize("Change e-mail or password").ToUpper()),
+                Section(Localize("Change e-mail or password").InCapitals()),
                 Field(m_EmailInputField, Icons.Mail),
                 Field(m_PasswordInputField, Icons.Password),
                 Field(m_RetypePasswordInputField, Icons.Password),
-                Section(Localize("Select profile picture").ToUpper()),
+                Section(Localize("Select profile picture").InCapitals()),
                 Pair(
                     Button(Localize("SETTINGS_AVATARS_MALE"), AvatarsMalesClicked),
                     Button(Localize("SETTINGS_AVATARS_FEMALE"), AvatarsFemalesClicked)),

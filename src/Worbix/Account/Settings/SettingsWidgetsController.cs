@@ -11,7 +11,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
     internal static readonly GameFeature[] All =
         [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
 
-    private readonly Section headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").ToUpper());
+    private readonly Section headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").InCapitals());
     private readonly WidgetToggle[] widgetToggles;
 
     public SettingsWidgetsController()

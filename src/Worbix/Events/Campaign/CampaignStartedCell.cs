@@ -33,7 +33,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     public void Initialize(CampaignData campaign)
     {
         m_CampaignData = campaign;
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT").ToUpper(), "<sprite name=\"logo\">  ");
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT").InCapitals(), "<sprite name=\"logo\">  ");
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         foreach (var (index, week) in campaign.Weeks.Index())
         {

@@ -30,7 +30,7 @@ public sealed partial class CampaignView
                 _chapterText.Sized(height: 76),
                 _descriptionText,
                 _slots,
-                Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").ToUpper(), all: Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
+                Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").InCapitals(), all: Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
                 _rewardDescriptionText).Fill(top: WorbixHeaderController.Height),
             new FootFade().AlongBottom(350),
             _playButton, _purchaseButtonObject, _shareButton));

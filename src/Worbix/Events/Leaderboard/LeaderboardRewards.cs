@@ -24,7 +24,7 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
 
     public void Initialize(RangedReward rangedReward)
     {
-        m_RangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).ToUpperInvariant();
+        m_RangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).InCapitals();
         m_RewardText.SetActive(rangedReward is { Rewards: [_, ..], Range.Length: > 1 });
         _row.With(RewardedProductBlock.Row(rangedReward.Rewards));
     }

@@ -38,7 +38,7 @@ public sealed partial class EventCellController
     private void Draw(EventData eventData, Action? open)
     {
         Draw(eventData.VisualConfigName, open);
-        (m_TitleText.Text, m_SummaryText.Text) = (Localize(eventData.Title), Localize(eventData.Summary).ToUpperInvariant());
+        (m_TitleText.Text, m_SummaryText.Text) = (Localize(eventData.Title), Localize(eventData.Summary).InCapitals());
         m_DescriptionText.Text = Localize(eventData.Description);
     }
 

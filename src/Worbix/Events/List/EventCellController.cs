@@ -31,7 +31,7 @@ public sealed partial class EventCellController : BehaviourBase
     {
         m_RefreshCallback = refreshCallback;
         Draw(EventVisualConfig.Tournament, ShowTournamentView);
-        (m_TitleText.Text, m_SummaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").ToUpperInvariant());
+        (m_TitleText.Text, m_SummaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").InCapitals());
         m_DescriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
         if (TournamentHelper.IsTournamentFinished())
         {

@@ -206,7 +206,7 @@ public sealed class EventsHeaderCellController : BehaviourBase, IInitializeViewP
 
     public void Initialize(string title, EventState state)
     {
-        titleText.Text = title.ToUpperInvariant();
+        titleText.Text = title.InCapitals();
         (background.Shape, background.Colour) = sprites[(int)state];
     }
 }

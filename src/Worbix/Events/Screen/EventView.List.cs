@@ -27,7 +27,7 @@ public sealed partial class EventView
 
     private void BuildRewardTable()
     {
-        Controls.Rows.With(Kit.Section(Localize("EVENT_REWARDS").ToUpperInvariant()));
+        Controls.Rows.With(Kit.Section(Localize("EVENT_REWARDS").InCapitals()));
         foreach (var (index, range) in (Data.RewardRanges ?? []).Where(static range => range.Rewards is not (null or [])).Index())
         {
             var row = new LeaderboardRewardCell();

@@ -42,7 +42,7 @@ public sealed class TournamentAllRewardsController : BehaviourBase
     private void ShowRewards()
     {
         m_DivisionText.Text = string.Format(
-            Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION"), TournamentHelper.GetDivisionName(m_DivisionId)).ToUpperInvariant();
+            Localize("TOURNAMENT_DIVISION_REWARDS_HEADER_DIVISION"), TournamentHelper.GetDivisionName(m_DivisionId)).InCapitals();
         _badge.Sprite = BadgeUtils.GetDivisionBadge(m_DivisionId).icon;
         _cells.ShowBands(RewardBands.OfDivision(m_DivisionId));
     }

@@ -15,9 +15,9 @@ public sealed class TournamentInfoSettingsController : BehaviourBase
 
     public TournamentInfoSettingsController() => this.With(Screen(
         Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 290),
-            Section(Localize("TOURNAMENT_HOW_TO_PLAY").ToUpperInvariant()), TournamentRules.Playing(), Space(8),
-            Section(Localize("TOURNAMENT_WHAT_TO_WIN").ToUpperInvariant()), TournamentRules.Winning(), Space(8),
-            Section(Localize("TOURNAMENT_DIVISIONS").ToUpperInvariant()), _leagues).Fill(top: WorbixHeaderController.Height),
+            Section(Localize("TOURNAMENT_HOW_TO_PLAY").InCapitals()), TournamentRules.Playing(), Space(8),
+            Section(Localize("TOURNAMENT_WHAT_TO_WIN").InCapitals()), TournamentRules.Winning(), Space(8),
+            Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()), _leagues).Fill(top: WorbixHeaderController.Height),
         Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
 
     public void OpenView() => m_NavigationManager.Push(m_ViewController);

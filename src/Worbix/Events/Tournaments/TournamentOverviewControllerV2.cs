@@ -198,7 +198,7 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
         public void SetTabText(int placement, string textKey)
         {
             var all = titles.Titles.ToArray();
-            all[index] = $"{Localize(textKey)} - {RewardBands.GetText(new IntRange(placement))}".ToUpperInvariant();
+            all[index] = $"{Localize(textKey)} - {RewardBands.GetText(new IntRange(placement))}".InCapitals();
             titles.Titles = all;
         }
     }

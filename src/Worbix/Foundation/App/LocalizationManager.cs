@@ -120,13 +120,31 @@ public static class LocalizationManager
     public static string Localize(string input) =>
         s_dictionary.TryGetValue(input, out var text) || s_fallbackdictionary.TryGetValue(input, out text) ? text : input;
 
-    /// <summary>"3 words". A language may have another text for one of them, whose key ends in ", one".</summary>
+    /// <summary>"3 words". A language may have other texts for some numbers, whose keys end in ", one" and ", few".</summary>
     public static string Count(string key, long count)
     {
-        var one = key + ", one";
-        var text = count == 1 ? Localize(one) : one;
-        return string.Format(text == one ? Localize(key) : text, Numbers.Text(count));
+        var form = key + FormOf(count);
+        var text = Localize(form);
+        return string.Format(text == form ? Localize(key) : text, Numbers.Text(count));
     }
+
+    private static string FormOf(long count) => LanguageInApp switch
+    {
+        Language.Russian when count % 100 is >= 11 and <= 14 => "",
+        Language.Russian => (count % 10) switch { 1 => ", one", 2 or 3 or 4 => ", few", _ => "" },
+        _ => count == 1 ? ", one" : "",
+    };
+
+    /// <summary>Greek capitals have no accents, and Turkish ones keep the dot of the i.</summary>
+    public static string InCapitals(this string text) => LanguageInApp switch
+    {
+        Language.Greek => string.Concat(text.ToUpperInvariant().Select(WithoutAccent)),
+        Language.Turkish => text.Replace('i', 'İ').Replace('ı', 'I').ToUpperInvariant(),
+        _ => text.ToUpperInvariant(),
+    };
+
+    private static char WithoutAccent(char letter) =>
+        "ΆΈΉΊΌΎΏ".IndexOf(letter) is >= 0 and var accented ? "ΑΕΗΙΟΥΩ"[accented] : letter;
 
     public static string LocaliseToEnglish(string input) =>
         (LanguageInApp == Language.English ? s_dictionary : s_fallbackdictionary).GetValueOrDefault(input, input);

@@ -21,7 +21,7 @@ public class LocalizeString : BehaviourBase
             return;
         }
         var text = LocalizationManager.Localize(key);
-        label.Text = toUpper ? text.ToUpperInvariant() : text;
+        label.Text = toUpper ? text.InCapitals() : text;
     }
 
     protected virtual Label? FindLabel() => Get<PlainLabel>() ?? (Label?)Get<RichLabel>();

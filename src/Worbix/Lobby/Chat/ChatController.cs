@@ -57,7 +57,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
     public void Open(Game game)
     {
         SetGameChat(game);
-        Open(game.Opponent?.usernameStripped?.ToUpper() ?? "OPPONENT_STATS_CHAT_BUTTON");
+        Open(game.Opponent?.usernameStripped?.InCapitals() ?? "OPPONENT_STATS_CHAT_BUTTON");
     }
 
     public void Open(Team team)

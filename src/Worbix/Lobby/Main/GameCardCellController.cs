@@ -183,7 +183,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private void ShowRibbon()
     {
         var isLastCall = m_Game.IsInLastCallMode(LastCallHourThreshold);
-        m_NotifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : m_Game.IsNew ? Localize("NEW") : "").ToUpperInvariant();
+        m_NotifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : m_Game.IsNew ? Localize("NEW") : "").InCapitals();
         m_NotifRibbon.Tone = isLastCall ? Tone.Bad : Tone.GoodDeep;
     }
 

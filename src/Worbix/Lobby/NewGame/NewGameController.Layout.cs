@@ -19,7 +19,7 @@ public sealed partial class NewGameController
         var teamPlay = new LockableCellController(
             SpriteManager.GetDefaultTeamShirt(), Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), OpenTeamPlay);
         _ = new TeamPlayCellController(teamPlay);
-        var lockedHeader = Section(Localize("NEW_GAME_LOCKED").ToUpperInvariant());
+        var lockedHeader = Section(Localize("NEW_GAME_LOCKED").InCapitals());
         var carousel = new Carousel { m_TimeBetweenAnimations = 5, m_ResetAnimationOnDrag = true };
         var list = Column(
             Metrics.Gap,

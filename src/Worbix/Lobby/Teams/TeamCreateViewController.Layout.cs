@@ -31,9 +31,9 @@ public sealed partial class TeamCreateViewController
                         Icon(Icons.Edit).AtRight(20, 20, 50, 50)).Centred(300, 300).OnClick(OnClickSelectShirt)).Sized(height: 320),
                 Field(m_teamName, Icons.Teams),
                 Field(m_description, Icons.Edit),
-                Section(Localize("TEAM_CREATE_LANGUAGE").ToUpper()),
+                Section(Localize("TEAM_CREATE_LANGUAGE").InCapitals()),
                 m_languageButton.Sized(height: 104),
-                Section(Localize("TEAM_CREATE_VISIBILITY").ToUpper()),
+                Section(Localize("TEAM_CREATE_VISIBILITY").InCapitals()),
                 m_privacy.Sized(height: 104)).Fill(top: WorbixHeaderController.Height),
             Foot(m_saveButton = PrimaryButton("", OnClickCreateTeam))));
     }

@@ -34,7 +34,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         playButton = PrimaryButton("", Play, Icons.Play);
         boostersABContainer = Column(
             Metrics.Gap,
-            Section(Localize("TEAM_GAME_BOOSTERS").ToUpper(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
+            Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
             Row(Metrics.Gap, m_TimeBoosterBtn, m_BonusTileBoosterBtn, m_ExtraWordsBoosterBtn));
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 16, Metrics.Margin, 300),

@@ -141,7 +141,7 @@ public sealed class TeamInfoController : BehaviourBase
     private static PlainLabel Figure() => Text("", Styles.Title, Alignment.Centre);
 
     private static Card Fact(string name, PlainLabel figure) => Card(
-        Caption(Localize(name).ToUpper(), Alignment.Centre).AlongTop(40, 18, 12),
+        Caption(Localize(name).InCapitals(), Alignment.Centre).AlongTop(40, 18, 12),
         figure.AlongBottom(64, 10, 12)).Sized(0).Grow();
 
     private static Stack Places(ReadOnlySpan<TeamPlayerAvatarController> places)

@@ -23,10 +23,10 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         profile = Card(
             _avatarImage.Centred(188, 188, y: 40),
             username.AlongBottom(56, 12, 16)).Fill().OnClick(OnClick),
-        invite = ModeCell(Icons.AddPerson, Tone.Sky, Localize("Invite").ToUpper(), OnClick).Fill().Hidden(),
+        invite = ModeCell(Icons.AddPerson, Tone.Sky, Localize("Invite").InCapitals(), OnClick).Fill().Hidden(),
         _vacant = Card(
             Faint(Icon(Icons.Person)).Centred(104, 104, y: 32),
-            Faint(Text(Localize("TEAM_INFO_VACANT").ToUpper(), Styles.Tag, Alignment.Centre)).AlongBottom(60, 20, 12)).Fill().Hidden());
+            Faint(Text(Localize("TEAM_INFO_VACANT").InCapitals(), Styles.Tag, Alignment.Centre)).AlongBottom(60, 20, 12)).Fill().Hidden());
 
     public void SetUserData(TeamMember member, int score)
     {

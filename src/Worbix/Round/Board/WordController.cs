@@ -71,8 +71,8 @@ public sealed class WordController : BehaviourBase
 
     public static string GetWordComment(int score) => score switch
     {
-        >= 15 => LocalizationManager.Localize("Awesome!!").ToUpperInvariant(),
-        >= 5 => LocalizationManager.Localize("Good!").ToUpperInvariant(),
+        >= 15 => LocalizationManager.Localize("Awesome!!").InCapitals(),
+        >= 5 => LocalizationManager.Localize("Good!").InCapitals(),
         _ => "",
     };
 

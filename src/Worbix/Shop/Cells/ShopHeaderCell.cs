@@ -15,7 +15,7 @@ public sealed class ShopHeaderCell : BehaviourBase
     /// <param name="isOffer">Not for ever.</param>
     public ShopHeaderCell Initialize(string title, bool isOffer)
     {
-        m_TitleText.Text = title.ToUpperInvariant();
+        m_TitleText.Text = title.InCapitals();
         m_TitleText.Colour = isOffer ? Palette.Gold : Palette.Text2;
         return this;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using Worbix.Account;
 using Worbix.Look;
@@ -29,7 +28,7 @@ public sealed class CrossPromotionCell : BehaviourBase
     public void Initialize(CrossPromotionConfig config)
     {
         m_Config = config;
-        _tagLineText.Text = Localize(config.TagLineTag).ToUpper(CultureInfo.CurrentCulture);
+        _tagLineText.Text = Localize(config.TagLineTag).InCapitals();
         _cellBackgroundImage.Sprite = config.CellBackgroundSprite;
         _headerImage.Sprite = config.HeaderSprite;
         _tileableBackdropImage.Sprite = config.TileableBackdropSprite;

@@ -39,7 +39,7 @@ public static class SisterGames
 
     /// <summary>"From the makers of Worbix", with the game's name as it is drawn.</summary>
     public static string Header => string.Format(
-        CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF").ToUpper(CultureInfo.CurrentCulture),
+        CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF").InCapitals(),
         """<sprite="NavigationBarLogo" name="logo">""");
 
     /// <summary>Those that the home screen can tell of.</summary>

@@ -53,7 +53,7 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
         {
             m_AmountController.Initialise(settings.m_ChipsPerTick);
             m_StateController.SetState(State.Waiting, string.Format(
-                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM").ToUpper(), settings.m_ChipsPerTick, m_RewardedChipsController.GetMinutesUntilNextReward()));
+                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM").InCapitals(), settings.m_ChipsPerTick, m_RewardedChipsController.GetMinutesUntilNextReward()));
         }
     }
 

@@ -41,7 +41,7 @@ public abstract class StatisticsPage : BehaviourBase
 
     private protected void Add(string titleKey, params ReadOnlySpan<Component?> cells)
     {
-        contentParent.AddChild(Section(Localize(titleKey).ToUpperInvariant()));
+        contentParent.AddChild(Section(Localize(titleKey).InCapitals()));
         contentParent.AddChild(Together(cells));
     }
 
