@@ -66,6 +66,15 @@ public sealed class TeamScreenTests : IDisposable
         Assert.Equal("Invite", _host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
     }
 
+    [Theory]
+    [InlineData("Team game", 0)]
+    [InlineData("Team game, alone", 1)]
+    public void Only_who_is_alone_in_a_team_is_told_that_nobody_helps(string screen, int buttons)
+    {
+        Open(screen);
+        Assert.Equal(buttons, _host.Scenes.FindAll<ButtonFace>().Count(face => face.Icon == Icons.Info));
+    }
+
     [Fact]
     public void The_explanation_of_team_play_ends_after_its_last_page()
     {

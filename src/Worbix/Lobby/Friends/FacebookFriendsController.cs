@@ -54,6 +54,8 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
 
     public void Clear() => FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
 
+    protected override void OnDisabled() => Clear();
+
     internal void ShowFriends(IReadOnlyList<WorbixUser> players, IReadOnlyList<FacebookFriend> others)
     {
         (_players, _others) = (players, others);

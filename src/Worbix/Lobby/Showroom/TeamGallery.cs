@@ -123,6 +123,14 @@ internal static class TeamGallery
     [Gallery("Team game")]
     public static Component Game() => Playing((388, 402), (431, 405));
 
+    [Gallery("Team game, alone")]
+    public static Component GameAlone()
+    {
+        var game = Game();
+        TeamplayMethodsExtended.Instance.Team!.members!.RemoveRange(1, 3);
+        return game;
+    }
+
     [Gallery("Team game, won")]
     public static Component Won() => Playing((388, 402), (431, 405), (512, 377));
 

@@ -4,11 +4,9 @@ using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Lobby;
 
-/// <summary>Tells the only member of a team why nobody can help him.</summary>
+/// <summary>Tells the only member of a team why nobody can help him. Others don't see the button.</summary>
 public sealed class BoosterNoTeamPopup : BehaviourBase
 {
-    private bool _isAlone;
-
     public required Button _teamHelpButton { get; init; }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
@@ -19,18 +17,12 @@ public sealed class BoosterNoTeamPopup : BehaviourBase
 
     protected override void OnDisabled() => Service.UnregisterTeamListener(OnTeamUpdated);
 
-    private void OnTeamUpdated(Team? team) => _isAlone = team?.members is [_];
-
-    private void Tell()
+    private static void Tell() => RectViewController.ShowPopup(new SingleButtonAlertData
     {
-        if (_isAlone)
-        {
-            RectViewController.ShowPopup(new SingleButtonAlertData
-            {
-                m_titleText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"),
-                m_bodyText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"),
-                m_confirmButtonText = Localize("OK"),
-            });
-        }
-    }
+        m_titleText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"),
+        m_bodyText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"),
+        m_confirmButtonText = Localize("OK"),
+    });
+
+    private void OnTeamUpdated(Team? team) => _teamHelpButton.SetActive(team?.members is [_]);
 }

@@ -32,6 +32,9 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public TeamGameSummaryController()
     {
         playButton = PrimaryButton("", Play, Icons.Play);
+        var nobodyHelps = RoundButton(Icons.Info);
+        m_ExtraWordsBoosterBtn.With(nobodyHelps.AtRight(-12, -12, 76, 76));
+        Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         boostersABContainer = Column(
             Metrics.Gap,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
