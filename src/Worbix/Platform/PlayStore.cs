@@ -17,6 +17,7 @@ public sealed class PlayStore : IStore
         ["worbix_coin_stack_3"] = 4.99m,
         ["worbix_coin_stack_4"] = 9.99m,
         ["worbix_welcome_pack"] = 1.99m,
+        ["worbix_campaign_offer"] = 4.99m,
         [BundleIAPIds.BUNDLE_00] = 0.99m,
         [BundleIAPIds.BUNDLE_01] = 1.99m,
         [BundleIAPIds.BUNDLE_02] = 2.99m,

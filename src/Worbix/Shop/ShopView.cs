@@ -44,12 +44,10 @@ public sealed class ShopView : ViewBase
     /// <summary>Takes away what the player is no longer offered.</summary>
     public void RefreshBundles()
     {
-        foreach (var bundle in m_BundleCells.ConvertAll(static cell => cell.ProductBundle))
+        var available = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store).Select(static bundle => bundle.Id);
+        foreach (var gone in m_BundleCells.ConvertAll(static cell => cell.ProductBundle.Id).Except(available))
         {
-            if (!BundleAvailabilityManager.IsAvailable(BundleBehaviour.Store, bundle))
-            {
-                RemoveBundleFromStore(bundle.Id);
-            }
+            RemoveBundleFromStore(gone);
         }
     }
 

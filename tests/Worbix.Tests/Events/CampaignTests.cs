@@ -80,6 +80,24 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal((9, 2), (campaign.Weeks[0].BotGameId, campaign.Weeks[0].Bots[0].Attempts));
     }
 
+    [Fact]
+    public void What_is_won_on_a_screen_counts_although_newer_settings_have_come()
+    {
+        const string settings = """{ "campaigns": [{ "id": 1, "name": "Christmas", "androidEnabled": true, "weeks": [{ "bots": [{ "id": 5 }, { "id": 6 }] }] }] }""";
+        Receive(settings, out _);
+        var manager = _host.Scenes.Active.Add(new CampaignManager());
+        _host.Frame();
+        manager.UserStateReceived(new PrivateUserState());
+        var shown = manager.Campaign!;
+        Receive(settings, out _);
+
+        shown.Weeks[0].BotGameWon();
+        _ = UserStateMethodsExtended.Instance.UpdateCampaign(shown);
+
+        Assert.NotSame(shown, manager.Campaign);
+        Assert.Equal(6, manager.Campaign!.Weeks[0].CurrentBot.Id);
+    }
+
     private static CampaignWeek Week(params int[] bots) => new() { Bots = [.. bots.Select(id => new BotData { Id = id })] };
 
     private static void Receive(string campaigns, out CampaignSettings settings, bool isValid = true)

@@ -101,6 +101,16 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
     }
 
+    [Fact]
+    public void Everything_that_costs_real_money_can_be_bought_in_the_store()
+    {
+        StartShopping();
+        var manager = Host.Scenes.Active.Add(new WorbixIAPManager());
+        Wait(manager.OnInitialize);
+
+        Assert.All(manager.GetIAPCommerceProducts(), product => Assert.True(manager.IsCommerceProductAvailableInStore(product), product.name));
+    }
+
     /// <param name="rewards">What the player has got when the program dies; -1 when it hasn't even heard that he has paid.</param>
     [Theory]
     [InlineData(-1)]

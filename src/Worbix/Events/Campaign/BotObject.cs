@@ -8,9 +8,6 @@ namespace Worbix.Events;
 /// <summary>An opponent on the screen of a chapter.</summary>
 internal sealed class BotObject : Component
 {
-    private static readonly string[] Difficulties =
-        ["CAMPAIGN_DIFFICULTY_EASY", "CAMPAIGN_DIFFICULTY_MEDIUM", "CAMPAIGN_DIFFICULTY_HARD", "CAMPAIGN_DIFFICULTY_INSANE"];
-
     private readonly Card _card;
     private readonly Avatar AngryAvatar = new();
     private readonly PlainLabel NameText = Name();
@@ -25,18 +22,16 @@ internal sealed class BotObject : Component
         DefeatText.AtRight(32, 40, 420, 44),
         PrizeText.AtRight(32, 92, 520, 44)).Fill());
 
-    /// <summary>Empty beyond the fourth.</summary>
-    public static string GetLocalizedDifficultyString(int index) => index < Difficulties.Length ? Localize(Difficulties[index]) : "";
-
     /// <param name="isNext">The player meets this one now.</param>
     public void Show(BotData bot, int index, bool isNext)
     {
         var name = Localize(bot.NameTag);
         AngryAvatar.Picture = SpriteManager.GetAvatarFromId(bot.AvatarId);
         NameText.Text = name;
-        _difficulty.Text = bot.Completed ? Localize("CAMPAIGN_BOT_DEFEATED") : GetLocalizedDifficultyString(index);
+        _difficulty.Text = bot.Completed ? Localize("CAMPAIGN_BOT_DEFEATED") : CampaignView.GetLocalizedDifficultyString(index);
         DefeatText.Text = bot.Completed ? Localize("CAMPAIGN_BOT_PRIZE_REWARDED") : string.Format(Localize("CAMPAIGN_BOT_DEFEAT_X"), name);
-        PrizeText.Text = CampaignPrices.DescribePrize(bot);
+        var prize = CampaignPrices.DescribePrize(bot);
+        PrizeText.Text = bot.Completed ? $"{Localize("CAMPAIGN_BOT_PRIZE_REWARDED_EXCLAMATION")} {prize}" : prize;
         AngryAvatar.IsLeading = bot.Completed;
         _card.IsLive = isNext;
     }

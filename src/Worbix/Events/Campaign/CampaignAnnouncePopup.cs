@@ -15,18 +15,21 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
     private readonly Button _facebook;
     private readonly Button _twitter;
+    private readonly Stack _links;
     private ViewNavigationManager m_NavigationManager = null!;
 
     public CampaignAnnouncePopup()
     {
-        _facebook = Button(Localize("ABOUT_FACEBOOK"), OpenFacebook, Icons.Open);
+        _facebook = Button(Localize("ABOUT_FACEBOOK"), OpenFacebook, Icons.Like);
         _twitter = Button(Localize("SETTINGS_FOLLOW"), OpenTwitter, Icons.Open);
+        _links = Column(16, _facebook.Sized(height: Metrics.ButtonHeight), _twitter.Sized(height: Metrics.ButtonHeight));
         this.With(Scrim(), Popup(
             Crest(Icons.Event, Tone.Gold),
             Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
             _startsText.Sized(height: 56),
             Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
-                Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
+            _links,
+            Buttons(PrimaryButton(Localize("OK"), ClosePopup))));
     }
 
     /// <summary>The key of a text with the number of days.</summary>
@@ -37,6 +40,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
         _startsText.Text = string.Format(CultureInfo.InvariantCulture, Localize(_startsTextTag), CampaignAnnounceCell.DaysUntilStart(campaign));
         _facebook.SetActive(GameLinks.FacebookPage.Length > 0);
         _twitter.SetActive(GameLinks.TwitterPage.Length > 0);
+        _links.SetActive(_facebook.Object.IsActive || _twitter.Object.IsActive);
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 

@@ -116,6 +116,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ShowResult(static (popup, bot) => popup.ShowWin(bot));
         BotGameWon();
         ForgetGame();
+        ShowButtons();
     }
 
     public void UpdateFlairStates()
@@ -208,7 +209,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void ShowButtons()
     {
-        var isRunning = Game!.ParsedState != GameState.FINISHED;
+        // One that was won by force is forgotten, but goes on at the server.
+        var isRunning = Game!.ParsedState != GameState.FINISHED && m_CampaignWeek.BotGameId == Game.id;
         _boosterContainer.SetActive(isRunning);
         _playButton.SetActive(isRunning);
         _resignButton.SetActive(isRunning);

@@ -23,6 +23,8 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public bool CampaignsAvailable => Campaigns.Count > 0;
 
+    private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
+
     /// <summary>Whether the user is the opponent that a campaign brings along.</summary>
     public bool IsBotGame(long userId) => GetCampaignData(userId) is not null;
 
@@ -79,17 +81,9 @@ public sealed partial class CampaignManager : BehaviourBase
     /// <summary>Brings in the player's progress, and begins to keep it where there is none.</summary>
     public void UserStateReceived(PrivateUserState privateUserState)
     {
-        var states = PrivateUserStatePersistedData.Instance.GetCampaigns().ToLookup(static state => state.Id);
-        var added = Campaigns.FindAll(campaign => !states.Contains(campaign.Id));
+        var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));
         added.ForEach(UserStateMethodsExtended.Instance.AddCampaign);
-        foreach (var campaign in Campaigns)
-        {
-            foreach (var state in states[campaign.Id])
-            {
-                campaign.ImportUserState(state);
-            }
-            SetupWeeks(campaign);
-        }
+        ImportProgress(State.GetOrCreateNew());
         if (added.Count > 0)
         {
             UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(CampaignManager));
@@ -99,11 +93,24 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public static void SetupWeeks(CampaignData campaign) => campaign.Weeks.ForEach(static week => week.SetCurrentBot());
 
+    protected override void OnCreated() => State.OnUpdated += ImportProgress;
+
     protected override void OnEnabled() => _settings ??= CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsUpdated);
 
     protected override void OnDestroyed()
     {
+        State.OnUpdated -= ImportProgress;
         _settings?.Dispose();
         _userState?.Dispose();
+    }
+
+    /// <summary>While newer settings arrive, a screen may still show the campaign that they replace. What is won there counts here, too.</summary>
+    private void ImportProgress(PrivateUserState progress)
+    {
+        foreach (var campaign in Campaigns)
+        {
+            progress.Campaigns.Where(state => state.Id == campaign.Id).ToList().ForEach(campaign.ImportUserState);
+            SetupWeeks(campaign);
+        }
     }
 }

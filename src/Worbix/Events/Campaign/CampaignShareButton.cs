@@ -31,7 +31,7 @@ public sealed class CampaignShareButton : BehaviourBase
         if (_body.Length > 0)
         {
             Tracking.TrackCampaignShareButton(_view);
-            Outside.Sharing.Share(_body);
+            PlatformUtils.Share(Localize("CAMPAIGN_NEW_WORBIX_EVENT"), _body);
         }
     }
 

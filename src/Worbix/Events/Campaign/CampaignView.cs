@@ -13,6 +13,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 {
     private static readonly string[] Themes = ["ELVES", "TOYS", "REINDEERS", "CLAUS"];
 
+    private static readonly string[] Difficulties =
+        ["CAMPAIGN_DIFFICULTY_EASY", "CAMPAIGN_DIFFICULTY_MEDIUM", "CAMPAIGN_DIFFICULTY_HARD", "CAMPAIGN_DIFFICULTY_INSANE"];
+
     private int m_WeekIndex;
     private CampaignData m_CampaignData = null!;
     private CampaignWeek m_CampaignWeek = null!;
@@ -50,6 +53,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _purchaseButtonPlayNowText.Text =
             $"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")} - {CampaignPrices.Describe(m_CampaignWeek.EarlyAccessProductName)}";
     }
+
+    /// <summary>Empty beyond the fourth opponent.</summary>
+    public static string GetLocalizedDifficultyString(int index) => index < Difficulties.Length ? Localize(Difficulties[index]) : "";
 
     public void ChangeAvatar()
     {

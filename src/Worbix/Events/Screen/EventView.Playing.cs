@@ -8,7 +8,7 @@ namespace Worbix.Events;
 public sealed partial class EventView
 {
     /// <summary>The first press shows the boosters, the second one begins the round.</summary>
-    internal void OnPlay()
+    public void OnPlay()
     {
         if (m_IsJoining)
         {
@@ -51,7 +51,7 @@ public sealed partial class EventView
         }
     }
 
-    internal void CloseBoosterPanel()
+    public void CloseBoosterPanel()
     {
         ToIdleConfig();
         m_IsChoosingBoosters = false;
@@ -67,7 +67,7 @@ public sealed partial class EventView
     }
 
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
-    private bool HasEnoughTime()
+    public bool HasEnoughTime()
     {
         Locator.LocateFirst(out TieredBoosterManager boosters);
         var longest = (TimeTieredBooster)boosters.GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2);
@@ -122,7 +122,7 @@ public sealed partial class EventView
     }
 
     /// <summary>Stores that a bot can be played from now on.</summary>
-    private void OnBotUnlockRefresh(Action onCompleted)
+    public void OnBotUnlockRefresh(Action onCompleted)
     {
         if (m_IsJoining)
         {

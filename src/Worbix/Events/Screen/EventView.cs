@@ -204,10 +204,10 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    internal void OnClaim() => m_OnClaimInternal?.Invoke();
+    public void OnClaim() => m_OnClaimInternal?.Invoke();
 
     /// <summary>The room has nothing for the player, and need not be listed any more.</summary>
-    internal void OnBackToEventsWithoutRewards()
+    public void OnBackToEventsWithoutRewards()
     {
         if (s_Room is { } room)
         {

@@ -1,12 +1,11 @@
 using System.Globalization;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using TovCenterTool;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
-using Worbix.Wire;
 
 namespace Worbix.Events;
 
@@ -53,7 +52,13 @@ internal static class CampaignGallery
     public static Component Announced() => Opened(static (views, campaign) => views.OpenViewOnClick(campaign.PrefabConfig.CampaignAnnouncePopupPrefab, campaign), day: -3);
 
     [Gallery("Campaign, announced in social networks")]
-    public static Component AnnouncedWithLinks() => Opened(static (views, campaign) => views.OpenViewOnClick(typeof(CampaignAnnouncePopup), campaign), day: -3);
+    public static Component AnnouncedWithLinks() => Opened(
+        static (views, campaign) =>
+        {
+            TovCenterSettings.SocialSettings = new() { FacebookProfileAddress = "https://example.com/", TwitterProfileAddress = "https://example.com/" };
+            views.OpenViewOnClick(typeof(CampaignAnnouncePopup), campaign);
+        },
+        day: -3);
 
     private static Component Result(Action<CampaignWonLosePopup, BotData> show) => Opened((views, campaign) =>
     {
@@ -64,10 +69,9 @@ internal static class CampaignGallery
 
     private static Component Opened(Action<InstantiatedViews, CampaignData> open, int day = DaysPlayed)
     {
-        SampleShop.Fill();
         SampleGames.Give();
+        SampleShop.Fill(settings => Plan(settings, day));
         SampleGames.Put(GameListType.GAMES, SampleGames.Game(109, "Clover", 3048, hours: 0, (212, 187)));
-        Plan(day);
         var stage = MainScene.Stage();
         stage.Invoke(
             () =>
@@ -94,20 +98,14 @@ internal static class CampaignGallery
     }
 
     /// <param name="day">So long ago the campaign has begun.</param>
-    private static void Plan(int day)
+    private static void Plan(JObject settings, int day)
     {
-        var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!["BotCampaignSettings_V3"]!;
-        var campaign = settings["campaigns"]![0]!;
+        var campaign = settings.SelectToken("properties.Events.BotCampaignSettings_V3.campaigns[0]")!;
         (campaign["announceDate"], campaign["startDate"], campaign["endDate"]) = (Day(-5), Day(0), Day(28));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())
         {
             chapter["startDate"] = Day(7 * week);
         }
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
-        {
-            timestamp = CommonMethodsExtended.Instance.TimeStamp,
-            properties = [new SettingProperty { key = "BotCampaignSettings_V3", value = settings.ToString(Formatting.None) }],
-        });
 
         string Day(int ofCampaign) => CampaignTime.Now.AddDays(ofCampaign - day).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
     }

@@ -48,17 +48,20 @@ public sealed class BundleScheduling
         return IsRecurring || lastMidnight < End ? lastMidnight : End;
     }
 
-    public WeekDay GetActiveDaysForWeek(DateTimeOffset date)
+    /// <param name="startDate">Lies in the week for which the first of <see cref="WeeksScheduling"/> counts.</param>
+    public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, DateTimeOffset.UtcNow);
+
+    private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)
     {
         if (WeeksScheduling is not { Count: > 0 and var count } weeks)
         {
             return WeekDay.None;
         }
-        var distance = EventUtils.GetWeekNumber(Start.UtcDateTime) - EventUtils.GetWeekNumber(date.UtcDateTime);
+        var distance = EventUtils.GetWeekNumber(startDate.UtcDateTime) - EventUtils.GetWeekNumber(date.UtcDateTime);
         return weeks[Math.Abs(distance % count)];
     }
 
-    private bool IsActive(DateTimeOffset date) => ((int)GetActiveDaysForWeek(date) & 1 << (int)date.UtcDateTime.DayOfWeek) != 0;
+    private bool IsActive(DateTimeOffset date) => ((int)GetActiveDays(Start, date) & 1 << (int)date.UtcDateTime.DayOfWeek) != 0;
 }
 
 [Flags]

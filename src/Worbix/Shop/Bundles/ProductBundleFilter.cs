@@ -29,11 +29,15 @@ public sealed class ProductBundleFilter
     }
 
     public bool IsAvailable(int playerLevelCap, BundleBehaviour currentBundlePlace, SegmentationPersistedData segmentationData, string bundleId) =>
-        playerLevelCap >= MinimumPlayerLevel
-        && (BundleBehaviour & currentBundlePlace) != 0
+        IsPlayerLevelReached(playerLevelCap)
+        && IsBundleHasFlag(currentBundlePlace)
         && CanBundleBeBought(bundleId)
         && (currentBundlePlace != BundleBehaviour.PopUp || IsBundleAvailableForPopup(bundleId))
         && IsTessaryTagsMatch(segmentationData);
+
+    public bool IsPlayerLevelReached(int level) => level >= MinimumPlayerLevel;
+
+    public bool IsBundleHasFlag(BundleBehaviour behaviour) => (BundleBehaviour & behaviour) != 0;
 
     public bool CanBundleBeBought(string bundleId) =>
         BundleAvailability != BundleAvailability.Once || NonPayerBundleHelper.GetState(bundleId) is not { PurchaseCount: > 0 };
@@ -42,16 +46,18 @@ public sealed class ProductBundleFilter
     public static bool IsBundleAvailableForPopup(string bundleId) =>
         !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(PrivateUserStatePersistedData.Instance.GetLasDisplayedTimeInPopup(bundleId));
 
-    public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData)
+    public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData) => IsTagFilterSatisfied(GetAllTagOccurrences(segmentationData));
+
+    /// <summary>Those of the bundle's tags that the player has.</summary>
+    public IReadOnlyList<string> GetAllTagOccurrences(SegmentationPersistedData segmentationData) =>
+        [.. (TessaryTags ?? []).Distinct().Where(segmentationData.ContainsTag)];
+
+    public bool IsTagFilterSatisfied(IReadOnlyList<string> tagsCoincidences) => TagsFilterMode switch
     {
-        var tags = TessaryTags ?? [];
-        return TagsFilterMode switch
-        {
-            BundleTagsFilterMode.Any => tags.Any(segmentationData.ContainsTag),
-            BundleTagsFilterMode.All => tags.All(segmentationData.ContainsTag),
-            _ => true,
-        };
-    }
+        BundleTagsFilterMode.Any => tagsCoincidences.Count > 0,
+        BundleTagsFilterMode.All => (TessaryTags ?? []).All(tagsCoincidences.Contains),
+        _ => true,
+    };
 
     public bool IsNonPayerBundle(IReadOnlyList<string> sleepersTags) => TessaryTags?.Any(sleepersTags.Contains) == true;
 }

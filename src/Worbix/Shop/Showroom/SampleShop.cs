@@ -23,7 +23,8 @@ internal static class SampleShop
         return stage;
     }
 
-    public static void Fill()
+    /// <param name="change">Makes the server's settings what the sample needs.</param>
+    public static void Fill(Action<JObject>? change = null)
     {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
         var commerce = CommerceMethodsExtended.Instance;
@@ -37,8 +38,10 @@ internal static class SampleShop
         ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
 
         var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
+        change?.Invoke(settings);
         CommonMethodsExtended.Instance.Receive(new RemoteSettings
         {
+            timestamp = CommonMethodsExtended.Instance.TimeStamp,
             properties =
             [
                 .. settings["properties"]!.Values<JProperty>().SelectMany(static group => ((JObject)group!.Value).Properties())
