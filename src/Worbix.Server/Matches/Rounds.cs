@@ -71,7 +71,7 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
             Play(game, bot, game.Round, Bots.Play(board, rating, isShort ? ShortRound : LongRound), swipeDistance: 0);
 
             // It is always a round ahead, so that players can compare their words at once.
-            if (isRival)
+            if (isShort)
                 LetBotPlay(gameId);
         }
     }

@@ -149,15 +149,15 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
         """);
 
-    /// <summary>Makes up for what the teams of bots have played since somebody looked: the higher the division, the more.</summary>
+    /// <summary>Makes up for what bots have played since somebody looked, also those in people's teams: the higher the division, the more.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
         var elapsed = Math.Min(clock.EpochTimestamp - started, Week);
         var bots = database.All(
             $"""
             SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account)
-            FROM league_teams JOIN teams ON teams.id = league_teams.team AND of_bots JOIN team_members AS m USING (team)
-            WHERE league = {league}
+            FROM league_teams JOIN team_members AS m USING (team) JOIN accounts ON id = account
+            WHERE league = {league} AND bot_rating IS NOT NULL
             """,
             row => (Team: row.GetInt64(0), Bot: row.GetInt64(1), Played: row.GetInt32(2)));
         foreach (var (team, bot, played) in bots)

@@ -52,6 +52,7 @@ internal sealed class TeamGames(
             database.Execute($"UPDATE team_games SET bet = {request.betAmount} WHERE game = {game.Id}");
             games.Start(game.Id, game.Player2!.Value);
             Withdraw(player);
+            rounds.LetBotPlay(game.Id);
         }
 
         return new TeamResult { game = Read(games.Find(game.Id)) };

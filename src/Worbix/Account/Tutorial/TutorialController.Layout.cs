@@ -1,5 +1,6 @@
 using Worbix.Look;
 using Worbix.Ui;
+using Worbix.Words;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -10,6 +11,7 @@ public sealed partial class TutorialController
 {
     private readonly PageRow _pages = new PageRow().Fill(top: 160, bottom: 330);
     private readonly Button _next;
+    private readonly Button _back;
     private Component[] _shown = [];
     private int _page;
 
@@ -18,6 +20,7 @@ public sealed partial class TutorialController
         _pages.Reached += SnapFinished;
         this.With(Screen(
             _pages,
+            (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96),
             _pages.Dots.AlongBottom(56, 240),
             (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin)));
     }
@@ -64,12 +67,15 @@ public sealed partial class TutorialController
     {
         private static readonly int[] Word = [10, 7, 6, 9, 5];
 
-        private readonly BoardPicture _board = new BoardPicture
-        {
-            Tiles = [.. "PLOSUNAREITDHTGE".Select(static letter => new BoardTile(letter.ToString(), 1))],
-        }.Fill();
+        private readonly BoardPicture _board = new BoardPicture().Fill();
 
-        public TracingExample() => this.With(_board);
+        public TracingExample()
+        {
+            var board = new Board();
+            board.GenerateBoard(0, null, [.. "PLOSUNAREITDHTGE".Select(static letter => letter.ToString())], [], null);
+            _board.Tiles = [.. board.tiles.Zip(board.points, (letter, points) => new BoardTile(board.TileLetterAt(letter), points))];
+            this.With(_board);
+        }
 
         protected override void OnEnabled() => Run(Trace());
 

@@ -80,6 +80,7 @@ public sealed partial class TutorialController : BehaviourBase
     {
         ShowPages();
         m_ViewController.closeWithAndroidBackButton = !m_FirstTimeShown;
+        _back.SetActive(!m_FirstTimeShown);
         Locator.FindReference<AdsManager>()?.Acquire(this);
         if (m_FirstTimeShown)
         {

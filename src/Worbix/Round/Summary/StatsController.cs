@@ -129,7 +129,7 @@ public sealed partial class StatsController : BehaviourBase
         UseBoard(board);
         ShowPlayer().SetScoreStatsView(m_GameRound, opponent: false);
         ShowOpponent().SetScoreStatsView(m_GameRound, opponent: true);
-        m_TableViewController.OpponentPicture = m_GameRound.OpponentDone || isTeamPlayMode ? m_OpponentSide.Picture : null;
+        m_TableViewController.OpponentPicture = m_OpponentSide.Picture;
     }
 
     private void UseBoard(Board board)
