@@ -58,6 +58,33 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void The_offer_opens_all_chapters_for_good()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+
+        Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
+        Arrive<CampaignWeekView>();
+        Press<CampaignWeekView>("All chapters at once");
+        Arrive<CampaignSpecialOfferPopup>();
+        Press<CampaignSpecialOfferPopup>("4");
+        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static button => button is { Text: "Get it", IsActiveAndEnabled: true }));
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 500);
+        Host.Advance(1);
+        Press<CampaignSpecialOfferPopup>("Later");
+        Arrive<CampaignWeekView>();
+        Assert.All(Host.Scenes.FindAll<WeekButton>(), static week => Assert.True(Shows(week, "Play now")));
+
+        StartGame();
+        OpenGame();
+        Assert.True(Campaign.SpecialOfferPurchased);
+    }
+
+    [Fact]
     public void Players_are_told_once_of_the_newest_chapter_when_they_have_learnt_the_game()
     {
         StartServer();

@@ -60,7 +60,7 @@ public sealed partial class CampaignManager : BehaviourBase
             campaign.Notifications?.RemoveAll(static notification => notification.FireDateTime < DateTime.Now);
             SetupWeeks(campaign);
         }
-        Campaign = current.LastOrDefault() ?? Campaign;
+        Campaign = current.Find(campaign => campaign.Id == Campaign?.Id) ?? current.LastOrDefault() ?? Campaign;
         return current;
     }
 
