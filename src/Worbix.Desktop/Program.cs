@@ -6,11 +6,11 @@ using Worbix.Look;
 using Worbix.Ui;
 using Worbix.Wire;
 
-if (args is ["--screens" or "--long-screens", .. var names])
+if (args is ["--screens" or "--long-screens", .. var choice])
 {
     DeploymentSettings.Current = new DeploymentSettings();
-    var withLongTexts = args[0] == "--long-screens";
-    Gallery.Draw(withLongTexts ? "artifacts/long-screens" : "artifacts/screens", names.FirstOrDefault(""), withLongTexts);
+    var (start, language) = (choice.ElementAtOrDefault(0) ?? "", choice.ElementAtOrDefault(1) ?? "");
+    Gallery.Draw(Path.Combine("artifacts", args[0][2..], language), start, withLongTexts: args[0] == "--long-screens", language);
     return;
 }
 

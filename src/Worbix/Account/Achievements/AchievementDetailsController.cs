@@ -57,7 +57,7 @@ public sealed class AchievementDetailsController : BehaviourBase
     [Gallery("Achievement")]
     internal static Component Sample()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         var stage = MainScene.Stage();
         AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Add(

@@ -179,7 +179,7 @@ internal static class ProfileGallery
 
     internal static Component Stage(Action<TessaryCache> fill, Action open)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         fill(OfflineServices.Start());
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser
         {

@@ -45,7 +45,7 @@ internal static class SampleTournament
 
     private static void Give(Tournament? tournament)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = Player, username = Names[0], avatarId = 0 });
         HeaderGallery.GiveProgress();

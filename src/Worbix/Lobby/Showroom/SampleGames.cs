@@ -11,7 +11,7 @@ internal static class SampleGames
 
     public static void Give()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         var cache = OfflineServices.Start();
         UserMethodsExtended.Instance.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
         HeaderGallery.GiveProgress();

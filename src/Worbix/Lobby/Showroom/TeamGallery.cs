@@ -220,7 +220,7 @@ internal static class TeamGallery
 
     private static void Give()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         var cache = OfflineServices.Start();
         UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser
         {

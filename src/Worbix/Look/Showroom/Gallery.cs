@@ -16,7 +16,8 @@ public static class Gallery
 
     /// <summary>Saves pictures of all screens, or of those whose name begins with <paramref name="start"/>, in every size.</summary>
     /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
-    public static void Draw(string folder, string start = "", bool withLongTexts = false)
+    /// <param name="language">A two-letter code. English without one.</param>
+    public static void Draw(string folder, string start = "", bool withLongTexts = false, string language = "")
     {
         LongTexts.AreShown = withLongTexts;
         foreach (var (name, build) in Screens.Where(screen => screen.Key.StartsWith(start, StringComparison.OrdinalIgnoreCase)))
@@ -25,14 +26,15 @@ public static class Gallery
             foreach (var (shortSide, longSide) in Sizes)
             {
                 var (width, height) = isLandscape ? (longSide, shortSide) : (shortSide, longSide);
-                Draw(build, width, height, Path.Combine(folder, $"{name} {width}x{height}.png"));
+                Draw(build, language, width, height, Path.Combine(folder, $"{name} {width}x{height}.png"));
             }
         }
     }
 
-    private static void Draw(Func<Component> build, int width, int height, string path)
+    private static void Draw(Func<Component> build, string language, int width, int height, string path)
     {
         using var host = new HeadlessHost(width, height);
+        App.Language = language;
         host.Screen.Orientations = width > height ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));

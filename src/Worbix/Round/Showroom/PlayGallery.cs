@@ -11,7 +11,7 @@ internal static class PlayGallery
 {
     private static Component Start()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         return MainScene.Stage();
     }

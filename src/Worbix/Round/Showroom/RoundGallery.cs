@@ -103,7 +103,7 @@ internal static class RoundGallery
 
     private static Component Stage(Action<GameOverController, StatsController> open)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         SampleRound.Play();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;

@@ -10,7 +10,7 @@ internal static class WidgetSheet
     [Gallery("Widgets")]
     public static Component Build()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         SampleRound.Play().currentGameRound = SampleRound.Game().rounds![1];
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1 });
         var widgets = BaseWidgetController.CreateAll();

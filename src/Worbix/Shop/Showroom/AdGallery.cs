@@ -25,13 +25,13 @@ internal static class AdGallery
 
     private static HouseAdCard Card(float length, bool isVideo)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         return new HouseAdCard(length, isVideo) { Pressed = static () => { }, Ended = static () => { }, Closed = static () => { } }.Fill();
     }
 
     private static RewardedVideoOffer Offer(bool canWatch, string title)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         var offer = new RewardedVideoOffer(MoneyPile.Coins(5), static () => { }, static () => { });
         offer.Show(canWatch, title, "10<sprite=\"inline_spritesheet\" name=\"1\">");
         return offer;

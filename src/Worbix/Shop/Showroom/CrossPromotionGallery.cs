@@ -43,7 +43,7 @@ internal static class CrossPromotionGallery
 
     private static Component Show(Sprite? picture, Sprite? icon, string title, string description)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         var unit = new Interstitial().Fill();
         unit.SetupForShowing(
             new TaskCompletionSource<CrossPromoResult>(), new AssetData(Locale.English, title, description, "Have a look"), null, null, new CrossPromoUtils());

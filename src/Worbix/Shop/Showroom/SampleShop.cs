@@ -15,7 +15,7 @@ internal static class SampleShop
     /// <summary>Shows something on the game's stage, a little after it has opened.</summary>
     public static Component Stage(Action<Component> show, float delay = 0.1f)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         Fill();
         var stage = MainScene.Stage();

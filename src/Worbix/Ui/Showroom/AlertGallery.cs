@@ -86,7 +86,7 @@ internal static class AlertGallery
 
     private static Component Showing(Action<AlertViewManager> show, float delay = 0.1f)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         var stage = MainScene.Stage();
         stage.Invoke(() => show(AlertViewManager.Instance!), delay);

@@ -12,7 +12,7 @@ internal static class ControlSheet
     [Gallery("Controls")]
     public static Component Build()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         HeaderGallery.GiveProgress(level: 2);
         TeamplayMethodsExtended.Instance.ArchivedLeague = new TeamLeague();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
@@ -56,7 +56,7 @@ internal static class ControlSheet
 
     private static Component Bubble(System.Numerics.Vector2 place)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         OfflineServices.Start();
         var stage = MainScene.Stage();
         stage.Invoke(

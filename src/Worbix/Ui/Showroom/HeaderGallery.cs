@@ -19,7 +19,7 @@ internal static class HeaderGallery
 
     private static Backdrop Header(string title, params HeaderButtonOption[] buttons)
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         GiveProgress();
         var header = new WorbixHeaderController();
         header.SetLocalizedTitle(title);

@@ -23,7 +23,7 @@ internal static class PlayerSheet
     [Gallery("Badges of the player")]
     public static Component Badges()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         CoreSessionPlayerPersistedData.Instance.Set(Player);
         UserMethodsExtended.Instance.InventoryData.Set(Player.inventory);
         PublicUserStatePersistedData.Instance.SetBadgeProductId("TournamentBadgeSilverExpert");

@@ -10,7 +10,7 @@ internal static class SmallSheet
     [Gallery("Small behaviours")]
     public static Component Build()
     {
-        LocalizationManager.SetUpLocalizer("en");
+        LocalizationManager.Init();
         var header = new HeaderCellController();
         header.SetTitle("STATS_LABEL_BADGES", null, hasClearAllGames: true);
         var empty = new EmptyCellController();
