@@ -1,4 +1,3 @@
-using Ads;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
@@ -10,7 +9,6 @@ namespace Worbix.Events;
 public sealed class DUVInfoView : ViewBase
 {
     private ViewNavigationManager m_NavigationManager = null!;
-    private AdsManager m_AdsManager = null!;
 
     public DUVInfoView() => this.Fill().With(
         Scrim(Close),
@@ -30,13 +28,6 @@ public sealed class DUVInfoView : ViewBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
-        Controller.OnWillShow += () =>
-        {
-            m_AdsManager.Acquire(this);
-            m_AdsManager.HideBanner();
-        };
-        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 }

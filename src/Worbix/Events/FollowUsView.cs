@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ads;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -21,7 +20,6 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
     private ViewNavigationManager m_NavigationManager = null!;
-    private AdsManager m_AdsManager = null!;
 
     public FollowUsView() => this.With(
         Scrim(),
@@ -33,8 +31,6 @@ public sealed class FollowUsView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
         if (FollowUsConfig.Current is { } config)
         {
             Preferences.SetText(config.LocalKey, DateTime.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
@@ -51,16 +47,11 @@ public sealed class FollowUsView : ViewBase, IInitializeView
         Close();
     }
 
-    public void Close()
-    {
-        m_AdsManager.Release(this);
-        m_NavigationManager.Pop();
-    }
+    public void Close() => m_NavigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_AdsManager);
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ads;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -19,7 +18,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     private readonly RichLabel m_TitleText = Paragraph(alignment: Alignment.Centre);
     private readonly PlainLabel m_EventNameText = Heading();
     private readonly Stack _rewards = Row(16);
-    private AdsManager m_AdsManager = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private InstantiatedViews m_InstantiatedViews = null!;
 
@@ -70,8 +68,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
             block.SetTextColor(Palette.Text);
             _rewards.With(block);
         }
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
     }
 
     public void CloseAndGoToEvents()
@@ -97,7 +93,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_InstantiatedViews);
     }
@@ -107,11 +102,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
     /// <summary>The same event is not announced again.</summary>
-    private void Forget()
-    {
-        Preferences.SetInt(m_CurrentEvent!.Name, 1);
-        m_AdsManager.Release(this);
-    }
+    private static void Forget() => Preferences.SetInt(m_CurrentEvent!.Name, 1);
 
     /// <summary>The remote setting "SoloAnnouncementActive".</summary>
     public sealed record AnnouncementConfig(bool IsActive, int RequiredLevel);

@@ -1,5 +1,4 @@
 using System.Net.Mail;
-using Ads;
 using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
@@ -53,7 +52,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         var rewards = Rewards;
         m_RewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
         m_RewardsController.Init(rewards);
-        Locator.FindReference<AdsManager>()?.Acquire(this);
     }
 
     public async void SetUserEmail()
@@ -128,7 +126,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     private void Close(Action goOn)
     {
-        Locator.FindReference<AdsManager>()?.Release(this);
         m_NavigationManager.Pop();
         m_NavigationManager.WhenFree(goOn);
     }

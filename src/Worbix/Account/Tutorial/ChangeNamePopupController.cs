@@ -1,4 +1,3 @@
-using Ads;
 using SkylanceApi;
 using Worbix.Lobby;
 using Worbix.Look;
@@ -81,8 +80,6 @@ public sealed class ChangeNamePopupController : BehaviourBase
     {
         Locator.LocateFirst(out m_NavigationManager);
         m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += () => Locator.FindReference<AdsManager>()?.Acquire(this);
-        m_ViewController.OnHidden += () => Locator.FindReference<AdsManager>()?.Release(this);
     }
 
     private async void ChangeTo(string name)

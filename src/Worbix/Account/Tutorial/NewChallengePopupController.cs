@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ads;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;
@@ -56,8 +55,6 @@ public sealed class NewChallengePopupController : BehaviourBase
     {
         Locator.LocateFirst(out m_NavigationManager);
         m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += () => Locator.FindReference<AdsManager>()?.Acquire(this);
-        m_ViewController.OnHidden += () => Locator.FindReference<AdsManager>()?.Release(this);
         m_Disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 

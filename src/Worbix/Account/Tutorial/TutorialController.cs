@@ -1,4 +1,3 @@
-using Ads;
 using Worbix.Ui;
 
 namespace Worbix.Account;
@@ -73,7 +72,6 @@ public sealed partial class TutorialController : BehaviourBase
         Locator.LocateFirst(out m_NavigationManager);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += Show;
-        m_ViewController.OnHidden += () => Locator.FindReference<AdsManager>()?.Release(this);
     }
 
     private void Show()
@@ -81,7 +79,6 @@ public sealed partial class TutorialController : BehaviourBase
         ShowPages();
         m_ViewController.closeWithAndroidBackButton = !m_FirstTimeShown;
         _back.SetActive(!m_FirstTimeShown);
-        Locator.FindReference<AdsManager>()?.Acquire(this);
         if (m_FirstTimeShown)
         {
             Tracking.TrackFTUETutorialFunnel(0, 0, Step, "how_to_play_slide_0", Funnel);

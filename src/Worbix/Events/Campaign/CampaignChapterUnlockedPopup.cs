@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ads;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
@@ -17,7 +16,6 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     private readonly PlainLabel chapterUnlockedText = Heading();
     private readonly Button _play;
     private CampaignData m_CampaignData = null!;
-    private AdsManager m_AdsManager = null!;
     private ViewNavigationManager m_NavigationManager = null!;
 
     public CampaignChapterUnlockedPopup()
@@ -44,7 +42,6 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
         eventNameText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_EVENT"), "<sprite name=logo>   ");
         chapterUnlockedText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHAPTER_X_UNLOCKED"), weekIndex + 1);
         _play.Face.Text = string.Format(CultureInfo.InvariantCulture, Localize("PLAY_CHAPTER"), weekIndex + 1);
-        m_AdsManager.Acquire(this);
     }
 
     public void OpenChapterView()
@@ -59,8 +56,6 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
-        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 }

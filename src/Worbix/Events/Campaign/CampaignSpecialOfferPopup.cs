@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ads;
 using SkylanceApi;
 using Tov.Core.Tracking;
 using Worbix.Account;
@@ -23,7 +22,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Button _equipNowObject;
     private Action? m_PurchaseSuccess;
     private CampaignData m_CampaignData = null!;
-    private AdsManager m_AdsManager = null!;
     private PurchaseAssistant m_PurchaseAssistant = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private InstantiatedViews m_InstantiatedViews = null!;
@@ -55,8 +53,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
             _purchaseButton.Face.ShowPrice(offer, price);
         }
         ShowButtons();
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
     }
 
     public void EquipNow()
@@ -92,11 +88,9 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_PurchaseAssistant);
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_InstantiatedViews);
-        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());

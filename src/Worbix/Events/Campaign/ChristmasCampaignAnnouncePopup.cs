@@ -1,4 +1,3 @@
-using Ads;
 using Tov.Core.Tracking;
 using Worbix.Look;
 using Worbix.Ui;
@@ -12,7 +11,6 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
 {
     private readonly PlainLabel startsText = Name(alignment: Alignment.Centre);
     private CampaignData m_CampaignData = null!;
-    private AdsManager m_AdsManager = null!;
     private ViewNavigationManager m_NavigationManager = null!;
 
     public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
@@ -27,8 +25,6 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
         m_CampaignData = campaign;
         startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
         Tracking.TrackCampaignAnnouncePopupView("show");
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
     }
 
     public void GetEarlyAccess()
@@ -43,8 +39,6 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
-        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 }

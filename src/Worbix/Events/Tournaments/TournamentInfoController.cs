@@ -1,4 +1,3 @@
-using Ads;
 using Worbix.Look;
 using Worbix.Lobby;
 using Worbix.Services;
@@ -26,7 +25,6 @@ public sealed class TournamentInfoController : BehaviourBase
     private readonly Component m_InfoContentP2;
     private readonly Button _next;
     private readonly RewardStage m_RewardContent;
-    private AdsManager m_AdsManager = null!;
     private PurchaseAssistant m_PurchaseAssistant = null!;
     private RectViewController m_ViewController = null!;
     private ViewNavigationManager m_NavigationManager = null!;
@@ -115,16 +113,11 @@ public sealed class TournamentInfoController : BehaviourBase
         }
     }
 
-    public void Close()
-    {
-        m_NavigationManager.WhenFree(m_NavigationManager.PopToRoot);
-        m_AdsManager.Release(this);
-    }
+    public void Close() => m_NavigationManager.WhenFree(m_NavigationManager.PopToRoot);
 
     protected override void OnCreated()
     {
         Locator.LocateFirst(out m_PurchaseAssistant);
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
         m_ViewController = Get<RectViewController>()!;
         m_ViewController.OnWillShow += OnWillShow;
@@ -137,8 +130,6 @@ public sealed class TournamentInfoController : BehaviourBase
         m_ChipReward = (int)Math.Max(LeastChips, Commerce.GetPersistedWalletData(CurrencyId.Ink)?.GetAmount() ?? 0);
         m_UseAvatar = false;
         m_RewardContent.Go.IsInteractable = true;
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
         Continue();
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Ads;
 using SkylanceApi;
 using Tov.Core.Tracking;
 using Worbix.Look;
@@ -25,7 +24,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
 
     private ViewNavigationManager m_NavigationManager = null!;
     private ModalNavigationController m_ModalNavigationController = null!;
-    private AdsManager m_AdsManager = null!;
     private GameController m_GameController = null!;
     private bool _isBuying;
 
@@ -58,7 +56,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
         m_GameController = gameController;
         m_GameController.SetBoardContentState(false);
         UpdateUI();
-        m_AdsManager.Acquire(this);
         m_GameController.Run(Push());
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
     }
@@ -117,7 +114,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     {
         Locator.LocateFirst(out m_NavigationManager);
         Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_GameController);
         m_GameController.OnGameStarted += _ => m_currentPopupAmount = 0;
         CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
@@ -151,7 +147,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
 
     private void Close(Action goOn)
     {
-        m_AdsManager.Release(this);
         m_NavigationManager.Pop();
         m_GameController.SetBoardContentState(true);
         goOn();

@@ -1,4 +1,3 @@
-using Ads;
 using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
@@ -14,7 +13,6 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     private static ProductBundle? s_ProductBundle;
 
     private readonly BundleCellView m_BundleCell = new() { IsPrimary = true };
-    private AdsManager m_AdsManager = null!;
     private ViewNavigationManager m_NavigationManager = null!;
 
     static StoreOfferPopUpView() => Host.Resetting += static () => s_ProductBundle = null;
@@ -38,8 +36,6 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
         var bundle = s_ProductBundle!;
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);
@@ -60,9 +56,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
         Locator.LocateFirst(out m_NavigationManager);
-        Controller.OnWillHide += () => m_AdsManager.Release(this);
     }
 
     private void OnPurchaseClicked(BundleCellViewState state, PurchaseBundleResult result)

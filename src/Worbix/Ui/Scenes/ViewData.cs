@@ -27,6 +27,9 @@ internal sealed record ViewData(Func<Component> Create)
     /// <summary>Has room for an advertisement along its lower edge.</summary>
     public AdPlacement Banner { get; init; }
 
+    /// <summary>Holds banners off while it is shown.</summary>
+    public bool HidesBanner { get; init; }
+
     /// <summary>An advertisement may follow when the player leaves it.</summary>
     public bool ShowsAdOnBack { get; init; }
 
@@ -49,6 +52,10 @@ internal sealed record ViewData(Func<Component> Create)
         if (Banner != AdPlacement.NONE)
         {
             view.Object.Add(new AdsBannerController { m_bannerPlacement = $"{Banner}" });
+        }
+        if (HidesBanner)
+        {
+            view.Object.Add<BannerBlocker>();
         }
         if (ShowsAdOnBack)
         {
