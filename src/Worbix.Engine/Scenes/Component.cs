@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Worbix.Engine;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.GameServer;
 using Worbix.Wire;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 

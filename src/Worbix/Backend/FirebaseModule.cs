@@ -1,4 +1,3 @@
-using Worbix.Foundation;
 using Worbix.GameServer;
 using Worbix.Platform;
 

@@ -1,4 +1,3 @@
-using Worbix.Foundation;
 using Worbix.Platform;
 using Worbix.Wire;
 

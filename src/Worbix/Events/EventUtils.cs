@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Services;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Worbix.Look;
-using Worbix.Ui;
 
 namespace Worbix.Events;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Worbix.Lobby;
 using Worbix.Look;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Worbix.Look;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Platform;
 

@@ -21,12 +21,7 @@ public sealed class ClipboardSharing : ISharing
         var body = imagePath is null
             ? LocalizationManager.Localize("SHARE_TEXT_COPIED")
             : string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), Keep(imagePath));
-        RectViewController.ShowPopup(new SingleButtonAlertData
-        {
-            m_titleText = LocalizationManager.Localize("SHARE_READY"),
-            m_bodyText = body,
-            m_confirmButtonText = LocalizationManager.Localize("OK"),
-        });
+        RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), body);
     }
 
     private static string Keep(string imagePath)

@@ -15,12 +15,8 @@ public sealed class PictureFolder : IWallpapers
     {
         var path = GetNewPath(".png");
         File.WriteAllBytes(path, png);
-        RectViewController.ShowPopup(new SingleButtonAlertData
-        {
-            m_titleText = LocalizationManager.Localize("WALLPAPER_SAVED"),
-            m_bodyText = string.Format(LocalizationManager.Localize("WALLPAPER_SAVED_NOTE"), path),
-            m_confirmButtonText = LocalizationManager.Localize("OK"),
-        });
+        RectViewController.ShowMessage(
+            LocalizationManager.Localize("WALLPAPER_SAVED"), string.Format(LocalizationManager.Localize("WALLPAPER_SAVED_NOTE"), path));
     }
 
     internal static string GetNewPath(string extension)

@@ -1,6 +1,5 @@
 using SkylanceApi;
 using Worbix.GameServer;
-using Worbix.Wire;
 
 namespace Worbix.Services;
 

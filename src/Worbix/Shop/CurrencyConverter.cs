@@ -1,4 +1,3 @@
-using SkylanceApi;
 using Worbix.Events;
 using Worbix.Services;
 using Reward = Worbix.Events.Reward;

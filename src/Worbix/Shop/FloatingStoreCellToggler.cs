@@ -1,6 +1,5 @@
 using SkylanceApi;
 using Worbix.Services;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Shop;
 

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Services;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 

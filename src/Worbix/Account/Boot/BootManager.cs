@@ -7,7 +7,6 @@ using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -58,6 +58,6 @@ public sealed class EmailRequesterManager : BehaviourBase
     private static void CheckIn(PopUpType mode)
     {
         State.UpdateData(state => (state.AskForEmailUserState.PopUpMode, state.AskForEmailUserState.CheckInTime) = (mode, DateTimeOffset.UtcNow));
-        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(EmailRequesterManager));
+        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 }

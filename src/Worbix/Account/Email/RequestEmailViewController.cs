@@ -136,8 +136,5 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         _confirm.IsInteractable = _dismiss.IsInteractable = !isRequesting;
     }
 
-    private static void Tell(string title, string body) => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = Localize(title), m_bodyText = Localize(body), m_confirmButtonText = Localize("GAME_PAUSE_POPUP_ACCEPT"),
-    });
+    private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 }

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;
@@ -25,7 +24,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         else if (!ValidatePasswordLength())
         {
             passwordInputField.Refuse();
-            ShowPopup(Localize("Too short password"), "Password must contain at least 5 characters");
+            RectViewController.ShowMessage(Localize("Too short password"), Localize("Password must contain at least 5 characters"));
         }
         else if (ValidateEmail())
         {
@@ -93,10 +92,10 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         switch ((error as ServerError)?.ServerMessage)
         {
             case ServerError.WRONG_PASSWORD:
-                ShowPopup(Localize("Login Error").InCapitals(), "Wrong password");
+                RectViewController.ShowMessage(Localize("Login Error").InCapitals(), Localize("Wrong password"));
                 break;
             case ServerError.EMAIL_ALREADY_REGISTERED or ServerError.INVALID_EMAIL_FORMAT:
-                ShowPopup(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").InCapitals(), "EMAIL_ALREADY_REGISTERED_ERROR_BODY");
+                RectViewController.ShowMessage(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").InCapitals(), Localize("EMAIL_ALREADY_REGISTERED_ERROR_BODY"));
                 break;
             default:
                 RectViewController.ShowConnectionErrorPopup();
@@ -119,11 +118,4 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     public void DisableButtons() => SetButtons(false);
 
     public void EnableButtons() => SetButtons(true);
-
-    private static void ShowPopup(string title, string message) => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = title,
-        m_bodyText = Localize(message),
-        m_confirmButtonText = Localize("OK"),
-    });
 }

@@ -72,12 +72,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
     }
 
     /// <summary>Both texts are keys.</summary>
-    public void ShowPopup(string title, string message) => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = Localize(title),
-        m_bodyText = Localize(message),
-        m_confirmButtonText = Localize("OK"),
-    });
+    public void ShowPopup(string title, string message) => RectViewController.ShowMessage(Localize(title), Localize(message));
 
     public void ShowPasswordResetErrorPopup(string message) => ShowPopup("Failed to reset password", message);
 }

@@ -76,17 +76,12 @@ public sealed class UsernameLoginView : BehaviourBase
         catch (SkylanceRequestException exception)
         {
             SetBusy(false);
-            RectViewController.ShowPopup(new SingleButtonAlertData
+            RectViewController.ShowMessage(Localize("Login Error").InCapitals(), Localize(exception.ServerMessage switch
             {
-                m_titleText = Localize("Login Error").InCapitals(),
-                m_bodyText = Localize(exception.ServerMessage switch
-                {
-                    ServerError.UNKOWN_USERNAME => "Unknown username",
-                    ServerError.WRONG_PASSWORD => "Wrong password",
-                    _ => "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi",
-                }),
-                m_confirmButtonText = Localize("OK"),
-            });
+                ServerError.UNKOWN_USERNAME => "Unknown username",
+                ServerError.WRONG_PASSWORD => "Wrong password",
+                _ => "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi",
+            }));
         }
     }
 

@@ -1,9 +1,7 @@
-using Tov.Core.Tracking;
 using Tov.Core.Utils;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 
 namespace Worbix.Account;
 

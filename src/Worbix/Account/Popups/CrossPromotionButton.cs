@@ -1,6 +1,5 @@
 using Ads;
 using SkylanceApi;
-using Worbix.Look;
 using Worbix.Shop;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;

@@ -3,7 +3,6 @@ using Ads;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
 
 namespace Worbix.Account;

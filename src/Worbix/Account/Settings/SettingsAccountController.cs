@@ -1,4 +1,3 @@
-using Loomwerk;
 using SkylanceApi;
 using Worbix.Services;
 using Worbix.Ui;
@@ -205,10 +204,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
         Send(name).LogFailure(nameof(SettingsAccountController));
     });
 
-    private static void Tell(string title, string body) => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = Localize(title), m_bodyText = Localize(body), m_confirmButtonText = Localize("OK"),
-    });
+    private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
     public void Loading(bool isLoading)
     {

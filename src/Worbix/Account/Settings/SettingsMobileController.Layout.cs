@@ -1,6 +1,5 @@
 using Worbix.Centre;
 using Worbix.Look;
-using Worbix.Services;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;

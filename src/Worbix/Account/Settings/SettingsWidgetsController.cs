@@ -1,6 +1,5 @@
 using Worbix.Look;
 using Worbix.Services;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;

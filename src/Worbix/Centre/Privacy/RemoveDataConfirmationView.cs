@@ -1,6 +1,5 @@
 using Worbix.Look;
 using static TovCenterTool.Localisation;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace TovCenterTool;

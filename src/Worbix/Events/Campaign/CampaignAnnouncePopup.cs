@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tov.Core.Tracking;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Ui;

@@ -1,6 +1,5 @@
 using Ads;
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;
@@ -88,14 +87,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         }
     }
 
-    public void Resign() => RectViewController.ShowPopup(new MessageChoiceAlertData
-    {
-        titleText = Localize("Resign"),
-        bodyText = Localize("Are you sure you want to resign from this game?"),
-        confirmButtonText = Localize("Resign"),
-        cancelButtonText = Localize("Cancel"),
-        OnConfirm = ResignConfirmButtonCallback,
-    });
+    public void Resign() => AskToResign(ResignConfirmButtonCallback);
 
     /// <summary>The game is forgotten, and doesn't count as an attempt.</summary>
     public void ResignConfirmButtonCallback()

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;

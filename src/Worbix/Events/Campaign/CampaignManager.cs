@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using SkylanceApi;
 using Worbix.Platform;
 using Worbix.Services;
-using Worbix.Ui;
 
 namespace Worbix.Events;
 
@@ -86,7 +85,7 @@ public sealed partial class CampaignManager : BehaviourBase
         ImportProgress(State.GetOrCreateNew());
         if (added.Count > 0)
         {
-            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(CampaignManager));
+            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
         Initialized = true;
     }

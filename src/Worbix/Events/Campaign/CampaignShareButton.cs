@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tov.Core.Tracking;
 using Worbix.Account;
 using Worbix.Platform;
 using Worbix.Ui;

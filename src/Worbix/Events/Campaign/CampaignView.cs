@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Account;
 using Worbix.Services;
 using Worbix.Shop;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tov.Core.Tracking;
 using Worbix.Services;
 
 namespace Worbix.Events;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tov.Core.Tracking;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;

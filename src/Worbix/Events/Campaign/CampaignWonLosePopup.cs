@@ -1,4 +1,3 @@
-using Tov.Core.Tracking;
 using Worbix.Account;
 using Worbix.Look;
 using Worbix.Ui;

@@ -1,4 +1,3 @@
-using Tov.Core.Tracking;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;

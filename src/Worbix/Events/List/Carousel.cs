@@ -26,7 +26,7 @@ public sealed class Carousel : BehaviourBase
         m_ScrollRect = Scroll(cells);
         m_Snapper = m_ScrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         m_InfiniteScroll = m_ScrollRect.Object.Add<InfiniteHorizontalScroll>();
-        m_ScrollRect.DragStarted += () => ResetAnimationTimer(m_ScrollRect.NormalisedPosition);
+        m_ScrollRect.DragStarted += ResetAnimationTimer;
         // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(m_ScrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), m_Spinner.Centred(320, 110));
     }
@@ -154,7 +154,7 @@ public sealed class Carousel : BehaviourBase
             .With(Motion.Both).Then(m_Snapper.OnEndDrag);
     }
 
-    private void ResetAnimationTimer(Vector2 position)
+    private void ResetAnimationTimer()
     {
         if (m_ResetAnimationOnDrag)
         {

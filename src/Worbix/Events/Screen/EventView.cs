@@ -1,8 +1,5 @@
-using SkylanceApi;
 using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Round;
 using Worbix.Services;
-using Worbix.Shop;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
 

@@ -1,4 +1,3 @@
-using SkylanceApi;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;

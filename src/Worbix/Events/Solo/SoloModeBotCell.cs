@@ -2,7 +2,6 @@ using SkylanceApi;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Events;
 

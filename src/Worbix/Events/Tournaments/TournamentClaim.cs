@@ -1,4 +1,3 @@
-using SkylanceApi;
 using Worbix.Services;
 
 namespace Worbix.Events;

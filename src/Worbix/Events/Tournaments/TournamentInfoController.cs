@@ -3,7 +3,6 @@ using Worbix.Lobby;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;

@@ -1,5 +1,4 @@
 using Worbix.Look;
-using Worbix.Services;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;

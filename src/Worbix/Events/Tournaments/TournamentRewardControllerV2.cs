@@ -84,7 +84,7 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
     {
         _stage.Close(Localize("TOURNAMENT_REWARDS_WEARING_BUTTON"));
         PublicUserStatePersistedData.Instance.SetBadgeProductId(Badge?.productName ?? "");
-        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure("Badge");
+        UserStateMethodsExtended.Instance.Send(UserStateType.PublicClientReadWriteType);
     }
 
     public void Share() => Outside.Sharing.Share(

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Worbix.Engine;
 using EngineLog = Worbix.Engine.Log;
 
 namespace Tov.Core.Utils;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Engine;
 
 namespace Tov.Core.Utils;
 

@@ -1,5 +1,3 @@
-using Worbix.Engine;
-
 namespace Tov.Core.Utils;
 
 /// <summary>The hooks of the engine as events, for objects that stand in no scene.</summary>

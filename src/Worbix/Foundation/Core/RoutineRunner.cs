@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Engine;
 
 namespace Tov.Core.Utils;
 

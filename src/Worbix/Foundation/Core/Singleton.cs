@@ -1,5 +1,3 @@
-using Worbix.Engine;
-
 namespace Tov.Core.Utils.Singleton;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Worbix.Foundation;
 
 namespace Loomwerk;
 

@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Debug = Worbix.Debug;
 
 namespace Loomwerk;

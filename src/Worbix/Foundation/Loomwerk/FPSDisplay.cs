@@ -1,6 +1,3 @@
-using Worbix;
-using Worbix.Engine;
-
 namespace Loomwerk;
 
 /// <summary>Shows on the label beside it how many pictures a second the game draws.</summary>

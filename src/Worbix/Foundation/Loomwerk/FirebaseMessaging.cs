@@ -1,5 +1,3 @@
-using Worbix;
-using Worbix.Foundation;
 using Worbix.Platform;
 using Debug = Worbix.Debug;
 

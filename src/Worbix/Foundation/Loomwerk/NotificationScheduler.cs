@@ -1,6 +1,4 @@
 using Tov.Core.LocalNotifications;
-using Worbix;
-using Worbix.Foundation;
 using Debug = Worbix.Debug;
 
 namespace Loomwerk;

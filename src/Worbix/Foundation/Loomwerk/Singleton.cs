@@ -1,6 +1,3 @@
-using Worbix;
-using Worbix.Engine;
-
 namespace Loomwerk;
 
 /// <summary>

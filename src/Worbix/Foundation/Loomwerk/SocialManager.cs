@@ -1,5 +1,3 @@
-using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Platform;
 
 namespace Loomwerk;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Worbix.Engine;
 
 namespace Loomwerk;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Worbix.Engine;
-using Worbix.Foundation;
 
 namespace Loomwerk;
 

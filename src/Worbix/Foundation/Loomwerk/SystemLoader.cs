@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Engine;
 using Debug = Worbix.Debug;
 
 namespace Loomwerk;

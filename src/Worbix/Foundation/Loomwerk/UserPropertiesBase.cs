@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Worbix.Engine;
 using Worbix.GameServer;
 
 namespace Loomwerk;

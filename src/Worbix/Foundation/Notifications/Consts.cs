@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Tov.Core.Utils;
-using Worbix.Engine;
 
 namespace Tov.Core.LocalNotifications;
 

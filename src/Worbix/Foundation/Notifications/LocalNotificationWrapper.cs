@@ -5,7 +5,6 @@ using Tov.Core.LocalNotifications;
 using Tov.Core.LocalNotifications.Permissions;
 using Worbix.Events;
 using Worbix.Services;
-using Worbix.Wire;
 
 namespace Worbix.Foundation;
 

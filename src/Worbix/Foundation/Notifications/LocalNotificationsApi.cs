@@ -1,6 +1,5 @@
 using Tov.Core.LocalNotifications.Permissions;
 using Tov.Core.Services;
-using Worbix.Engine;
 using Worbix.Platform;
 
 namespace Tov.Core.LocalNotifications;

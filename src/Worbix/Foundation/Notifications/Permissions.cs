@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Worbix.Platform;
 
 namespace Tov.Core.LocalNotifications.Permissions;

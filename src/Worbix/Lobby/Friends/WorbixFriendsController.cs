@@ -128,12 +128,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         catch
         {
-            RectViewController.ShowPopup(new SingleButtonAlertData
-            {
-                m_titleText = Localize("FRIENDS_NOT_FOUND"),
-                m_bodyText = string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name),
-                m_confirmButtonText = Localize("OK"),
-            });
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
             throw;
         }
     }

@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Shop;

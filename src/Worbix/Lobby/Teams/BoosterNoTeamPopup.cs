@@ -17,12 +17,8 @@ public sealed class BoosterNoTeamPopup : BehaviourBase
 
     protected override void OnDisabled() => Service.UnregisterTeamListener(OnTeamUpdated);
 
-    private static void Tell() => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"),
-        m_bodyText = Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"),
-        m_confirmButtonText = Localize("OK"),
-    });
+    private static void Tell() =>
+        RectViewController.ShowMessage(Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"), Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"));
 
     private void OnTeamUpdated(Team? team) => _teamHelpButton.SetActive(team?.members is [_]);
 }

@@ -104,10 +104,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         m_ViewController.OnBackPressed += OnClickClose;
     }
 
-    private static void Tell(string title, string body) => RectViewController.ShowPopup(new SingleButtonAlertData
-    {
-        m_titleText = Localize(title), m_bodyText = Localize(body), m_confirmButtonText = Localize("OK"),
-    });
+    private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
     private void OnWillShow()
     {

@@ -1,4 +1,3 @@
-using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;

@@ -84,14 +84,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void OnContinueClicked() => m_NavigationManager.Pop();
 
-    public void OnResignClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
-    {
-        titleText = Localize("Resign"),
-        bodyText = Localize("Are you sure you want to resign from this game?"),
-        confirmButtonText = Localize("Resign"),
-        cancelButtonText = Localize("Cancel"),
-        OnConfirm = ResignConfirmButtonCallback,
-    });
+    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
     public void ResignConfirmButtonCallback()
     {

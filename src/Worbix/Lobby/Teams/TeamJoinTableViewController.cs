@@ -1,5 +1,4 @@
 using Worbix.Services;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Lobby;
 

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Wire;
@@ -58,7 +57,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     }
 
     public void SaveToCloud() =>
-        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(TieredBoosterManager));
+        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
 
     /// <summary>The flag of the type's highest level; those of the others stand right below it.</summary>
     public int GetBoosterRootValue(BoosterType boosterType) => boosterType switch

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Events;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;

@@ -1,6 +1,5 @@
 using System.Collections;
 using SkylanceApi;
-using Tov.Core.Tracking;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Shop;

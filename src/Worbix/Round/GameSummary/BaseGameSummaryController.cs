@@ -1,5 +1,7 @@
 using SkylanceApi;
 using Worbix.Services;
+using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Round;
 
@@ -114,6 +116,15 @@ public abstract class BaseGameSummaryController : BehaviourBase
             Rounds[i].Clicked += () => GotoStatsView(round);
         }
     }
+
+    private protected static void AskToResign(Action resign) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    {
+        titleText = Localize("Resign"),
+        bodyText = Localize("Are you sure you want to resign from this game?"),
+        confirmButtonText = Localize("Resign"),
+        cancelButtonText = Localize("Cancel"),
+        OnConfirm = resign,
+    });
 
     /// <summary>The player was asked whether to give up.</summary>
     protected virtual void ResignConfirmButtonCallback(bool confirm)

@@ -2,7 +2,6 @@ using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
@@ -42,14 +41,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void OnChatClicked() => m_ChatController?.Open(Game!);
 
-    public void OnResignClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
-    {
-        OnConfirm = ResignConfirmButtonCallback,
-        titleText = Localize("Resign"),
-        bodyText = Localize("Are you sure you want to resign from this game?"),
-        confirmButtonText = Localize("Resign"),
-        cancelButtonText = Localize("Cancel"),
-    });
+    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
     public void OnRematchClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

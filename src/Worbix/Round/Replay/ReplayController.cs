@@ -1,7 +1,6 @@
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 

@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>Begins the score beside it at 0 whenever a replay is shown.</summary>

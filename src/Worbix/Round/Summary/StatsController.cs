@@ -1,5 +1,4 @@
 using Worbix.Events;
-using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Words;

@@ -63,6 +63,9 @@ public sealed class UserStateMethodsExtended
         return answer;
     }
 
+    /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
+    internal void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
+
     /// <summary>Begins to keep the player's progress in a campaign, on the device only.</summary>
     public void AddCampaign(CampaignData campaignData) => PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState
     {

@@ -1,4 +1,3 @@
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Look;

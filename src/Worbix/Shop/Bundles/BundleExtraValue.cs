@@ -1,4 +1,3 @@
-using Worbix.Events;
 using Worbix.Services;
 using Reward = Worbix.Events.Reward;
 

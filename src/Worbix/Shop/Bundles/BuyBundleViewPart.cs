@@ -1,4 +1,3 @@
-using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;

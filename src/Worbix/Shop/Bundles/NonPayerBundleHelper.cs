@@ -47,7 +47,7 @@ public static class NonPayerBundleHelper
         }
         if (starting.Length > 0)
         {
-            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(NonPayerBundleHelper));
+            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
         var bundle = s_ProductBundle!;
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);
-        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(StoreOfferPopUpView));
+        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
         m_BundleCell.Initialize(bundle, OnPurchaseClicked, "PopUp");
     }
 

@@ -1,7 +1,6 @@
 using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;

@@ -1,6 +1,5 @@
 using SkylanceApi;
 using Worbix.Look;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

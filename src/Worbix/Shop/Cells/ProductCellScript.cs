@@ -2,7 +2,6 @@ using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 

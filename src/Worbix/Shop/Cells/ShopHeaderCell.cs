@@ -1,5 +1,4 @@
 using Worbix.Look;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

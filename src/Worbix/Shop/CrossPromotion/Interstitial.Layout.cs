@@ -1,7 +1,6 @@
 using Tov.Core.UI;
 using Worbix.Look;
 using Worbix.Shop;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Tov.Core.CrossPromo;

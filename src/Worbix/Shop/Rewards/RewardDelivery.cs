@@ -69,7 +69,7 @@ public sealed class RewardDelivery : BehaviourBase
     private static void CountPurchase(string bundle)
     {
         PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
-        UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType).LogFailure(nameof(RewardDelivery));
+        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
     private async Task Resume()

@@ -12,7 +12,7 @@ public abstract class RewardedVideoController : BehaviourBase
     /// <summary>Null until advertisements are ready.</summary>
     private AdsRewardedVideoManager? Videos => m_AdsManager.AdsRewardedVideoManager;
 
-    public void WatchAd()
+    public virtual void WatchAd()
     {
         if (IsVideoAvailable())
         {

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using SkylanceApi;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Ui;

@@ -1,6 +1,5 @@
 using Loomwerk;
 using Worbix.Account;
-using Worbix.Look;
 using static Worbix.Look.Kit;
 using static Worbix.Ui.AlertLayout;
 

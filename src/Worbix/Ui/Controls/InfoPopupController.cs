@@ -1,5 +1,4 @@
 using System.Numerics;
-using Loomwerk;
 using SkiaSharp;
 using Worbix.Look;
 using static Worbix.Engine.Ui;

@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using Worbix;
-using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;

@@ -5,7 +5,6 @@ using SkylanceApi;
 using Worbix.Account;
 using Worbix.Centre;
 using Worbix.Events;
-using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Wire;
 
@@ -96,7 +95,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 7)]
     public void ShowLevelUpView()
     {
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         Locator.FindReference<LevelUpController>()?.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, true);
     }
 
@@ -116,7 +115,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 10)]
     public void RequestPermission()
     {
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         Locator.FindReference<GamePausePopupController>()?.Open();
     }
 
@@ -127,7 +126,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 13)]
     public void ShowTournamentInfo()
     {
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         Locator.FindReference<TournamentInfoController>()?.OpenView();
     }
 
@@ -202,15 +201,18 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Advertising, 4)]
     public void RequestRewardedVideo()
     {
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         Advertisements?.AdsRewardedVideoManager?.ShowAd(AdsRewardedVideoManager.RewardedVideoXp);
     }
+
+    /// <summary>It would cover what is shown next.</summary>
+    private static void CloseConsole() => Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
 
     private static AdsManager? Advertisements => Locator.FindReference<AdsManager>();
 
     private static void ShowInterstitial(AdPlacement placement)
     {
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         Advertisements?.AdsInterstitialManager?.Load();
         Advertisements?.AdsInterstitialManager?.Show(placement, "developer cheat");
     }
@@ -231,7 +233,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         if (achievements is [var levels, .. var rest] && Locator.FindReference<AchievementDetailsController>() is { } details)
         {
             achievements = rest;
-            Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+            CloseConsole();
             details.Open(levels, ShowNextAchievement, 0);
         }
     }
@@ -243,7 +245,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
             Debug.Log("There is nothing to show.");
             return;
         }
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         popup.Display();
     }
 
@@ -251,7 +253,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     {
         var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
         accountToken = "";
-        Loomwerk.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+        CloseConsole();
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();
         await UserMethodsExtended.Instance.RequestLogin(player);

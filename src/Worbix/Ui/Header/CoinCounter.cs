@@ -3,35 +3,35 @@ using SkylanceApi;
 using NotificationCenter;
 using Worbix.Account;
 using Worbix.Look;
+using Worbix.Shop;
 
 namespace Worbix.Ui;
 
 /// <summary>Whoever leaves the coin shop is offered a video for some free ones. A badge tells of the welcome pack.</summary>
 public sealed class CoinCounter : CurrencyCounter
 {
-    private const string VideoPlacement = "rewarded_video_manual_popup";
     private readonly NotificationBadge badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
 
     public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(badge);
 
     protected override void OnCreated()
     {
-        NotificationCenterManager.Instance.AddObserver(ShowBadge, "WelcomePack_On");
-        NotificationCenterManager.Instance.AddObserver(HideBadge, "WelcomePack_Off");
+        NotificationCenterManager.Instance.AddObserver(ShowBadge, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
     }
 
     protected override void OnDestroyed()
     {
-        NotificationCenterManager.Instance.RemoveObserver(ShowBadge, "WelcomePack_On");
-        NotificationCenterManager.Instance.RemoveObserver(HideBadge, "WelcomePack_Off");
+        NotificationCenterManager.Instance.RemoveObserver(ShowBadge, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.RemoveObserver(HideBadge, Timers.WelcomePackOff);
     }
 
     protected override void OnPopupClosed()
     {
-        if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(VideoPlacement))
+        if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual))
         {
             Locator.LocateFirst(out InstantiatedViews views);
-            views.OpenModalOnClick("DailyRewardedAdsPopup");
+            views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         }
     }
 

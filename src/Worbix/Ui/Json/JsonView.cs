@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tov.Core.Utils;
-using Worbix.Engine;
 
 namespace Tov.Core.Ui;
 

@@ -1,5 +1,4 @@
 using Tov.Core.Utils;
-using Worbix;
 
 namespace Tov.Core.Ui;
 

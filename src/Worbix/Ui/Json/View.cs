@@ -1,6 +1,3 @@
-using Worbix;
-using Worbix.Engine;
-
 namespace Tov.Core.Ui;
 
 /// <summary>Fills in a view's parameters, or puts others in their place.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Worbix.Ui;
 
 /// <summary>Beside a scroll view whose content is a row of pages: makes every page as wide as the view.</summary>

@@ -118,11 +118,17 @@ public sealed class RectViewController : ViewController
 
     public static void ShowConnectionErrorPopup() => ShowConnectionErrorPopupWithCallBack(null);
 
-    public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowPopup(new SingleButtonAlertData
+    public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
+        LocalizationManager.Localize("Connection error"),
+        LocalizationManager.Localize("Could not connect to Clavor servers. Please try again later."),
+        confirmCallback);
+
+    /// <summary>Says something that needs no answer.</summary>
+    internal static void ShowMessage(string title, string body, Action? confirmed = null) => ShowPopup(new SingleButtonAlertData
     {
-        m_titleText = LocalizationManager.Localize("Connection error"),
-        m_bodyText = LocalizationManager.Localize("Could not connect to Clavor servers. Please try again later."),
+        m_titleText = title,
+        m_bodyText = body,
         m_confirmButtonText = LocalizationManager.Localize("OK"),
-        OnConfirm = confirmCallback,
+        OnConfirm = confirmed,
     });
 }

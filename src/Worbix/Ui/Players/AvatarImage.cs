@@ -2,9 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Platform;
 using Worbix.Services;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;
 
@@ -150,34 +148,20 @@ public sealed class AvatarImage : BehaviourBase
     }
 
     /// <summary>Until the picture has come, the one that is there stays.</summary>
-    private async void ShowProfilePicture(IWxUser user)
+    private void ShowProfilePicture(IWxUser user)
     {
-        if (user.GetFacebookId() is not { Length: > 0 } id || FacebookIntegration.Instance is not { } network)
+        if (user.GetFacebookId() is { Length: > 0 } id)
         {
-            return;
+            FacebookTools.FetchProfilePicture(id, Show);
         }
-        if (!network.UsersFbProfileImages.TryGetValue(id, out var picture))
+
+        // By the time it comes, this widget may show somebody else.
+        void Show(Sprite? picture)
         {
-            if (!Outside.SocialNetwork.IsInitialized)
+            if (picture is not null && m_User == user && this.IsAlive())
             {
-                return;
+                _avatar.Picture = picture;
             }
-            (picture, var error) = await Outside.SocialNetwork.GetProfilePicture(id);
-            if (error is not null)
-            {
-                Debug.LogError($"Facebook Error: {error}");
-                return;
-            }
-            if (picture is null)
-            {
-                return;
-            }
-            network.UsersFbProfileImages.TryAdd(id, picture);
-        }
-        // By now this widget may show somebody else.
-        if (m_User == user && this.IsAlive())
-        {
-            _avatar.Picture = picture;
         }
     }
 

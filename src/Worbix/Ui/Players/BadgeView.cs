@@ -80,7 +80,7 @@ public sealed class BadgeView : BehaviourBase
         if (_badgeId is not null)
         {
             PublicUserStatePersistedData.Instance.SetBadgeProductId(_badgeId);
-            UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType).LogFailure("Badge");
+            UserStateMethodsExtended.Instance.Send(UserStateType.PublicClientReadWriteType);
             Tracking.TrackBadgeEquiped(_badgeId);
         }
     }

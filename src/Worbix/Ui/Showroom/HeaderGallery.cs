@@ -1,7 +1,6 @@
 using SkylanceApi;
 using Worbix.Look;
 using Worbix.Services;
-using Worbix.Wire;
 
 namespace Worbix.Ui;
 

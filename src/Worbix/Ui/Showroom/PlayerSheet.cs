@@ -1,7 +1,6 @@
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Wire;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Ui;

@@ -1,5 +1,3 @@
-using Worbix.Events;
-
 namespace Worbix.Ui;
 
 /// <summary>
@@ -72,7 +70,7 @@ public sealed class InstantiatedViews : BehaviourBase
         var controller = instance.Get<Loomwerk.ViewController>();
         SetTransformData(instance, parent ?? (controller is { isModal: true } ? m_ModalCanvasTransform : m_MainCanvasTransform));
         instance.SiblingIndex = 0;
-        if (instance.Get<DashboardEventHandler>() is { } handler && Locator.FindReference<Round.DashboardController>() is { } dashboard)
+        if (instance.Get<Round.DashboardEventHandler>() is { } handler && Locator.FindReference<Round.DashboardController>() is { } dashboard)
         {
             handler.AddModeEventListener(dashboard.SetMode);
         }

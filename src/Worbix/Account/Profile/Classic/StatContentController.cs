@@ -1,5 +1,4 @@
 using Worbix.Services;
-using Worbix.Ui;
 
 namespace Worbix.Account;
 

@@ -1,6 +1,5 @@
 using Worbix.Events;
 using Worbix.Services;
-using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Account;

@@ -1,8 +1,6 @@
-using Tov.Core.Tracking;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Round;
 

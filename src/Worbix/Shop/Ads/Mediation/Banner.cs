@@ -25,45 +25,17 @@ public abstract class Banner
 
     public abstract void Unsubscribe();
 
-    public void InvokeOnAdLoaded()
-    {
-        Guard.Raise(OnAdLoaded);
-        AdTracking.TrackEvent(Event("AdLoaded").WithLoadSuccessful(true));
-    }
+    public void InvokeOnAdLoaded() => AdTracking.Report(OnAdLoaded, Event("AdLoaded").WithLoadSuccessful(true));
 
-    public void InvokeOnAdLoadFailed()
-    {
-        Guard.Raise(OnAdLoadFailed);
-        AdTracking.TrackEvent(Event("AdLoadFailed").WithLoadSuccessful(false));
-    }
+    public void InvokeOnAdLoadFailed() => AdTracking.Report(OnAdLoadFailed, Event("AdLoadFailed").WithLoadSuccessful(false));
 
-    public void InvokeOnAdDisplayed()
-    {
-        Guard.Raise(OnAdDisplayed);
-        AdTracking.TrackEvent(Event("AdDisplayed").WithDisplaySuccessful(true));
-    }
+    public void InvokeOnAdDisplayed() => AdTracking.Report(OnAdDisplayed, Event("AdDisplayed").WithDisplaySuccessful(true));
 
-    public void InvokeOnAdClicked(string placementId)
-    {
-        Guard.Raise(OnAdClicked);
-        AdTracking.TrackEvent(Event("AdClicked").WithPlacementId(placementId).WithAdClicked());
-    }
+    public void InvokeOnAdClicked(string placementId) => AdTracking.Report(OnAdClicked, Event("AdClicked").WithPlacementId(placementId).WithAdClicked());
 
-    public void InvokeOnAdHidden()
-    {
-        Guard.Raise(OnAdHidden);
-        AdTracking.TrackEvent(Event("AdHidden").WithAdHidden());
-    }
+    public void InvokeOnAdHidden() => AdTracking.Report(OnAdHidden, Event("AdHidden").WithAdHidden());
 
-    public void InvokeOnAdCollapsed()
-    {
-        Guard.Raise(OnAdCollapsed);
-        AdTracking.TrackEvent(Event("AdCollapsed").WithAdCollapsed());
-    }
+    public void InvokeOnAdCollapsed() => AdTracking.Report(OnAdCollapsed, Event("AdCollapsed").WithAdCollapsed());
 
-    public void InvokeOnAdExpanded()
-    {
-        Guard.Raise(OnAdExpanded);
-        AdTracking.TrackEvent(Event("AdExpanded").WithAdExpanded());
-    }
+    public void InvokeOnAdExpanded() => AdTracking.Report(OnAdExpanded, Event("AdExpanded").WithAdExpanded());
 }

@@ -25,41 +25,17 @@ public abstract class Interstitial
 
     public abstract void Unsubscribe();
 
-    public void InvokeOnAdLoaded(string adInfo)
-    {
-        Guard.Raise(OnAdLoaded);
-        AdTracking.TrackEvent(Event("AdLoaded").WithLoadSuccessful(true).WithAdInfo(adInfo));
-    }
+    public void InvokeOnAdLoaded(string adInfo) => AdTracking.Report(OnAdLoaded, Event("AdLoaded").WithLoadSuccessful(true).WithAdInfo(adInfo));
 
-    public void InvokeOnAdLoadFailed()
-    {
-        Guard.Raise(OnAdLoadFailed);
-        AdTracking.TrackEvent(Event("AdLoadFailed").WithLoadSuccessful(false));
-    }
+    public void InvokeOnAdLoadFailed() => AdTracking.Report(OnAdLoadFailed, Event("AdLoadFailed").WithLoadSuccessful(false));
 
-    public void InvokeOnAdDisplayed(string adInfo)
-    {
-        Guard.Raise(OnAdDisplayed);
-        AdTracking.TrackEvent(Event("AdDisplayed").WithDisplaySuccessful(true).WithAdInfo(adInfo));
-    }
+    public void InvokeOnAdDisplayed(string adInfo) => AdTracking.Report(OnAdDisplayed, Event("AdDisplayed").WithDisplaySuccessful(true).WithAdInfo(adInfo));
 
-    public void InvokeOnAdDisplayFailed(string adInfo)
-    {
-        Guard.Raise(OnAdDisplayFailed);
-        AdTracking.TrackEvent(Event("AdDisplayFailed").WithDisplaySuccessful(false).WithAdInfo(adInfo));
-    }
+    public void InvokeOnAdDisplayFailed(string adInfo) => AdTracking.Report(OnAdDisplayFailed, Event("AdDisplayFailed").WithDisplaySuccessful(false).WithAdInfo(adInfo));
 
-    public void InvokeOnAdClicked(string placementId)
-    {
-        Guard.Raise(OnAdClicked);
-        AdTracking.TrackEvent(Event("AdClicked").WithPlacementId(placementId).WithAdClicked());
-    }
+    public void InvokeOnAdClicked(string placementId) => AdTracking.Report(OnAdClicked, Event("AdClicked").WithPlacementId(placementId).WithAdClicked());
 
-    public void InvokeOnAdHidden()
-    {
-        Guard.Raise(OnAdHidden);
-        AdTracking.TrackEvent(Event("AdHidden").WithAdHidden());
-    }
+    public void InvokeOnAdHidden() => AdTracking.Report(OnAdHidden, Event("AdHidden").WithAdHidden());
 
     public void InvokeOnInterstitialAdRevenuePaid() => Guard.Raise(OnInterstitialAdRevenuePaid);
 }

@@ -29,53 +29,21 @@ public abstract class Rewarded
 
     public abstract void Unsubscribe();
 
-    public void InvokeOnAdLoaded()
-    {
-        Guard.Raise(OnAdLoaded);
-        AdTracking.TrackEvent(Event("AdLoaded").WithLoadSuccessful(true));
-    }
+    public void InvokeOnAdLoaded() => AdTracking.Report(OnAdLoaded, Event("AdLoaded").WithLoadSuccessful(true));
 
-    public void InvokeOnAdLoadFailed()
-    {
-        Guard.Raise(OnAdLoadFailed);
-        AdTracking.TrackEvent(Event("AdLoadFailed").WithLoadSuccessful(false));
-    }
+    public void InvokeOnAdLoadFailed() => AdTracking.Report(OnAdLoadFailed, Event("AdLoadFailed").WithLoadSuccessful(false));
 
     public void InvokeOnAdAvailabilityChanged(bool isAvailable) => Guard.Raise(OnAdAvailabilityChanged, isAvailable);
 
-    public void InvokeOnAdClicked()
-    {
-        Guard.Raise(OnAdClicked);
-        AdTracking.TrackEvent(Event("AdClicked").WithAdClicked());
-    }
+    public void InvokeOnAdClicked() => AdTracking.Report(OnAdClicked, Event("AdClicked").WithAdClicked());
 
-    public void InvokeOnAdHidden()
-    {
-        Guard.Raise(OnAdHidden);
-        AdTracking.TrackEvent(Event("AdHidden").WithAdHidden());
-    }
+    public void InvokeOnAdHidden() => AdTracking.Report(OnAdHidden, Event("AdHidden").WithAdHidden());
 
-    public void InvokeOnAdReceivedReward()
-    {
-        Guard.Raise(OnAdReceivedReward);
-        AdTracking.TrackEvent(Event("AdRewardReceived").WithRewardReceived(true));
-    }
+    public void InvokeOnAdReceivedReward() => AdTracking.Report(OnAdReceivedReward, Event("AdRewardReceived").WithRewardReceived(true));
 
-    public void InvokeOnAdDisplayed(string adInfo)
-    {
-        Guard.Raise(OnAdDisplayed);
-        AdTracking.TrackEvent(Event("AdDisplayed").WithAdInfo(adInfo));
-    }
+    public void InvokeOnAdDisplayed(string adInfo) => AdTracking.Report(OnAdDisplayed, Event("AdDisplayed").WithAdInfo(adInfo));
 
-    public void InvokeOnAdStarted()
-    {
-        Guard.Raise(OnAdStarted);
-        AdTracking.TrackEvent(Event("OnAdStarted"));
-    }
+    public void InvokeOnAdStarted() => AdTracking.Report(OnAdStarted, Event("OnAdStarted"));
 
-    public void InvokeOnAdShowFailed()
-    {
-        Guard.Raise(OnAdShowFailed);
-        AdTracking.TrackEvent(Event("OnAdShowFailed").WithDisplaySuccessful(false));
-    }
+    public void InvokeOnAdShowFailed() => AdTracking.Report(OnAdShowFailed, Event("OnAdShowFailed").WithDisplaySuccessful(false));
 }

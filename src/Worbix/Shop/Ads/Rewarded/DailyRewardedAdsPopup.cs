@@ -8,13 +8,10 @@ using static Worbix.Foundation.LocalizationManager;
 namespace Ads;
 
 /// <summary>Offers coins for a video, a few times a day, and a survey where there are any.</summary>
-public sealed class DailyRewardedAdsPopup : BehaviourBase
+public sealed class DailyRewardedAdsPopup : RewardedVideoController
 {
-    private const string Placement = AdsRewardedVideoManager.RewardedVideoPopUpManual;
-
     private readonly RewardedVideoOffer _offer;
     private readonly Button _survey;
-    private AdsManager m_AdsManager = null!;
     private ViewNavigationManager m_NavigationManager = null!;
     private bool m_Harvested;
 
@@ -24,9 +21,11 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
         this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), TryWatchAd, ClosePopup, _survey));
     }
 
+    protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpManual;
+
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_AdsManager);
+        base.OnCreated();
         Locator.LocateFirst(out m_NavigationManager);
     }
 
@@ -42,7 +41,7 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
 
     public void Refresh()
     {
-        var canWatch = m_AdsManager.AdsRewardedVideoManager?.Available(Placement) == true;
+        var canWatch = IsVideoAvailable();
         var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
         _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount}<sprite=\"inline_spritesheet\" name=\"1\">");
         _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
@@ -61,15 +60,9 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
         }
     }
 
-    public void WatchAd()
+    public override void WatchAd()
     {
-        if (m_AdsManager.AdsRewardedVideoManager is { } videos && videos.Available(Placement))
-        {
-            videos.OnReceivedVideoReward += OnReceivedVideoReward;
-            videos.OnFailedToPlay += StopWaiting;
-            videos.OnClosed += StopWaiting;
-            videos.ShowAd(Placement);
-        }
+        base.WatchAd();
         Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("manual");
         m_NavigationManager.Pop();
     }
@@ -86,9 +79,8 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
         m_NavigationManager.Pop();
     }
 
-    private void OnReceivedVideoReward()
+    protected override void Reward()
     {
-        StopWaiting();
         var amount = CommonMethodsExtended.Instance.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
         Locator.LocateFirst(out PurchaseAssistant purchases);
         purchases.AddPurchaseOrder(PurchaseAssistant.ADD_ONE_COIN, amount, PurchaseReason.DailyRewardedVideoPopup, Track, isLocalOnly: false).Purchase();
@@ -102,14 +94,5 @@ public sealed class DailyRewardedAdsPopup : BehaviourBase
                     "Rewarded_Video_Popup_Manual", null);
             }
         }
-    }
-
-    /// <summary>The next video may be for something else.</summary>
-    private void StopWaiting()
-    {
-        var videos = m_AdsManager.AdsRewardedVideoManager;
-        videos?.OnReceivedVideoReward -= OnReceivedVideoReward;
-        videos?.OnFailedToPlay -= StopWaiting;
-        videos?.OnClosed -= StopWaiting;
     }
 }

@@ -1,5 +1,3 @@
-using Worbix;
-using Worbix.Engine;
 using Worbix.Look;
 
 namespace Loomwerk;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Worbix;
-using Worbix.Engine;
 
 namespace Loomwerk;
 

@@ -3,7 +3,7 @@ using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
-namespace Worbix.Events;
+namespace Worbix.Account;
 
 /// <summary>Tells of a campaign for the planet, and leads to its page.</summary>
 public sealed class DUVInfoView : ViewBase

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Events;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
@@ -6,7 +7,7 @@ using Worbix.Wire;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
-namespace Worbix.Events;
+namespace Worbix.Account;
 
 /// <summary>Where the game can be followed, and who is invited to when. The server's settings say so.</summary>
 /// <param name="LocalKey">Under this key the device keeps when the player was last invited.</param>

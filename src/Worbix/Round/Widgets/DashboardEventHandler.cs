@@ -1,6 +1,4 @@
-using Worbix.Round;
-
-namespace Worbix.Events;
+namespace Worbix.Round;
 
 /// <summary>Tells the dashboard which mode its screen wants, whenever the screen is about to show.</summary>
 public sealed class DashboardEventHandler : BehaviourBase

@@ -1,11 +1,10 @@
-using Worbix.Account;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
 using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Look.Kit;
 
-namespace Worbix.Events;
+namespace Worbix.Account;
 
 /// <summary>A player's place in a ranking. Leads to his details.</summary>
 public sealed class TopListCellController : TableCell

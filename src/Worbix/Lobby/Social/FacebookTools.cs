@@ -1,8 +1,7 @@
-using Worbix.Lobby;
 using Worbix.Platform;
 using Worbix.Services;
 
-namespace Worbix.Events;
+namespace Worbix.Lobby;
 
 /// <summary>The pictures that players have in the social network. Each is fetched once.</summary>
 public static class FacebookTools
@@ -22,6 +21,7 @@ public static class FacebookTools
         var (picture, error) = await Outside.SocialNetwork.GetProfilePicture(facebookId);
         if (error is not null)
         {
+            Debug.LogError($"Facebook Error: {error}");
             return;
         }
         if (picture is not null)
@@ -33,15 +33,18 @@ public static class FacebookTools
 
     public static void RetrieveFacebookProfileImage(WorbixUser user, Action<Sprite?> onCompleted) => RetrieveFacebookProfileImage(user.facebookId, onCompleted);
 
-    public static void FetchProfilePicture(WorbixUser user, Action<Sprite?> onCompleted)
+    public static void FetchProfilePicture(WorbixUser user, Action<Sprite?> onCompleted) => FetchProfilePicture(user.facebookId, onCompleted);
+
+    /// <inheritdoc cref="RetrieveFacebookProfileImage(string?, Action{Sprite?})"/>
+    internal static void FetchProfilePicture(string? facebookId, Action<Sprite?> onCompleted)
     {
-        if (FetchProfilePictureFromCache(user.facebookId) is { } picture)
+        if (FetchProfilePictureFromCache(facebookId) is { } picture)
         {
             onCompleted(picture);
         }
         else
         {
-            RetrieveFacebookProfileImage(user, onCompleted);
+            RetrieveFacebookProfileImage(facebookId, onCompleted);
         }
     }
 }
