@@ -41,18 +41,18 @@ internal static class Endpoints
         var ratings = new Ratings(database);
         var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
-        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence);
-        var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets);
+        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, repetitions);
+        var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets, repetitions);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, ratings, players);
         MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
-        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues);
-        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames);
+        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, repetitions);
+        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, repetitions);
         MapTeams(handler, memberships, leagues, teamGames);
-        MapClans(handler, database, clock, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
+        MapClans(handler, database, clock, repetitions, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
 
         var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
         handler.Map<RequestListAchievements>(achievements.List);
@@ -63,7 +63,8 @@ internal static class Endpoints
         handler.Map<QuestionRequests.QuestionsWithDifficultyBatchedRequest>(questions.Pick);
         handler.Map<QuestionRequests.QuestionsStatisticsRequest>(questions.Count);
 
-        var purchases = new Purchases(database, catalogue, wallets, inventory, players, repetitions, options.GivesAwayStoreProducts);
+        var gifts = new Gifts(Path.Combine(assets, "Server", "gifts.json"), database, clock);
+        var purchases = new Purchases(database, catalogue, wallets, inventory, gifts, players, repetitions, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
 
         var tournaments = new TournamentRecords(
@@ -114,7 +115,7 @@ internal static class Endpoints
         RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Repetitions repetitions)
     {
         var profiles = new Profiles(database, players, repetitions);
-        handler.Map<RequestUpdateUserDict>(profiles.Update);
+        handler.Map<RequestUpdateUserDict>(profiles.Update, Profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 
         // This server sends no push messages and needs no address for them.
@@ -223,13 +224,14 @@ internal static class Endpoints
         handler.Map<RequestResignTeamPlayGame>(games.Resign);
     }
 
-    private static void MapClans(RequestHandler handler, Database database, TimeProvider clock, ClanRecords clans)
+    private static void MapClans(
+        RequestHandler handler, Database database, TimeProvider clock, Repetitions repetitions, ClanRecords clans)
     {
         handler.Map<ClanRequests.RequestAllAvailableClanTemplates>(clans.ListTemplates);
         handler.Map<ClanRequests.RefreshClan>(clans.Refresh);
         handler.Map<ClanRequests.ClanSearchRequest>(clans.Search);
 
-        var changes = new ClanChanges(database, clock, clans);
+        var changes = new ClanChanges(database, clock, repetitions, clans);
         handler.Map<ClanRequests.RequestAllAvailableClanActions>(changes.ListActions);
         handler.Map<ClanRequests.RequestCreateClan>(changes.Create);
         handler.Map<ClanRequests.RequestExecuteActions>(changes.Execute);

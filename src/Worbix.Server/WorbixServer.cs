@@ -42,8 +42,17 @@ public sealed class WorbixServer : IAsyncDisposable
         web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));
-        await web.StartAsync();
-        return new WorbixServer(web, database);
+        var server = new WorbixServer(web, database);
+        try
+        {
+            await web.StartAsync();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
     }
 
     public async ValueTask DisposeAsync()

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Newtonsoft.Json.Linq;
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -43,6 +44,37 @@ public class BadInputTests
         Assert.Equal("\"precious\"", (await victim.SendAsync(new RequestReadUserState2("private_client_only_read_write_type", null))).userStateData);
         Assert.Equal("victim", (await victim.SendAsync(new RequestUnblockUser())).username);
         Assert.DoesNotContain(server.Log, line => line.Contains(attacker.User!.session!) || line.Contains("5ec2e7") || line.Contains('\n'));
+    }
+
+    [Fact]
+    public async Task ImpossibleNumbersHurtNobodyElse()
+    {
+        await using var server = await TestServer.StartAsync();
+        var liar = await TestClient.RegisterAsync(server);
+        var other = await TestClient.RegisterAsync(server);
+        var tournament = new RequestPlayTournamentRound { score = int.MaxValue, round = new GameRound() };
+        var count = new RequestUpdateStatistics { statisticUpdates = [new() { name = "words:found", value = long.MaxValue }] };
+        for (var day = 0; day < 2; day++)
+        {
+            await liar.SendAsync(tournament);
+            await liar.SendAsync(count);
+            var game = await liar.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } });
+            var round = TeamTests.PlayAllWords(game, 0);
+            round.swipeDistance = long.MaxValue;
+            await liar.SendAsync(new RequestPlayRound { round = round });
+            await other.SendAsync(new RequestPlayTournamentRound { score = 10, round = new GameRound() });
+            server.Clock.Ahead += TimeSpan.FromDays(1);
+        }
+
+        Assert.NotNull((await other.SendAsync(new RequestRefreshCache { includeTournaments = true })).tournament);
+        await other.SendAsync(new RequestReadPlayerStats { user = new WorbixUser { userId = liar.User!.userId } });
+        await other.SendAsync(new LeaderboardRequests.RequestGetLeaderboardPosition { fullLeaderboardId = "words:found/all_time" });
+
+        // Nearly the end of time: a search that went on from there would never end.
+        await other.SendAsync(new HappeningsRequests.ListHappeningsRequest
+        {
+            SearchStartEpochSecondsClientTimeZone = long.MaxValue / 1000, SearchDurationSeconds = long.MaxValue,
+        });
     }
 
     /// <summary>Requests as a broken or hostile client would send them, from noise to well-encoded nonsense.</summary>

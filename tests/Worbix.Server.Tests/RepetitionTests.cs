@@ -1,3 +1,4 @@
+using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -64,6 +65,29 @@ public class RepetitionTests
         Assert.Empty(answer.newInventory!);
         Assert.Contains(
             (await client.SendAsync(new RequestPurchaseHistory())).HistoricPurchases!, purchase => purchase.ProductName == "ChipsSurprise");
+    }
+
+    [Fact]
+    public async Task WhatComesAgainIsDoneOnce()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+
+        var game = (await SendTwiceAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } })).id;
+        Assert.Single((await client.SendAsync(new RequestRefreshCache())).cacheableGameList![2].games!);
+        var talk = await SendTwiceAsync(new RequestSendChatMessage { game = new Game { id = game, chatMessage = "Hello" } });
+        Assert.Single(talk.chatConversation!.messages!);
+        await SendTwiceAsync(new RequestUpdateExperience { xpGained = 20 });
+        var self = await client.SendAsync(new Services.RequestFindFriend { user = new WorbixUser { username = client.User!.username } });
+        Assert.Equal(20, self.userProgress!.userExperience);
+
+        async Task<T> SendTwiceAsync<T>(Request<T> request)
+            where T : Response
+        {
+            request.requestId = Guid.NewGuid().ToString();
+            await client.SendAsync(request);
+            return await client.SendAsync(request);
+        }
     }
 
     private static RequestPurchase2 Buy(string product, int count) =>

@@ -64,6 +64,23 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task WhatCostsNothingIsGivenOutByTheDay()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+
+        await client.SendAsync(Buy("AddOneCoin", 600));
+        await client.SendRefusedAsync(Buy("AddOneCoin", 600));
+        Assert.Equal(1000, (await client.SendAsync(Buy("AddOneCoin", 400))).wallets![0].amount);
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(1600, (await client.SendAsync(Buy("AddOneCoin", 600))).wallets![0].amount);
+
+        // These are won against rivals, of which the server knows.
+        await client.SendRefusedAsync(Buy("AvatarPrize38"));
+        await client.SendRefusedAsync(Buy("CampaignCoins4"));
+    }
+
+    [Fact]
     public async Task BundleGivesWhatItAwards()
     {
         await using var server = await TestServer.StartAsync();

@@ -103,8 +103,13 @@ public class TeamTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
+        for (var day = 0; day < 5; day++)
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(1);
+            await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 1800 });
+        }
+
         var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
-        await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 9000 });
         var game = (await anna.SendAsync(new RequestRequestTeamGame())).games![0];
         await anna.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
         for (var round = 0; round < 3; round++)
@@ -130,7 +135,7 @@ public class TeamTests
 
     private static async Task<long> ReadChipsAsync(TestClient client) => (await client.SendAsync(new RequestGetBalance { currency = $"{Chips}" })).amount;
 
-    private static GameRound PlayAllWords(Game game, int index)
+    internal static GameRound PlayAllWords(Game game, int index)
     {
         var record = game.rounds![index].board!;
         var board = new Board();

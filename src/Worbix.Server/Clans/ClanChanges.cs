@@ -15,11 +15,12 @@ internal sealed partial class ClanChanges
     private readonly Database _database;
     private readonly TimeProvider _clock;
     private readonly ClanRecords _clans;
+    private readonly Repetitions _repetitions;
     private readonly Dictionary<string, (Role Role, string Description, Action<long, long, string> Do)> _actions;
 
-    public ClanChanges(Database database, TimeProvider clock, ClanRecords clans)
+    public ClanChanges(Database database, TimeProvider clock, Repetitions repetitions, ClanRecords clans)
     {
-        (_database, _clock, _clans) = (database, clock, clans);
+        (_database, _clock, _repetitions, _clans) = (database, clock, repetitions, clans);
         _actions = new()
         {
             ["ChatMessageSend"] = (Role.Member, "Writes to the clan", Say),
@@ -62,20 +63,37 @@ internal sealed partial class ClanChanges
 
     public ClanResult Create(long player, RequestCreateClan request)
     {
-        if (string.IsNullOrWhiteSpace(request.clanName))
-            throw new RefusedException("the clan needs a name");
-
-        var now = _clock.EpochTimestamp;
-        var clan = _database.Insert(
-            $"""
-            INSERT INTO clans (template, name, created, updated)
-            VALUES ({_clans.FindTemplate(request.TemplateId).TemplateId}, {request.clanName.Trim()}, {now}, {now})
-            """);
-        Add(clan, player);
-        return Execute(clan, player, request.ActionInvocations);
+        var name = Texts.CheckName(request.clanName, "the clan needs a name");
+        var id = _repetitions.Once(player, request, () =>
+        {
+            var now = _clock.EpochTimestamp;
+            var clan = _database.Insert(
+                $"""
+                INSERT INTO clans (template, name, created, updated)
+                VALUES ({_clans.FindTemplate(request.TemplateId).TemplateId}, {name}, {now}, {now})
+                """);
+            Add(clan, player);
+            Execute(clan, player, request.ActionInvocations);
+            return clan;
+        });
+        return _clans.Read(id, player);
     }
 
-    public ClanResult Execute(long player, RequestExecuteActions request) => Execute(request.ClanId, player, request.ActionInvocations);
+    public ClanResult Execute(long player, RequestExecuteActions request)
+    {
+        var clan = request.ClanId;
+        var name = _repetitions.Once(player, request, () =>
+        {
+            var before = _clans.Read(clan, player).clan!;
+            Execute(clan, player, request.ActionInvocations);
+            return before.Name;
+        });
+
+        // The last member to leave takes the clan along.
+        return _database.Any($"SELECT 1 FROM clans WHERE id = {clan}")
+            ? _clans.Read(clan, player)
+            : new ClanResult(new Clan(new ClanId(clan)) { Name = name, Members = [] });
+    }
 
     /// <summary>Only a leader who is alone may end a clan.</summary>
     public Response Delete(long player, ClanDeleteRequest request)
@@ -92,9 +110,8 @@ internal sealed partial class ClanChanges
         return new Response();
     }
 
-    private ClanResult Execute(long clan, long player, List<ClanApiInvocation>? invocations)
+    private void Execute(long clan, long player, List<ClanApiInvocation>? invocations)
     {
-        var before = _clans.Read(clan, player);
         foreach (var invocation in invocations ?? [])
         {
             if (!_actions.TryGetValue(invocation.Action?.Id ?? "", out var action))
@@ -102,11 +119,7 @@ internal sealed partial class ClanChanges
             Require(clan, player, action.Role);
             action.Do(clan, player, invocation.Argument ?? "");
         }
-
-        // The last member to leave takes the clan along.
-        return _database.Execute($"UPDATE clans SET updated = max(updated + 1, {_clock.EpochTimestamp}) WHERE id = {clan}") == 1
-            ? _clans.Read(clan, player)
-            : new ClanResult(new Clan(new ClanId(clan)) { Name = before.clan!.Name, Members = [] });
+        _database.Execute($"UPDATE clans SET updated = max(updated + 1, {_clock.EpochTimestamp}) WHERE id = {clan}");
     }
 
     private void Require(long clan, long player, Role role)

@@ -26,11 +26,14 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         _endpoints.Add(GetPath<T>(), (path, vector, body) => handler(Read<T>(path, vector, body)));
 
     /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
-    public void Map<T>(Func<long, T, Response> handler)
+    /// <param name="handler">What answers.</param>
+    /// <param name="prepare">What takes too long for a transaction, since all others wait for it.</param>
+    public void Map<T>(Func<long, T, Response> handler, Action<T>? prepare = null)
         where T : Request =>
         _endpoints.Add(GetPath<T>(), (path, vector, body) =>
         {
             var request = Read<T>(path, vector, body);
+            prepare?.Invoke(request);
             return database.Transaction(() =>
                 keys.FindPlayer(request.session) is { } player && player == request.userId
                     ? handler(player, request)

@@ -10,7 +10,7 @@ namespace Worbix.Server.Matches;
 /// <summary>What players do in their games.</summary>
 internal sealed class Games(
     Database database, TimeProvider clock, GameRecords games, Matchmaking matchmaking, Rounds rounds, Boards boards, Progress progress,
-    PlayerRecords players, Wallets wallets)
+    PlayerRecords players, Wallets wallets, Repetitions repetitions)
 {
     public CacheableGameLists Refresh(long player, RequestRefreshCache request)
     {
@@ -63,9 +63,12 @@ internal sealed class Games(
     public Game SendMessage(long player, RequestSendChatMessage request)
     {
         var game = games.Find(player, request.game?.id);
-        var now = clock.EpochTimestamp;
-        database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {request.game!.chatMessage ?? ""})");
-        database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
+        repetitions.Once(player, request, () =>
+        {
+            var (now, message) = (clock.EpochTimestamp, Texts.LimitMessage(request.game!.chatMessage));
+            database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
+            database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
+        });
         return games.Read(game.Id);
     }
 
@@ -85,7 +88,7 @@ internal sealed class Games(
 
     public UpdatedExperienceResponse AddExperience(long player, RequestUpdateExperience request)
     {
-        progress.Add(player, request.xpGained);
+        repetitions.Once(player, request, () => progress.Add(player, request.xpGained));
         return new UpdatedExperienceResponse
         {
             userWithWallets = new SessionUserAndWallet

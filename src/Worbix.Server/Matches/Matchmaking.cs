@@ -8,7 +8,7 @@ namespace Worbix.Server.Matches;
 /// <summary>Brings players together: by invitation, or at random.</summary>
 internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
-    Rounds rounds, PlayerRecords players, Presence presence)
+    Rounds rounds, PlayerRecords players, Presence presence, Repetitions repetitions)
 {
     /// <summary>Stands in place of an opponent's id.</summary>
     public const long Anyone = -1;
@@ -19,9 +19,9 @@ internal sealed class Matchmaking(
     public Game Create(long player, RequestCreateGame request)
     {
         var language = request.game?.language ?? 0;
-        return request.game?.player2User?.userId is > 0 and var opponent
+        return games.Read(repetitions.Once(player, request, () => request.game?.player2User?.userId is > 0 and var opponent
             ? Invite(player, opponent, language)
-            : FindOpponent(player, language);
+            : FindOpponent(player, language)));
     }
 
     /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
@@ -34,7 +34,7 @@ internal sealed class Matchmaking(
             """,
             row => row.GetInt64(0));
         return friends.FindAll(friend => !IsBlocked(player, friend)).ConvertAll(friend => Invite(player, friend, request.game?.language ?? 0))
-            .LastOrDefault() ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
+            is [.., var last] ? games.Read(last) : throw new RefusedException(ServerError.USER_NOT_FOUND);
     }
 
     public Game Accept(long player, RequestAcceptGame request)
@@ -67,7 +67,7 @@ internal sealed class Matchmaking(
         }
     }
 
-    private Game Invite(long player, long opponent, int language)
+    private long Invite(long player, long opponent, int language)
     {
         if (opponent == player || IsBlocked(player, opponent))
             throw new RefusedException(ServerError.USER_NOT_FOUND);
@@ -87,10 +87,10 @@ internal sealed class Matchmaking(
             games.Start(game, opponent);
             rounds.LetBotPlay(game);
         }
-        return games.Read(game);
+        return game;
     }
 
-    private Game FindOpponent(long player, int language)
+    private long FindOpponent(long player, int language)
     {
         var waiting = database.All(
             $"""
@@ -112,7 +112,7 @@ internal sealed class Matchmaking(
         }
 
         Attend(player);
-        return games.Read(game);
+        return game;
     }
 
     private bool IsBlocked(long player, long other) => players.HasBlocked(player, other) || players.HasBlocked(other, player);

@@ -14,6 +14,9 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
 
+    /// <summary>No mouse goes further in a round, in millimetres.</summary>
+    private const long LongestWay = 1_000_000;
+
     /// <returns>False when the player has played the round before: it counts once.</returns>
     public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance)
     {
@@ -29,7 +32,8 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
                 (game, round, player, score, moves, move_times, words, longest_word, best_word, best_word_score, swipe_distance)
             VALUES (
                 {game.Id}, {round}, {player}, {score}, {GameHelper.EncodeMoves(found)}, {GameHelper.EncodeMoveTimes(found)}, {found.Count},
-                {found.MaxBy(move => move.Sequence.Count)?.Word}, {best?.Word}, {best?.TotalScore ?? 0}, {swipeDistance})
+                {found.MaxBy(move => move.Sequence.Count)?.Word}, {best?.Word}, {best?.TotalScore ?? 0},
+                {Math.Clamp(swipeDistance, 0, LongestWay)})
             """) == 1;
 
         // The other player may have given up in the meantime.

@@ -111,12 +111,12 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
 
     private void Say(long thread, long player, string? message, bool isFromSystem)
     {
-        if (string.IsNullOrWhiteSpace(message))
+        if (Texts.LimitMessage(message) is not { Length: > 0 } text)
             return;
 
         var now = clock.EpochTimestamp;
         database.Execute(
-            $"INSERT INTO chat_messages (thread, sender, time, message) VALUES ({thread}, {(isFromSystem ? null : player)}, {now}, {message})");
+            $"INSERT INTO chat_messages (thread, sender, time, message) VALUES ({thread}, {(isFromSystem ? null : player)}, {now}, {text})");
 
         // Clients ask only for threads that are newer than their copies.
         database.Execute($"UPDATE chat_threads SET updated = max({now}, updated + 1) WHERE id = {thread}");

@@ -19,10 +19,10 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     public long Create(string defaultName, SessionUser user, string? password, bool acceptedTerms)
     {
         var player = database.Insert(
-            $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({user.userNameForTag}, {password}, {acceptedTerms})");
+            $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
         if (!HasNoName(user))
-            Rename(player, user.username!);
+            Rename(player, user.username);
         else if (IsTaken($"{defaultName}_{player}"))
             Rename(player, SuggestNames($"{defaultName}_{player}")[0]);
         else
@@ -40,6 +40,13 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
             throw new RefusedException(ServerError.WRONG_PASSWORD);
     }
 
+    /// <summary>So that the request can be stored as it is.</summary>
+    public static void HashPassword(RequestUpdateUserDict request)
+    {
+        foreach (var key in request.user?.Keys.Where(key => key.Equals("password", StringComparison.OrdinalIgnoreCase)).ToArray() ?? [])
+            request.user![key] = Passwords.Hash($"{request.user[key]}");
+    }
+
     /// <summary>Changes what the request names and leaves the rest.</summary>
     public SessionUser Update(long player, RequestUpdateUserDict request)
     {
@@ -53,13 +60,13 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
             switch (subject)
             {
                 case "username":
-                    Rename(player, text!);
+                    Rename(player, text);
                     break;
                 case "email":
                     SetEmail(player, text);
                     break;
                 case "password":
-                    database.Execute($"UPDATE accounts SET password = {Passwords.Hash(text!)} WHERE id = {player}");
+                    database.Execute($"UPDATE accounts SET password = {text} WHERE id = {player}");
                     break;
                 case "avatarid":
                     database.Execute($"UPDATE accounts SET avatar_id = {int.Parse(text!, CultureInfo.InvariantCulture)} WHERE id = {player}");
@@ -80,12 +87,16 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
         if (repetitions.IsLatest(player, request, "usernamefortag"))
-            database.Execute($"UPDATE accounts SET name_for_tag = {request.user?.userNameForTag} WHERE id = {player}");
+            database.Execute($"UPDATE accounts SET name_for_tag = {CheckTagName(request.user)} WHERE id = {player}");
         return records.ReadOwn(player);
     }
 
-    private void Rename(long player, string username)
+    private static string? CheckTagName(User? user) =>
+        string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : Texts.CheckName(user.userNameForTag, "invalid username");
+
+    private void Rename(long player, string? name)
     {
+        var username = Texts.CheckName(name, "invalid username");
         if (database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}"))
             throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));
         database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");

@@ -10,6 +10,9 @@ namespace Worbix.Server.Players;
 /// </summary>
 internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecords players, Presence presence, Repetitions repetitions)
 {
+    /// <summary>So much can be added up millions of times.</summary>
+    private const long Most = 1L << 40;
+
     public GetStatisticsResponse Read(long player, RequestGetStatistics request) => new()
     {
         entries = request.entries?.ConvertAll(entry =>
@@ -37,7 +40,8 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
                 $"""
                 INSERT INTO statistic_updates (account, name, rival, time, value, metadata)
                 VALUES (
-                    {player}, {update.name}, {NameRival(update.rivalType, update.rivalId)}, {clock.EpochTimestamp}, {update.value},
+                    {player}, {update.name}, {NameRival(update.rivalType, update.rivalId)}, {clock.EpochTimestamp},
+                    {Math.Clamp(update.value, -Most, Most)},
                     {(update.metadata is null ? null : Json.Write(update.metadata))})
                 """);
         }

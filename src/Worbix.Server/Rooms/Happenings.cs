@@ -21,8 +21,10 @@ internal sealed class Happenings(string path, TimeProvider clock)
 
     public HappeningsResponses List(long player, HappeningsRequests.ListHappeningsRequest request)
     {
-        var from = (request.SearchStartEpochSecondsClientTimeZone * 1000) - (long)Period.GetZone(request).TotalMilliseconds;
-        var to = from + Math.Clamp(request.SearchDurationSeconds * 1000, 0, LongestSearch);
+        var now = clock.EpochTimestamp;
+        var (start, length) = (request.SearchStartEpochSecondsClientTimeZone * 1000, request.SearchDurationSeconds * 1000);
+        var from = Math.Clamp(start - (long)Period.GetZone(request).TotalMilliseconds, now - LongestSearch, now + LongestSearch);
+        var to = from + Math.Clamp(length, 0, LongestSearch);
         return new HappeningsResponses
         {
             instances = [.. _happenings.SelectMany(happening => happening.Between(from, to).Select(number => Describe(happening, number)))],

@@ -115,7 +115,6 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         {
             change(id);
             Run(player, request, records.Find(id)!, request.commands);
-            return true;
         });
         return Answer(id);
     }

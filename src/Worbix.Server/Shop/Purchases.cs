@@ -7,8 +7,8 @@ namespace Worbix.Server.Shop;
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
 /// <param name="givesAwayStoreProducts">Nothing here can tell whether real money was paid.</param>
 internal sealed class Purchases(
-    Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, PlayerRecords records, Repetitions repetitions,
-    bool givesAwayStoreProducts)
+    Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, Gifts gifts, PlayerRecords records,
+    Repetitions repetitions, bool givesAwayStoreProducts)
 {
     public Purchase2Response Buy(long player, RequestPurchase2 request)
     {
@@ -56,8 +56,10 @@ internal sealed class Purchases(
             || product.prices?.Find(price => price.currency == (int)currency) is not { } price)
             throw new RefusedException("not for sale");
 
-        if (currency != Currency.IAP)
+        if (currency != Currency.IAP && price.amount > 0)
             wallets.Take(player, price.currency, checked(price.amount * count));
+        else if (!gifts.TryTake(player, product.name!, count))
+            throw new RefusedException("no more of this today");
         database.Execute(
             $"""
             INSERT INTO purchase_counts (account, product, count) VALUES ({player}, {product.name}, 1)

@@ -25,6 +25,12 @@ internal sealed class Repetitions(Database database)
         return result;
     }
 
+    public void Once(long player, Request request, Action work) => Once(player, request, () =>
+    {
+        work();
+        return true;
+    });
+
     /// <summary>
     /// False when the player has changed the same thing later, though that arrived first. Times after the request was sent don't count:
     /// then the clock of the device was set back, or it was another device.

@@ -444,6 +444,30 @@ internal static class Schema
             wrong3 INTEGER NOT NULL
         ) STRICT;
         """,
+        """
+        -- How much of each product the player got for nothing on the last such day.
+        CREATE TABLE gifts (
+            account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+            product TEXT NOT NULL,
+            day INTEGER NOT NULL,
+            count INTEGER NOT NULL,
+            PRIMARY KEY (account, product)
+        ) STRICT, WITHOUT ROWID;
+
+        -- Everyday requests must not take longer the more players there are.
+        CREATE INDEX accounts_by_bot_rating ON accounts (bot_rating) WHERE bot_rating IS NOT NULL;
+        CREATE INDEX accounts_by_facebook_id ON accounts (facebook_id) WHERE facebook_id IS NOT NULL;
+        CREATE INDEX friendships_by_invitee ON friendships (invitee);
+        CREATE INDEX ratings_by_game ON ratings (game);
+        CREATE INDEX ratings_by_time ON ratings (account, time);
+        CREATE INDEX teams_of_bots ON teams (of_bots) WHERE of_bots;
+        CREATE INDEX leagues_by_start ON leagues (division, started);
+        CREATE INDEX league_rewards_by_league ON league_rewards (league);
+        CREATE INDEX tournaments_by_start ON tournaments (division, started);
+        CREATE INDEX tournament_rounds_by_account ON tournament_rounds (account);
+        DROP INDEX league_results_by_team;
+        CREATE INDEX league_results_by_team ON league_results (team, league);
+        """,
     ];
 
     public static void Upgrade(Database database)

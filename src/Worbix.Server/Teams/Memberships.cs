@@ -8,7 +8,8 @@ namespace Worbix.Server.Teams;
 
 /// <summary>Who is in which team, and what members may do in it. The captain is whoever stands first among them.</summary>
 internal sealed class Memberships(
-    Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames)
+    Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames,
+    Repetitions repetitions)
 {
     private const int MostMembers = 6;
     private const int ShortestName = 3;
@@ -82,7 +83,7 @@ internal sealed class Memberships(
             own = database.Insert(
                 $"""
                 INSERT INTO teams (name, description, icon, language, is_open)
-                VALUES ({CheckName(team)}, {team.description ?? ""}, {team.icon}, {team.language}, {team.privacy != 0})
+                VALUES ({CheckName(team)}, {Texts.LimitMessage(team.description)}, {team.icon}, {team.language}, {team.privacy != 0})
                 """);
             Add(own, player);
             leagues.MoveOn(own);
@@ -97,7 +98,7 @@ internal sealed class Memberships(
         RequireCaptain(player, team.teamId);
         database.Execute(
             $"""
-            UPDATE teams SET name = {CheckName(team)}, description = {team.description ?? ""}, icon = {team.icon}, is_open = {team.privacy != 0}
+            UPDATE teams SET name = {CheckName(team)}, description = {Texts.LimitMessage(team.description)}, icon = {team.icon}, is_open = {team.privacy != 0}
             WHERE id = {team.teamId}
             """);
         return ReadWithPlayer(player);
@@ -120,6 +121,7 @@ internal sealed class Memberships(
 
             Remove(player);
             Add(team, player);
+            database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
             leagues.MoveOn(team);
         }
 
@@ -182,10 +184,10 @@ internal sealed class Memberships(
     public TeamResult SendMessage(long player, RequestSendTeamChatMessage request)
     {
         var team = teams.FindOwnTeam(player);
-        if (!string.IsNullOrWhiteSpace(request.chatMessage))
+        if (Texts.LimitMessage(request.chatMessage) is { Length: > 0 } message)
         {
-            database.Execute(
-                $"INSERT INTO team_messages (team, sender, time, message) VALUES ({team}, {player}, {clock.EpochTimestamp}, {request.chatMessage})");
+            repetitions.Once(player, request, () => database.Execute(
+                $"INSERT INTO team_messages (team, sender, time, message) VALUES ({team}, {player}, {clock.EpochTimestamp}, {message})"));
         }
 
         return new TeamResult { team = teams.Read(team, player) };
@@ -199,7 +201,7 @@ internal sealed class Memberships(
 
     private string CheckName(Team team)
     {
-        var name = team.name?.Trim() ?? "";
+        var name = Texts.CheckName(team.name, ServerError.INVALID_TEAMNAME);
         return name.Length >= ShortestName && !database.Any($"SELECT 1 FROM teams WHERE name = {name} AND id <> {team.teamId}")
             ? name
             : throw new RefusedException(ServerError.INVALID_TEAMNAME);

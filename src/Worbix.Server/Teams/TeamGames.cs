@@ -11,7 +11,7 @@ namespace Worbix.Server.Teams;
 /// <summary>Games against players of other teams, in which chips are at stake. A player has one at a time.</summary>
 internal sealed class TeamGames(
     Database database, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
-    TeamRecords teams, Leagues leagues)
+    TeamRecords teams, Leagues leagues, Repetitions repetitions)
 {
     private const int Offers = 3;
 
@@ -75,7 +75,7 @@ internal sealed class TeamGames(
 
     public TeamResult Resign(long player, RequestResignTeamPlayGame request)
     {
-        Abandon(player);
+        repetitions.Once(player, request, () => Abandon(player));
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 
@@ -111,7 +111,7 @@ internal sealed class TeamGames(
         var opponents = database.All(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
-            WHERE of_bots AND team <> {team}
+            WHERE bot_rating IS NOT NULL AND of_bots AND team <> {team}
             ORDER BY abs(bot_rating - {rating}) + abs(random() % 400)
             LIMIT {Offers}
             """,

@@ -10,15 +10,17 @@ namespace Worbix.Server.Tournaments;
 internal sealed class TournamentRounds(
     Database database, TournamentRecords tournaments, Progress progress, Wallets wallets, Inventory inventory, Repetitions repetitions)
 {
+    /// <summary>No board gives more. What a client claims beyond would only break the sums of all participants.</summary>
+    private const int HighestScore = 100_000;
+
     /// <summary>Boards of these rounds are drawn by the clients, which alone can tell the score. The first round begins a tournament.</summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
         repetitions.Once(player, request, () =>
         {
             var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-            tournaments.AddRound(tournaments.FindCurrent(player) ?? tournaments.Enter(player), player, Math.Max(0, request.score), round);
+            tournaments.AddRound(tournaments.FindCurrent(player) ?? tournaments.Enter(player), player, Math.Clamp(request.score, 0, HighestScore), round);
             progress.Add(player, Math.Max(0, request.xpGained));
-            return true;
         });
         return new TournamentGameResponse
         {
