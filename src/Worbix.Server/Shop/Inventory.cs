@@ -52,9 +52,10 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public bool Has(long player, CommerceProduct product) =>
         database.Any($"SELECT 1 FROM inventory WHERE account = {player} AND product = {product.name}");
 
+    /// <summary>The money that a bundle tells of is among its content.</summary>
     public void Give(long player, CommerceProduct product, int count)
     {
-        if (product.walletAmount is { } gain)
+        if (product is { type: not Bundle, walletAmount: { } gain })
             wallets.Add(player, gain.currency, checked(gain.amount * count));
 
         if (product.type is OneTime or Consumable or Bundle)

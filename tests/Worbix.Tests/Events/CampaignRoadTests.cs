@@ -77,6 +77,7 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
         Press<CampaignSpecialOfferPopup>("Later");
         Arrive<CampaignWeekView>();
+        Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize11"));
         Assert.All(Host.Scenes.FindAll<WeekButton>(), static week => Assert.True(Shows(week, "Play now")));
 
         StartGame();

@@ -69,7 +69,7 @@ public sealed class CampaignWeekView : ViewBase
 
     private void ShowWeeks()
     {
-        m_SpecialOfferButton.SetActive(!m_CampaignData.SpecialOfferPurchased && !m_CampaignData.Completed);
+        m_SpecialOfferButton.SetActive(!m_CampaignData.SpecialOfferPurchased);
         while (m_WeekButtons.Count < m_CampaignData.Weeks.Count)
         {
             var button = new WeekButton();
