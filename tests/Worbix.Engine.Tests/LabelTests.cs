@@ -54,6 +54,18 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void Centred_lines_leave_no_word_alone()
+    {
+        SKRectI InkAt(Alignment alignment) =>
+            InkOf(new PlainLabel { Text = "One two three four five", Style = Style, Wraps = true, Alignment = alignment }, 420, 116);
+
+        var (left, centred) = (InkAt(Alignment.Left), InkAt(Alignment.Centre));
+
+        Assert.True(centred.Width < left.Width * 0.8f);
+        Assert.Equal(left.Height, centred.Height, 12f);
+    }
+
+    [Fact]
     public void A_text_shrinks_before_it_is_cut()
     {
         var label = new PlainLabel { Text = "Shrinking", Style = Style };

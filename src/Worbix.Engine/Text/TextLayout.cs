@@ -18,7 +18,10 @@ internal sealed class TextLayout
     {
         (_content, _style, Area) = (content, style, area);
         _scale = FindScale(area, wraps, smallestSize);
-        Break(area, wraps, _scale);
+        if (Break(area, wraps, _scale) && alignment.Fraction.X == 0.5f)
+        {
+            Balance(area.Width / _scale);
+        }
         var isCut = CutToHeight(area);
         Place(area, alignment.Fraction, isCut);
     }
@@ -91,6 +94,23 @@ internal sealed class TextLayout
 
     private bool Break(SKSize area, bool wraps, float scale) =>
         LineBreaks.Find(_content, wraps ? area.Width / scale : float.PositiveInfinity, _style.Size, Lines);
+
+    /// <summary>Centred lines are about as long as each other, so that no word is left alone in the last one.</summary>
+    private void Balance(float width)
+    {
+        if (Lines.Count == 1)
+        {
+            return;
+        }
+        var (count, tooNarrow) = (Lines.Count, 0f);
+        for (var step = 0; step < 8; step++)
+        {
+            var between = (tooNarrow + width) / 2;
+            var fits = LineBreaks.Find(_content, between, _style.Size, Lines) && Lines.Count == count;
+            (tooNarrow, width) = fits ? (tooNarrow, between) : (between, width);
+        }
+        LineBreaks.Find(_content, width, _style.Size, Lines);
+    }
 
     /// <summary>How many lines have their letters inside the height. The room around them may stand over; one line is always shown.</summary>
     private int VisibleLines(float height)

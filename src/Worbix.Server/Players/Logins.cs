@@ -48,7 +48,7 @@ internal sealed class Logins(
             return database.Transaction(() => OpenSession(registered, device));
 
         var password = user.password is null ? null : Passwords.Hash(user.password);
-        return database.Transaction(() => OpenSession(profiles.Create("guest", user, password, request.acceptedTerms), device));
+        return database.Transaction(() => OpenSession(profiles.Create("Guest", user, password, request.acceptedTerms), device));
     }
 
     /// <summary>Makes an account whose only password is the key of its device.</summary>

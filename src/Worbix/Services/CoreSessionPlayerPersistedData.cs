@@ -12,7 +12,7 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
     public static CoreSessionPlayerPersistedData Instance { get; private set; } = new();
 
     /// <summary>Plays under the name that the server gave to a guest.</summary>
-    public bool IsUnnamedGuest() => Data.Username?.StartsWith($"guest_{Data.UserId}", StringComparison.Ordinal) == true;
+    public bool IsUnnamedGuest() => Data.Username?.StartsWith($"Guest_{Data.UserId}", StringComparison.OrdinalIgnoreCase) == true;
 
     public override int GetAvatarId() => Data.AvatarId;
 
