@@ -102,7 +102,7 @@ public sealed class ShopView : ViewBase
         }
         else
         {
-            m_CellContainer.With(EmptyState("SHH", Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")));
+            m_CellContainer.With(EmptyState(Localize("SHOP_CLOSED_TILES"), Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")));
         }
     }
 

@@ -1,4 +1,5 @@
 using Worbix.Engine;
+using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
@@ -70,6 +71,7 @@ public sealed class ChatScreenTests : IDisposable
     [InlineData(20, "dd MMM")]
     public void Days_of_the_last_week_have_names(int daysAgo, string format)
     {
+        LocalizationManager.SetUpLocalizer("en");
         var day = DateTime.Today.AddDays(-daysAgo);
         Assert.Equal(
             day.ToString(format, System.Globalization.CultureInfo.InvariantCulture),

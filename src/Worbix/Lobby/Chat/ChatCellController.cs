@@ -2,6 +2,7 @@ using System.Globalization;
 using Worbix.Look;
 using Worbix.Services;
 using Worbix.Ui;
+using static Worbix.Foundation.LocalizationManager;
 using static Worbix.Lobby.ChatController;
 using static Worbix.Look.Kit;
 
@@ -78,7 +79,7 @@ public sealed class ChatCellController : TableCell
     public static string GetDaystampString(long timestamp)
     {
         var day = CommonHelper.TimestampInMilliSecondsToDateTime(timestamp).Date;
-        return day.ToString(day >= DateTime.Today.AddDays(-DaysWithName) ? "ddd d MMM" : "dd MMM", CultureInfo.InvariantCulture);
+        return day.ToString(Localize(day >= DateTime.Today.AddDays(-DaysWithName) ? "CHAT_DATE_RECENT" : "CHAT_DATE"), CultureInfo.InvariantCulture);
     }
 
     private static bool HasName(ChatCellDescription row) => row.showUsername && row.username.Length > 0;

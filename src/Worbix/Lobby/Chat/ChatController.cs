@@ -15,7 +15,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     private readonly TableView m_TableView;
     private readonly TextField m_InputField = Input(Localize("CHAT_PLACEHOLDER"));
-    private readonly Area _nothing = EmptyState("HEY", Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
+    private readonly Area _nothing = EmptyState(Localize("CHAT_EMPTY_TILES"), Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
     private readonly List<ChatCellDescription> m_CellsList = [];
     private readonly Dictionary<long, WorbixUser> m_ChatMembers = [];
     private RectViewController m_ViewController = null!;

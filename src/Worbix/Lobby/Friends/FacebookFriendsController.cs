@@ -17,7 +17,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     private readonly TableView _table;
     private readonly InviteFriendsCellController _login = new();
     private readonly Loading _loading = Loading();
-    private readonly Area _nobody = EmptyState("HMM", Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_FACEBOOK_NONE_NOTE"));
+    private readonly Area _nobody = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_FACEBOOK_NONE_NOTE"));
 
     /// <summary>Keys of titles, players, and friends who don't play.</summary>
     private readonly List<object> _rows = [];

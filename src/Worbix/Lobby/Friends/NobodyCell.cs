@@ -8,5 +8,5 @@ internal sealed class NobodyCell : TableCell
 {
     public const float Height = 400;
 
-    public NobodyCell(string word, string title, string note) => this.With(EmptyState(word, Localize(title), Localize(note)).AlongTop(208, 120));
+    public NobodyCell(string tiles, string title, string note) => this.With(EmptyState(Localize(tiles), Localize(title), Localize(note)).AlongTop(208, 120));
 }

@@ -40,7 +40,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     {
         if (_isEmpty)
         {
-            return table.Reuse<NobodyCell>() ?? new NobodyCell("YET", "OPPONENTS_NONE_TITLE", "OPPONENTS_NONE_NOTE");
+            return table.Reuse<NobodyCell>() ?? new NobodyCell("GAMES_NONE_TILES", "OPPONENTS_NONE_TITLE", "OPPONENTS_NONE_NOTE");
         }
         var cell = table.Reuse<UserCellController>();
         if (cell is null)

@@ -69,7 +69,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             case CellType.SearchField:
                 return table.Reuse<SearchFieldCellController>() ?? CreateSearchField();
             case CellType.FriendsListEmpty:
-                return table.Reuse<NobodyCell>() ?? new NobodyCell("HMM", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
+                return table.Reuse<NobodyCell>() ?? new NobodyCell("STATS_EMPTY_TILES", "FRIENDS_NONE_TITLE", "FRIENDS_NONE_NOTE");
             default:
                 var cell = table.Reuse<UserCellController>() ?? CreateUserCell();
                 cell.SetCellForWxFriend(new WxUserWrapper(user!), isInvited, type == CellType.AddFriendCell);

@@ -156,7 +156,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts(title, Format(state, game.CurrentRound.round + 1));
         if (game.lastUpdated != -1)
         {
-            SetTime($"{(int)Math.Max(0, CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated))} h");
+            SetTime($"{(int)Math.Max(0, CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
         }
         // What the opponent has in a round stays a secret until the player has played it.
         var told = game.rounds!.FindAll(static round => round.BothDone);

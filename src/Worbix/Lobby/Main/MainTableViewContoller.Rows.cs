@@ -110,7 +110,7 @@ public sealed partial class MainTableViewContoller
 
         if (IsLoaded && !m_Cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
         {
-            Add(Area(Kit.EmptyState("YET", Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")).AlongTop(208, 64)).Sized(height: 300), CellKind.NoGames);
+            Add(Area(Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")).AlongTop(208, 64)).Sized(height: 300), CellKind.NoGames);
         }
         Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
         if (m_AdsManager.BannerShown)

@@ -19,7 +19,7 @@ public sealed class LeagueViewController : BehaviourBase
     private readonly PlainLabel day = Note(alignment: Alignment.Right);
     private readonly Stack scrollContent = Column(8);
     private readonly Area _league;
-    private readonly Area _noLeagueCover = EmptyState("HMM", Localize("TEAM_NO_LEAGUE_TITLE"), Localize("TEAM_NO_LEAGUE_NOTE"));
+    private readonly Area _noLeagueCover = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_NO_LEAGUE_TITLE"), Localize("TEAM_NO_LEAGUE_NOTE"));
 
     public LeagueViewController()
     {

@@ -17,7 +17,7 @@ public sealed class TeamJoinViewController : BehaviourBase
     private readonly TextField m_FindTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
     private readonly TeamJoinTableViewController m_TableView = new();
     private readonly Area _loading = Area(Loading().AlongTop(110, 24), Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 150)).Sized(height: 230);
-    private readonly Area _noTeam = EmptyState("HMM", Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
+    private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
 
     /// <summary>What was shown last for each language: it is there again at once.</summary>
     private readonly Dictionary<int, List<Team>> m_DictionaryOfTeams = [];

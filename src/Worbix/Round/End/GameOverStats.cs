@@ -116,7 +116,7 @@ public sealed class GameOverStats : BehaviourBase
         float distance = Result.swipeDistance / SwipeUnits;
         var record = Record.SwipeDistance.Value / SwipeUnits;
         var goal = MathF.Max(record, distance);
-        swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} cm", $"{Text(goal)} cm");
+        swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} {Localize("CENTIMETRES")}", $"{Text(goal)} {Localize("CENTIMETRES")}");
         Praise(swipeDistanceMeter, distance > record);
     }
 

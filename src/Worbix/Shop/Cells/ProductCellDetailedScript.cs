@@ -15,7 +15,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     private const int LastLevel = 5;
 
     private readonly Picture icon = new() { KeepsAspect = true };
-    private readonly PlainLabel description2 = Note("", Alignment.Centre);
+    private readonly RichLabel description2 = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Centre };
     private readonly Ribbon ribbon = new();
     private readonly OfferTimerLabel offerTimerLabel = new();
 
