@@ -32,6 +32,17 @@ public sealed partial class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void Every_language_has_the_keys_of_English_with_the_same_placeholders()
+    {
+        var english = Placeholders("English");
+        foreach (var language in Enum.GetNames<Language>().Where(static language => Assets.Text("Localization/" + language) is not null))
+        {
+            var own = Placeholders(language).Where(static text => !text.Key.EndsWith(", few", StringComparison.Ordinal));
+            Assert.Equal((language, ""), (language, string.Join("; ", english.Except(own).Union(own.Except(english)).Select(static text => text.Key))));
+        }
+    }
+
+    [Fact]
     public void A_text_is_taken_from_the_players_language_then_from_English_then_from_its_key()
     {
         LocalizationManager.SetUpLocalizer("ja");
@@ -87,8 +98,16 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Equal(capitals, text.InCapitals());
     }
 
+    private static Dictionary<string, string> Placeholders(string language) => XDocument.Parse(Assets.Text("Localization/" + language)!).Root!.Elements()
+        .ToDictionary(
+            static text => text.Attribute("name")!.Value,
+            static text => string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order()));
+
     private static string SourceFolder([CallerFilePath] string file = "") =>
         Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "src", "Worbix");
+
+    [GeneratedRegex("{\\w+}|<[^>]+>")]
+    private static partial Regex Placeholder();
 
     /// <summary>Look-ups, and the makers of labels, whose first text is a key. "\x22" is a quotation mark.</summary>
     [GeneratedRegex(@"(?<!Assets\.)\b(Localize|LocaliseToEnglish|Text|Title|Heading|Name|Note|Caption|Paragraph|Section|\w*Button|Link|Checkbox|Choice|Tag|Toast)"

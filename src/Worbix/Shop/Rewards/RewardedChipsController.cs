@@ -43,11 +43,10 @@ public sealed class RewardedChipsController : BehaviourBase
 
     public int GetMinutesUntilNextReward()
     {
-        if (GetAutoRefillTimeStamp() is not { } start)
+        if (GetAutoRefillTimeStamp() is not { } start || Settings.m_TickInterval is not (> 0 and var interval))
         {
             return 0;
         }
-        var interval = Settings.m_TickInterval;
         return interval - (int)Math.Round((m_NowProvider.Now() - start).TotalMinutes) % interval;
     }
 
