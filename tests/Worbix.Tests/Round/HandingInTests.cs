@@ -55,6 +55,25 @@ public sealed class HandingInTests : IDisposable
         Assert.Equal(experience + 85, UserMethodsExtended.Instance.Experience);
     }
 
+    [Fact]
+    public void What_the_opponent_did_in_the_meantime_shows_after_the_round()
+    {
+        var game = Running(opponentIsDone: false);
+        AbstractGameController.currentGameMode = GameMode.NormalGame;
+        (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
+        _services.Advance(0.5f);
+        var answer = Running(opponentIsDone: true, round: 1);
+        answer.rounds![0].player1Done = true;
+        _services.Server.Answer(new GameResponse { status = "OK", game = answer });
+        _services.Advance(5);
+
+        _host.Click(GameOver);
+        _services.Advance(1);
+
+        var texts = _host.Scenes.Find<StatsController>()!.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text);
+        Assert.Equal(2, texts.Count(text => text == "0 words"));
+    }
+
     [Theory]
     [InlineData(0, false, 0, GameState.RUNNING)]
     [InlineData(0, true, 1, GameState.RUNNING)]

@@ -23,9 +23,11 @@ public sealed partial class StatsController : BehaviourBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
+    /// <summary>While the round was played, its opponent may have played too: the server's answer, where there is one, tells.</summary>
     public void OpenView(Game game, GameRound gameRound)
     {
-        (m_Game, m_GameRound) = (game, gameRound);
+        var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
+        (m_Game, m_GameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
         m_NavigationManager.Push(m_RectViewController);
     }
 
