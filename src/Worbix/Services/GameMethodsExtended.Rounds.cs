@@ -72,7 +72,16 @@ public sealed partial class GameMethodsExtended
             game.IsNew = true;
             Change(GAMES, games => games[games.FindIndex(other => other.id == game.id)] = game);
         }
-        else if (game.Opponent is { } opponent && Locator.FindReference<CampaignManager>()?.IsBotGame(opponent.userId) == true)
+        else
+        {
+            End(game);
+        }
+    }
+
+    /// <summary>Games of a campaign don't stand among the finished ones.</summary>
+    private void End(Game game)
+    {
+        if (game.Opponent is { } opponent && Locator.FindReference<CampaignManager>()?.IsBotGame(opponent.userId) == true)
         {
             Remove(game.id, GAMES);
         }

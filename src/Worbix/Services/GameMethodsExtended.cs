@@ -104,7 +104,15 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>Only the device forgets it.</summary>
     public void ForgetGame(long gameId) => Cache.ClearCacheEntry<Game>(gameId);
 
-    public async Task<Game> GetGame(long gameId) => Keep(await Requests.ReadGame(gameId));
+    public async Task<Game> GetGame(long gameId)
+    {
+        var game = Keep(await Requests.ReadGame(gameId));
+        if (game.ParsedState == GameState.FINISHED && Holds(GAMES, gameId))
+        {
+            End(game);
+        }
+        return game;
+    }
 
     public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language, GetDictionaryVersionForLanguage(language));
 

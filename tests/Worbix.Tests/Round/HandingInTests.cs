@@ -88,6 +88,24 @@ public sealed class HandingInTests : IDisposable
         Assert.Equal(state == GameState.FINISHED ? 1 : 0, GameMethodsExtended.Instance.GetAllGameListsFromCache().FinishedGames.Count);
     }
 
+    [Fact]
+    public void A_game_that_has_ended_elsewhere_no_longer_waits_for_the_player()
+    {
+        var game = Running(opponentIsDone: true, round: 2);
+        _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [game] });
+        _ = GameMethodsExtended.Instance.GetGame(game.id);
+        _services.Advance(0.1f);
+
+        var ended = Running(opponentIsDone: true, round: 2);
+        (ended.status, ended.state) = ("OK", (int)GameState.FINISHED);
+        _services.Server.Answer(ended);
+        _services.Advance(0.1f);
+
+        var lists = GameMethodsExtended.Instance.GetAllGameListsFromCache();
+        Assert.Empty(lists.Games);
+        Assert.Equal(game.id, lists.FinishedGames.Single().id);
+    }
+
     private GameOverController GameOver => _host.Scenes.Find<GameOverController>()!;
 
     private static Game Running(bool opponentIsDone, int round = 0) => new()
