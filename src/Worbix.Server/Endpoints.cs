@@ -27,7 +27,8 @@ internal static class Endpoints
 
         var presence = new Presence(clock);
         var repetitions = new Repetitions(database);
-        var wallets = new Wallets(database);
+        var gifts = new Gifts(Path.Combine(assets, "Server", "gifts.json"), database, clock);
+        var wallets = new Wallets(database, gifts);
         var progress = new Progress(database, settings, wallets);
         var players = new PlayerRecords(database, progress, catalogue);
         MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets, progress));
@@ -44,13 +45,14 @@ internal static class Endpoints
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, repetitions);
         var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets, repetitions);
         MapGames(handler, matchmaking, games);
-        var statistics = new Statistics(database, ratings, players);
+        var statistics = new Statistics(database, clock, ratings, players);
         MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
         var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, repetitions);
-        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, repetitions);
+        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, repetitions,
+            Path.Combine(assets, "Server", "teams.json"));
         MapTeams(handler, memberships, leagues, teamGames);
         MapClans(handler, database, clock, repetitions, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
 
@@ -63,7 +65,6 @@ internal static class Endpoints
         handler.Map<QuestionRequests.QuestionsWithDifficultyBatchedRequest>(questions.Pick);
         handler.Map<QuestionRequests.QuestionsStatisticsRequest>(questions.Count);
 
-        var gifts = new Gifts(Path.Combine(assets, "Server", "gifts.json"), database, clock);
         var purchases = new Purchases(database, catalogue, wallets, inventory, gifts, players, repetitions, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
 
@@ -94,7 +95,7 @@ internal static class Endpoints
             database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, repetitions));
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
-        memberships.EnrolBots(Path.Combine(assets, "Server", "teams.json"));
+        database.Transaction(memberships.EnrolBots);
     }
 
     private static void MapLogins(RequestHandler handler, Logins logins)

@@ -9,7 +9,7 @@ internal static class Texts
     private const int LongestMessage = 2000;
 
     public static string CheckName(string? name, string refusal) =>
-        name?.Trim() is { Length: > 0 and <= LongestName } trimmed ? trimmed : throw new RefusedException(refusal);
+        name?.Trim() is { Length: > 0 and <= LongestName } trimmed && !trimmed.Any(char.IsControl) ? trimmed : throw new RefusedException(refusal);
 
     /// <summary>Cuts off what is too much.</summary>
     public static string LimitMessage(string? message)

@@ -49,13 +49,19 @@ public class TeamTests
     {
         await using var server = await TestServer.StartAsync();
         var anna = await TestClient.RegisterAsync(server);
-        var teams = (await anna.SendAsync(new RequestRequestAvailableTeams())).teams!;
+        var french = new RequestRequestAvailableTeams { gameLanguage = 7 };
+        var teams = (await anna.SendAsync(french)).teams!;
         var team = (await anna.SendAsync(new RequestJoinTeam { teamId = teams[0].teamId })).team!;
 
-        Assert.Equal(Members(new TeamResult { team = teams[0] }).Append(anna.User!.userId), Members(new TeamResult { team = team }));
+        // The bots follow her, in her language.
+        Assert.Equal(Members(new TeamResult { team = teams[0] }).Prepend(anna.User!.userId), Members(new TeamResult { team = team }));
+        Assert.Equal((anna.User.userId, 7), (team.captainId, team.language));
         var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
         Assert.Contains(league.teams!, rival => rival.teamId == team.teamId);
         Assert.DoesNotContain(league.teams!, rival => rival.teamId == teams[1].teamId);
+
+        await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
+        Assert.Contains((await anna.SendAsync(french)).teams!, waiting => waiting.name == team.name);
     }
 
     [Fact]

@@ -6,15 +6,21 @@ using Worbix.Wire;
 namespace Worbix.Server.Matches;
 
 /// <summary>What players have achieved, worked out from the games they finished.</summary>
-internal sealed class Statistics(Database database, Ratings ratings, PlayerRecords players)
+internal sealed class Statistics(Database database, TimeProvider clock, Ratings ratings, PlayerRecords players)
 {
     private const int TopPlayers = 50;
+
+    /// <summary>All players are looked at to find the best, so that this is not done anew for everybody who asks.</summary>
+    private const long TopLife = 60_000;
+    private const int MostLanguages = 50;
 
     /// <summary>Counts as full speed: so many words a round.</summary>
     private const double FastestPace = 50;
 
     /// <summary>Counts as full creativity: rounds whose longest words have so many letters.</summary>
     private const double LongestWords = 10;
+
+    private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
 
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
     {
@@ -59,7 +65,19 @@ internal sealed class Statistics(Database database, Ratings ratings, PlayerRecor
 
     public RankingWrapper ReadTop(long player, RequestGlobalRankings request)
     {
-        var language = request.game?.language ?? 0;
+        var (language, now) = (request.game?.language ?? 0, clock.EpochTimestamp);
+        if (_top.TryGetValue(language, out var known) && now < known.Time + TopLife)
+            return known.Best;
+
+        // Anybody can ask for languages that don't exist.
+        if (_top.Count > MostLanguages)
+            _top.Clear();
+        _top[language] = known = (FindTop(language), now);
+        return known.Best;
+    }
+
+    private RankingWrapper FindTop(int language)
+    {
         var best = database.All(
             $"""
             SELECT id, coalesce(

@@ -72,13 +72,13 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
 
         var messages = database.All(
             $"""
-            SELECT id, sender, time, message FROM chat_messages
+            SELECT id, iif(from_system, {SystemSender}, sender), time, message FROM chat_messages
             WHERE thread = {id} AND coalesce(sender, 0) NOT IN (SELECT blocked FROM blocked_users WHERE account = {player})
             ORDER BY id DESC LIMIT {MessagesShown}
             """,
             row => new ChatThreadMessage
             {
-                SenderUserId = row.IsDBNull(1) ? SystemSender : row.GetInt64(1),
+                SenderUserId = row.GetInt64(1),
                 Timestamp = row.GetInt64(2),
                 Message = row.GetString(3),
                 SeenByRequestingUser = row.GetInt64(0) <= seen,
@@ -116,7 +116,9 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
 
         var now = clock.EpochTimestamp;
         database.Execute(
-            $"INSERT INTO chat_messages (thread, sender, time, message) VALUES ({thread}, {(isFromSystem ? null : player)}, {now}, {text})");
+            $"""
+            INSERT INTO chat_messages (thread, sender, from_system, time, message) VALUES ({thread}, {player}, {isFromSystem}, {now}, {text})
+            """);
 
         // Clients ask only for threads that are newer than their copies.
         database.Execute($"UPDATE chat_threads SET updated = max({now}, updated + 1) WHERE id = {thread}");

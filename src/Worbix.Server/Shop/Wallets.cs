@@ -5,7 +5,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>How much players own of each currency.</summary>
-internal sealed class Wallets(Database database)
+internal sealed class Wallets(Database database, Gifts gifts)
 {
     public CommerceWallet Read(long player, RequestGetBalance request) =>
         Read(player, [int.Parse(request.currency!, CultureInfo.InvariantCulture)]).Single();
@@ -38,8 +38,11 @@ internal sealed class Wallets(Database database)
                 """))
             throw new RefusedException(ServerError.WRONG_USER);
 
-        foreach (var (currency, amount) in database.All(
-                     $"SELECT currency, amount FROM wallets WHERE account = {source}", row => (row.GetInt32(0), row.GetInt64(1))))
+        var amounts = database.All(
+            $"SELECT currency, amount FROM wallets WHERE account = {source} AND amount > 0", row => (row.GetInt32(0), row.GetInt64(1)));
+        if (amounts.Count > 0 && !gifts.TryTake(player, Gifts.OtherWallet, 1))
+            throw new RefusedException("no more wallets today");
+        foreach (var (currency, amount) in amounts)
         {
             Take(source, currency, amount);
             Add(player, currency, amount);

@@ -468,6 +468,11 @@ internal static class Schema
         DROP INDEX league_results_by_team;
         CREATE INDEX league_results_by_team ON league_results (team, league);
         """,
+        """
+        -- Said in the game's name, but by its sender: who blocks a player hears nothing from them in this way either.
+        ALTER TABLE chat_messages ADD from_system INTEGER NOT NULL DEFAULT 0;
+        UPDATE chat_messages SET from_system = 1 WHERE sender IS NULL;
+        """,
     ];
 
     public static void Upgrade(Database database)

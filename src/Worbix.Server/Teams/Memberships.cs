@@ -7,18 +7,23 @@ using Worbix.Wire;
 namespace Worbix.Server.Teams;
 
 /// <summary>Who is in which team, and what members may do in it. The captain is whoever stands first among them.</summary>
+/// <param name="botTeams">A JSON file of teams of bots, against which everybody plays.</param>
 internal sealed class Memberships(
     Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames,
-    Repetitions repetitions)
+    Repetitions repetitions, string botTeams)
 {
     private const int MostMembers = 6;
     private const int ShortestName = 3;
     private const int TeamsListed = 30;
 
-    /// <param name="path">A JSON file of teams of bots, against which everybody plays.</param>
-    public void EnrolBots(string path) => database.Transaction(() =>
+    private readonly List<BotTeam> _botTeams = Json.Read<List<BotTeam>>(File.ReadAllText(botTeams))!;
+
+    /// <summary>In which language each player has last looked for a team.</summary>
+    private readonly Dictionary<long, int> _languages = [];
+
+    public void EnrolBots()
     {
-        foreach (var team in Json.Read<List<BotTeam>>(File.ReadAllText(path))!)
+        foreach (var team in _botTeams)
         {
             // A name that people took first stays theirs.
             database.Execute(
@@ -34,7 +39,7 @@ internal sealed class Memberships(
                     AND accounts.id IN (SELECT value FROM json_each({Json.Write(team.Bots)}))
                 """);
         }
-    });
+    }
 
     /// <summary>Everything a member needs to know; of other teams what everybody may see.</summary>
     public TeamResult Read(long player, RequestReadTeam request)
@@ -49,20 +54,23 @@ internal sealed class Memberships(
         };
     }
 
-    /// <summary>Open teams with room, those first whose members play about as well as the player.</summary>
-    public TeamResult List(long player, RequestRequestAvailableTeams request) => new()
+    /// <summary>Open teams with room, those first whose members play about as well as the player. Bots alone play in any language.</summary>
+    public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
-        teams = ReadInOrder(player, database.All(
+        _languages[player] = request.gameLanguage;
+        var open = database.All(
             $"""
             SELECT teams.id FROM teams JOIN team_members ON team = teams.id JOIN accounts ON accounts.id = account
-            WHERE is_open AND language = {request.gameLanguage}
+            WHERE is_open AND (language = {request.gameLanguage} OR NOT EXISTS (
+                SELECT 1 FROM team_members AS m JOIN accounts AS a ON a.id = m.account WHERE m.team = teams.id AND a.bot_rating IS NULL))
             GROUP BY teams.id HAVING count(*) < {MostMembers}
             ORDER BY abs({request.ranking} - avg(coalesce(
                 (SELECT rating FROM ratings WHERE ratings.account = accounts.id ORDER BY time DESC LIMIT 1), {Ratings.Start})))
             LIMIT {TeamsListed}
             """,
-            row => row.GetInt64(0))),
-    };
+            row => row.GetInt64(0));
+        return new TeamResult { teams = ReadInOrder(player, open) };
+    }
 
     public TeamResult Find(long player, RequestFindTeam request) => new()
     {
@@ -120,7 +128,10 @@ internal sealed class Memberships(
                 throw new RefusedException("the team can't be joined");
 
             Remove(player);
+            var hasPeople = HasPeople(team);
             Add(team, player);
+            if (!hasPeople)
+                TakeOver(team, player);
             database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
             leagues.MoveOn(team);
         }
@@ -149,11 +160,7 @@ internal sealed class Memberships(
         if (FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);
-            database.Execute(
-                $"""
-                UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {request.teamId})
-                WHERE account = {request.memberId} AND team = {request.teamId}
-                """);
+            MakeCaptain(request.teamId, request.memberId);
         }
 
         return new TeamResult { team = teams.Read(request.teamId, player) };
@@ -228,7 +235,24 @@ internal sealed class Memberships(
         SELECT {player}, {team}, coalesce(max(position), 0) + 1 FROM team_members WHERE team = {team}
         """);
 
-    /// <summary>A team ends with its last member.</summary>
+    private void MakeCaptain(long team, long player) => database.Execute(
+        $"""
+        UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {team})
+        WHERE account = {player} AND team = {team}
+        """);
+
+    /// <summary>Bots follow the first person among them, and play in the language in which they were found.</summary>
+    private void TakeOver(long team, long player)
+    {
+        MakeCaptain(team, player);
+        if (_languages.TryGetValue(player, out var language))
+            database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
+    }
+
+    private bool HasPeople(long team) =>
+        database.Any($"SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = {team} AND bot_rating IS NULL");
+
+    /// <summary>A team ends with its last person. Its bots may then wait for the next.</summary>
     private void Remove(long player)
     {
         if (teams.FindTeamOf(player) is not (> 0 and var team))
@@ -237,11 +261,11 @@ internal sealed class Memberships(
         teamGames.Abandon(player);
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player}");
         database.Execute($"DELETE FROM team_members WHERE account = {player}");
-        database.Execute(
-            $"""
-            DELETE FROM teams WHERE id = {team} AND NOT EXISTS (
-                SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = teams.id AND bot_rating IS NULL)
-            """);
+        if (!HasPeople(team))
+        {
+            database.Execute($"DELETE FROM teams WHERE id = {team}");
+            EnrolBots();
+        }
     }
 
     /// <param name="IsOpen">Waits for players to join, and plays once they do. The others are rivals.</param>

@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using SkylanceApi;
 using Worbix.Platform;
 using Worbix.Services;
+using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Events;
 
@@ -29,6 +30,10 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public CampaignData? GetCampaignData(long userId) =>
         Campaigns.Find(campaign => campaign.Weeks.Exists(week => week.Bots.Exists(bot => bot.Id == userId)));
+
+    /// <summary>The opponent's name in the player's language; null for users that no campaign brings along.</summary>
+    public string? GetBotName(long userId) =>
+        GetCampaignData(userId)?.Weeks.SelectMany(static week => week.Bots).First(bot => bot.Id == userId) is { } bot ? Localize(bot.NameTag) : null;
 
     /// <summary>Settings that cannot be read leave everything as it was.</summary>
     public void OnSettingsUpdated(RemoteSettingsData settings)

@@ -53,7 +53,8 @@ public sealed class PlayerDataController : BehaviourBase
     public void SetPlayerData(IWxUser user)
     {
         m_User = user;
-        username.Text = Localize(user is WxCoreUserWrapper && !HasOwnName ? "STATS_YOU" : user.GetUserNameStripped());
+        username.Text = user is WxCoreUserWrapper && !HasOwnName ? Localize("STATS_YOU")
+            : Locator.FindReference<CampaignManager>()?.GetBotName(user.GetUserId()) ?? Localize(user.GetUserNameStripped());
         avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
         avatarImage.Level = _isLarge ? user.GetLevel() : 0;
     }
