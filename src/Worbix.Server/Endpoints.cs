@@ -85,7 +85,7 @@ internal static class Endpoints
         var eventRules = new EventRules(eventBots);
         var roomRecords = new RoomRecords(database, clock, players, RoomTemplate.ReadAll(Path.Combine(assets, "Server", "rooms.json")), new()
         {
-            ["event_multiplayer"] = eventRules, ["leagues"] = eventRules, ["happenings"] = eventRules, ["round_based"] = new RoundRules(),
+            [EventBots.GameType] = eventRules, ["leagues"] = eventRules, ["happenings"] = eventRules, ["round_based"] = new RoundRules(),
             [RoundRules.AgainstRecording] = new RecordedRoundRules(),
         });
         var happenings = new Happenings(Path.Combine(assets, "Server", "happenings.json"), clock);

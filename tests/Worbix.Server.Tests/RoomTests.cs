@@ -22,6 +22,9 @@ public class RoomTests
         var id = (await anna.SendAsync(join)).roomId;
         Assert.Equal(id, (await anna.SendAsync(join)).roomId);
 
+        // The others' games would stumble over it.
+        await anna.SendRefusedAsync(Invoke(id, Update("""{"m_Score":"many"}""")));
+
         server.Clock.Ahead += TimeSpan.FromDays(1);
         var ended = Assert.Single(await RefreshAsync(anna))!;
         var state = ReadState(ended);

@@ -3,12 +3,16 @@ using TessaryMultiplayer;
 using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Server.Matches;
 using Worbix.Server.Storage;
+using Worbix.Services;
 
 namespace Worbix.Server.Rooms;
 
 /// <summary>The server's own players take some of the places in an event, so that nobody competes alone.</summary>
 internal sealed class EventBots(Database database, GameSettings settings, Boards boards, Ratings ratings)
 {
+    /// <summary>Of the rooms that have bots.</summary>
+    public const string GameType = "event_multiplayer";
+
     private const int FewestRounds = 2;
     private const int MostRounds = 5;
 
@@ -23,7 +27,7 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
             row => row.GetInt64(0)))
         {
             database.Execute($"INSERT INTO room_players (room, account) VALUES ({room.Id}, {bot})");
-            room.ChangePlayer(bot).MutableState.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState(0)));
+            room.ChangePlayer(bot).MutableState.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState()));
         }
     }
 
@@ -45,14 +49,14 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
         foreach (var (bot, rating, played, due) in late)
         {
             var state = room.ChangePlayer(bot).MutableState;
-            var score = BytePayloadUtil.FromJson<EventPlayerState>(state).m_Score;
+            var score = BytePayloadUtil.FromJson<EventPlayerState>(state).Score;
             for (var round = played; round < due; round++)
             {
                 var gained = PlayRound(rating, length);
                 score = isTotaliser ? score + gained : Math.Max(score, gained);
             }
 
-            state.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState(score)));
+            state.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState { Score = score }));
             database.Execute($"UPDATE room_players SET rounds = {due} WHERE room = {room.Id} AND account = {bot}");
         }
     }
@@ -78,7 +82,4 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     private sealed record RepeatingEvents(RepeatingEvent? m_HighScore, RepeatingEvent? m_Totaliser);
 
     private sealed record RepeatingEvent(ulong m_Id, int m_RoundDuration);
-
-    /// <summary>A player's part in an event, as the game writes it.</summary>
-    private sealed record EventPlayerState(int m_Score, bool m_HasClaimedReward = false, object? m_SoloProgresses = null);
 }

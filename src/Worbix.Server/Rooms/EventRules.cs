@@ -1,6 +1,7 @@
 using TessaryMultiplayer;
 using TessaryMultiplayer.Leagues;
 using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Services;
 using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Rooms;
@@ -23,6 +24,10 @@ internal sealed class EventRules(EventBots bots) : GameRules
     public override void Run(Room room, RoomCommand command)
     {
         if (command.Name != CommandName.UpdateParticipantState || room.IsFinished)
+            throw Refuse();
+
+        // The games of all who take part read it.
+        if (room.Template.GameType == EventBots.GameType && BytePayloadUtil.FromJson<EventPlayerState>(command.Bytes) is null)
             throw Refuse();
 
         var player = room.ChangePlayer(command.Player);

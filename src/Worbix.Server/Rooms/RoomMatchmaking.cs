@@ -88,7 +88,7 @@ internal sealed class RoomMatchmaking(
         var room = records.Create(search.Template, search.Parameters, search.State, search.Pool, search.Seats);
         if (search.Template.IsForTwo)
             database.Execute($"UPDATE rooms SET waiting = 1 WHERE id = {room.Id}");
-        if (search.Template.GameType == "event_multiplayer")
+        if (search.Template.GameType == EventBots.GameType)
         {
             bots.Enter(room, player, search.Seats);
             records.Save(room);

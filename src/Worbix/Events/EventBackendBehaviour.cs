@@ -1,5 +1,6 @@
 using SkylanceApi;
 using TessaryMultiplayer;
+using Worbix.Services;
 
 namespace Worbix.Events;
 

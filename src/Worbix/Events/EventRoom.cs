@@ -1,5 +1,6 @@
 using TessaryMultiplayer;
 using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Services;
 
 namespace Worbix.Events;
 

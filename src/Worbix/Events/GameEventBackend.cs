@@ -1,6 +1,7 @@
 using System.Globalization;
 using TessaryMultiplayer;
 using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Services;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,7 @@
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Foundation;
+using Worbix.Services;
 using Reward = Worbix.Events.Reward;
 
 namespace Worbix.Tests.Events;

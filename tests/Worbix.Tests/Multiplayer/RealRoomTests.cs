@@ -6,6 +6,7 @@ using TessaryMultiplayer.RoundBased;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.GameServer;
+using Worbix.Services;
 using Worbix.Tests.Backend;
 using Worbix.Wire;
 

@@ -1,6 +1,7 @@
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Round;
+using Worbix.Services;
 
 namespace Worbix.Tests.Round;
 

@@ -1,5 +1,6 @@
 using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Look;
+using Worbix.Services;
 using static Worbix.Foundation.LocalizationManager;
 
 namespace Worbix.Events;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Worbix.Look;
+using Worbix.Services;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Foundation.LocalizationManager;

@@ -1,4 +1,5 @@
 using Worbix.Events;
+using Worbix.Services;
 
 namespace Worbix.Round;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Worbix.Events;
+using Worbix.Services;
 
 namespace Worbix.Round;
 

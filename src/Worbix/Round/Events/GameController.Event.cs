@@ -1,6 +1,7 @@
 using System.Collections;
 using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Events;
+using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Ui;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Worbix.Events;
+namespace Worbix.Services;
 
 /// <summary>How far a player has come in an event. It lies on the server, in the event's room.</summary>
 public sealed class EventPlayerState
@@ -22,19 +22,6 @@ public sealed class EventPlayerState
 
     [JsonProperty("HasClaimedReward")]
     private bool FormerHasClaimedReward { set => HasClaimedReward = value; }
-}
-
-public static class EventPlayerStateMethods
-{
-    /// <summary>Who enters a solo event can play its first bot at once.</summary>
-    public static List<StageProgress> InitializeSoloProgress(EventData data) =>
-    [
-        new StageProgress
-        {
-            StageRounds = data.SoloStages![0].Bots.Count,
-            BotProgresses = [new BotProgress { Unlocked = true, EnteringDateTime = DateTime.UtcNow }],
-        },
-    ];
 }
 
 public sealed class StageProgress
