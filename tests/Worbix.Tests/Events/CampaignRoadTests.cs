@@ -72,7 +72,9 @@ public sealed class CampaignRoadTests : RealServer
         Press<CampaignWeekView>("All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
         Press<CampaignSpecialOfferPopup>("4");
-        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static button => button is { Text: "Get it", IsActiveAndEnabled: true }));
+        Func<ButtonFace, bool> confirms = static button => button is { Text: "Get it", IsActiveAndEnabled: true };
+        Wait(() => Host.Scenes.FindAll<ButtonFace>().Any(confirms));
+        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(confirms));
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 500);
         Host.Advance(1);
         Press<CampaignSpecialOfferPopup>("Later");
