@@ -41,7 +41,7 @@ internal static class Endpoints
         var bots = new Bots(database);
         var ratings = new Ratings(database);
         var records = new GameRecords(database, clock, boards, players);
-        var rounds = new Rounds(database, clock, boards, records, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
+        var rounds = new Rounds(database, clock, boards, records, players, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, repetitions);
         var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets, repetitions);
         MapGames(handler, matchmaking, games);

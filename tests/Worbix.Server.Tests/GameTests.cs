@@ -72,6 +72,23 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoeverLeavesAGameLoses()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server, "anna");
+        var bert = await TestClient.RegisterAsync(server, "bert");
+        var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
+        await anna.SendAsync(Play(game, 0, words: 1));
+
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
+        var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
+        Assert.Equal((Game.ResignedScore, 0), (ended.player1Score, ended.player2Score));
+    }
+
+    [Fact]
     public async Task PeopleWhoSeekAnOpponentFindEachOther()
     {
         await using var server = await TestServer.StartAsync();

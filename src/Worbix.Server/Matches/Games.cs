@@ -16,7 +16,10 @@ internal sealed class Games(
     {
         matchmaking.Attend(player);
         foreach (var game in games.FindAll(player, GameState.RUNNING))
-            rounds.LetBotPlay(game.Id);
+        {
+            if (!rounds.EndAbandoned(game))
+                rounds.LetBotPlay(game.Id);
+        }
 
         var open = games.FindAll(player, GameState.REQUEST);
         var known = (request.requests ?? []).SelectMany(list => list.cacheEntries ?? []).ToLookup(copy => copy.id, copy => copy.cacheTimestamp);

@@ -25,7 +25,7 @@ internal sealed class Matchmaking(
     }
 
     /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
-    public Game InviteFriends(long player, RequestAutoCreateGame request)
+    public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(repetitions.Once(player, request, () =>
     {
         var friends = database.All(
             $"""
@@ -34,8 +34,8 @@ internal sealed class Matchmaking(
             """,
             row => row.GetInt64(0));
         return friends.FindAll(friend => !IsBlocked(player, friend)).ConvertAll(friend => Invite(player, friend, request.game?.language ?? 0))
-            is [.., var last] ? games.Read(last) : throw new RefusedException(ServerError.USER_NOT_FOUND);
-    }
+            is [.., var last] ? last : throw new RefusedException(ServerError.USER_NOT_FOUND);
+    }));
 
     public Game Accept(long player, RequestAcceptGame request)
     {

@@ -1,3 +1,4 @@
+using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Services;
 using Worbix.Wire;
@@ -6,13 +7,17 @@ using Worbix.Words;
 namespace Worbix.Server.Matches;
 
 /// <summary>How a game moves on: each player plays three rounds, and the next opens when both have played one.</summary>
-internal sealed class Rounds(Database database, TimeProvider clock, Boards boards, GameRecords games, Ratings ratings, CampaignPrizes prizes)
+internal sealed class Rounds(
+    Database database, TimeProvider clock, Boards boards, GameRecords games, PlayerRecords players, Ratings ratings, CampaignPrizes prizes)
 {
     public const int Count = 3;
 
     /// <summary>How long rounds last, in milliseconds: those between two players, and all others.</summary>
     public const int LongRound = 120_000;
     public const int ShortRound = 60_000;
+
+    /// <summary>So long a person waits for another's round. Clients give a last call before.</summary>
+    private const long Patience = 3 * Clocks.Day;
 
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
@@ -78,6 +83,21 @@ internal sealed class Rounds(Database database, TimeProvider clock, Boards board
             if (isShort)
                 LetBotPlay(gameId);
         }
+    }
+
+    /// <summary>Ends a game between people in which nothing happens any more. Whoever keeps the other waiting has given up.</summary>
+    /// <returns>Whether it has ended.</returns>
+    public bool EndAbandoned(StoredGame game)
+    {
+        if (clock.EpochTimestamp < game.Updated + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2!.Value))
+            return false;
+
+        var present = database.All($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}", row => row.GetInt64(0));
+        if (present is [var waiting])
+            Resign(game, waiting == game.Player1 ? game.Player2.Value : game.Player1);
+        else
+            Finish(game.Id);
+        return true;
     }
 
     public void Resign(StoredGame game, long player)
