@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -78,6 +79,21 @@ public class ShopTests
         // These are won against rivals, of which the server knows.
         await client.SendRefusedAsync(Buy("AvatarPrize38"));
         await client.SendRefusedAsync(Buy("CampaignCoins4"));
+    }
+
+    [Fact]
+    public async Task RewardsOfTheSettingsCanBeHadOnTheSameDay()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var settings = (await client.SendAsync(new RequestSettings())).properties!.ToDictionary(property => property.key!, property => property.value!);
+        var bundled = JArray.Parse(settings["BundleConfiguration"]).SelectMany(bundle => bundle["m_Products"]!)
+            .Select(product => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
+        var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
+
+        var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
+        foreach (var (name, amount) in bundled.Concat(won))
+            await client.SendAsync(Buy(name, amount, $"{prices[name].currency}"));
     }
 
     [Fact]

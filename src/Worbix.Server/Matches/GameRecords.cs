@@ -69,7 +69,9 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             randomOpponent = game.IsRandom,
             state = (int)game.State,
             round = game.Round,
-            rounds = game is { State: GameState.REQUEST, Type: not GameType.Team } ? null : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
+            rounds = game is { State: GameState.REQUEST, Type: not GameType.Team }
+                ? null
+                : [.. Enumerable.Range(0, Rounds.Count).Select(round => ReadRound(game, round, turns))],
             player1Score = game.Player1Score,
             player2Score = game.Player2Score,
             lastUpdated = game.Updated,

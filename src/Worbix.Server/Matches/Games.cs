@@ -66,12 +66,15 @@ internal sealed class Games(
     public Game SendMessage(long player, RequestSendChatMessage request)
     {
         var game = games.Find(player, request.game?.id);
-        repetitions.Once(player, request, () =>
+        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message)
         {
-            var (now, message) = (clock.EpochTimestamp, Texts.LimitMessage(request.game!.chatMessage));
-            database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
-            database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
-        });
+            repetitions.Once(player, request, () =>
+            {
+                var now = clock.EpochTimestamp;
+                database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
+                database.Execute($"UPDATE games SET updated = {now}, version = version + 1 WHERE id = {game.Id}");
+            });
+        }
         return games.Read(game.Id);
     }
 

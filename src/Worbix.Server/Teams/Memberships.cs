@@ -132,7 +132,11 @@ internal sealed class Memberships(
             Add(team, player);
             if (!hasPeople)
                 TakeOver(team, player);
-            database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player} AND player1 IN (SELECT account FROM team_members WHERE team = {team})");
+            database.Execute(
+                $"""
+                DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}
+                    AND player1 IN (SELECT account FROM team_members WHERE team = {team})
+                """);
             leagues.MoveOn(team);
         }
 
