@@ -50,6 +50,8 @@ public sealed partial class LocalizationTests : IDisposable
 
         LocalizationManager.SetUpLocalizer("sv");
         Assert.Equal(Language.Swedish, LocalizationManager.LanguageInApp);
+        Assert.Equal("Ingen anslutning", LocalizationManager.Localize("Connection error"));
+        LocalizationManager.SetUpDictionary("no such language");
         Assert.Equal("No connection", LocalizationManager.Localize("Connection error"));
         Assert.Equal("no such key", LocalizationManager.Localize("no such key"));
     }
