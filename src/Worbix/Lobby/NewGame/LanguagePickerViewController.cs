@@ -65,8 +65,9 @@ public sealed class LanguagePickerViewController : BehaviourBase
     private void OnWillShow()
     {
         Clear();
+        // Texts are compared letter by letter, which would put the Turkish İ behind Z.
         m_OrderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
-            static language => BoardConstants.GetLanguageStringForIndex((int)language), StringComparer.CurrentCulture));
+            static language => BoardConstants.GetLanguageStringForIndex((int)language).Replace('İ', 'I'), StringComparer.CurrentCulture));
         foreach (var language in m_OrderedLanguages)
         {
             var row = new ToggleLanguageCellController { IsFirst = language == m_OrderedLanguages[0] };
