@@ -28,6 +28,7 @@ public sealed class PlayerDataController : BehaviourBase
         _isLarge = isLarge;
         if (!isLarge)
         {
+            score.SmallestSize = Styles.Name.Size;
             this.With(Card(
                 avatarImage.At(24, 32, 120, 120),
                 username.Fill(168, 34, 24, 92),
