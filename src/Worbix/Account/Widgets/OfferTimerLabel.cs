@@ -27,6 +27,9 @@ public sealed class OfferTimerLabel : BehaviourBase
     /// <summary>Says so when the time is over; else the label goes.</summary>
     public bool _isOneTimePayment { get; init; } = true;
 
+    /// <summary>Leaves the words out where there is no room for them: the clock tells enough.</summary>
+    public bool IsNarrow { get; init; }
+
     internal SKTextAlign Side
     {
         set => m_InfoLabel.Side = value;
@@ -86,7 +89,11 @@ public sealed class OfferTimerLabel : BehaviourBase
         }
     }
 
-    private void Write() => m_InfoLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(TimeLeft));
+    private void Write()
+    {
+        var time = EventUtils.GetFormattedTimeLeft(TimeLeft);
+        m_InfoLabel.Text = IsNarrow ? time : string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), time);
+    }
 
     private IEnumerator Count()
     {

@@ -35,6 +35,7 @@ public static class Gallery
     {
         using var host = new HeadlessHost(width, height);
         App.Language = language;
+        LocalizationManager.Init();
         host.Screen.Orientations = width > height ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));

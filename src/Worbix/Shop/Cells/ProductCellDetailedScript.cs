@@ -17,7 +17,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     private readonly Picture icon = new() { KeepsAspect = true };
     private readonly RichLabel description2 = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Centre };
     private readonly Ribbon ribbon = new();
-    private readonly OfferTimerLabel offerTimerLabel = new();
+    private readonly OfferTimerLabel offerTimerLabel = new() { IsNarrow = true };
 
     public ProductCellDetailedScript()
     {
