@@ -52,7 +52,7 @@ public sealed class DivisionRewardCellView : BehaviourBase
 {
     private readonly Picture badgeImage = new() { KeepsAspect = true };
     private readonly PlainLabel titleLabel = Name();
-    private readonly PlainLabel rankLabel = Note(Localize("TOURNAMENT_RANK_FIRST"));
+    private readonly PlainLabel rankLabel = Note(string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), 1));
     private readonly RewardAmounts _amounts = new();
     private int m_DivisionId;
     private TournamentAllRewardsController? m_TournamentAllRewardsController;

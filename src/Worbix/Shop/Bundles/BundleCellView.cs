@@ -37,7 +37,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     private readonly Tag m_DiscountText = Tag("", Tone.Gold, Icons.Reward);
     private readonly Stack m_ProductBlockHolder = Column(8);
     private readonly BuyBundleViewPart m_BuyButton = new();
-    private readonly OfferTimerLabel m_Timer = new();
+    private readonly OfferTimerLabel m_Timer = new() { IsNarrow = true };
     private Action<BundleCellViewState, PurchaseBundleResult>? m_OnBundleCellStateUpdate;
 
     public BundleCellView()
@@ -50,7 +50,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
             m_Title,
             m_ProductBlockHolder,
             m_Timer.AtRight(28, 104, 400, 48),
-            m_BuyButton.AtRight(28, 184, 300, 120));
+            m_BuyButton.AtRight(28, 184, 250, 120));
         content.Object.Add(new Clip { Corner = Metrics.CardCorner });
         this.Sized(height: Height).With(
             m_Frame.With(content.Fill(bottom: Metrics.ThickEdge)).Fill(),
