@@ -67,6 +67,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("{ \"rounds\": 5, \"na")]
     [InlineData("{ \"rounds\": [5] }")]
     [InlineData("null")]
+    [InlineData("{ \"name\": \"\\ud800\" }")]
     public void A_damaged_file_is_kept_aside_and_replaced_by_defaults(string damaged)
     {
         File.WriteAllText(PreferencesFile, damaged);

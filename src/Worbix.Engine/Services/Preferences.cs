@@ -119,8 +119,9 @@ public static class Preferences
                 ? document.RootElement.EnumerateObject().ToDictionary(static entry => entry.Name, static entry => Read(entry.Value))
                 : null;
         }
-        catch (JsonException)
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
+            // The latter when a text holds what is no letter.
             return null;
         }
     }
