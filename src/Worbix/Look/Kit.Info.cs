@@ -35,7 +35,7 @@ public static partial class Kit
     public static Counter CoinCounter(int amount = 0) => new Counter { Amount = amount }.Sized(272, 72);
 
     /// <summary>72 high. Give it a click to have a plus shown.</summary>
-    public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, IsChips = true }.Sized(224, 72);
+    public static Counter ChipCounter(int amount = 0) => new Counter { Amount = amount, IsChips = true }.Sized(264, 72);
 
     public static LevelRing LevelRing(int level = 0, float progress = 0) => new LevelRing { Level = level, Progress = progress }.Sized(112, 112);
 

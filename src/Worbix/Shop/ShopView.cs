@@ -24,7 +24,7 @@ public sealed class ShopView : ViewBase
     public ShopView()
     {
         m_CellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
-        var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(224, 72), new DailyRewardedAdsIcon().Sized(96, 96));
+        var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), new DailyRewardedAdsIcon().Sized(96, 96));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
         m_CellContainer.With(money, m_BundlesHeaderCell.Hidden(), _bundles);
         this.Fill().With(Screen(

@@ -97,7 +97,7 @@ public sealed class CampaignRoadTests : RealServer
         var popup = new CampaignPopUp();
         Assert.False(popup.IsAvailable());
 
-        UserMethodsExtended.Instance.corePlayerData.SetUserLevel(2);
+        UserMethodsExtended.Instance.corePlayerData.SetUserLevel(4);
         Assert.True(popup.IsAvailable());
         popup.Display();
         Arrive<CampaignChapterUnlockedPopup>();

@@ -53,6 +53,27 @@ public sealed class HomeTests : IDisposable
         Assert.StartsWith("YOUR TURN", _home.Rows);
     }
 
+    [Fact]
+    public void Only_one_popup_a_start_comes_unasked()
+    {
+        Set(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "SocialMediaFollowUs", value = """{"IsActive":true,"URL":"","LocalKey":"followed"}""" }],
+        });
+        var navigation = _home.Find<ViewNavigationManager>();
+        Assert.True(ComesAtHome());
+        Assert.False(ComesAtHome());
+
+        bool ComesAtHome()
+        {
+            _home.Find<NewGameController>().Open();
+            _home.Host.Advance(1);
+            navigation.PopToRoot();
+            _home.Host.Advance(2);
+            return !navigation.IsActiveView(_home.Find<MainViewController>().Get<RectViewController>());
+        }
+    }
+
     [Theory]
     [InlineData("1", false)]
     [InlineData("0", true)]

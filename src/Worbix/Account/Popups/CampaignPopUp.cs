@@ -9,7 +9,7 @@ namespace Worbix.Account;
 public sealed class CampaignPopUp : ScriptablePopUp
 {
     /// <summary>Who has just learnt the game is left in peace.</summary>
-    private const int RequiredLevel = 2;
+    private const int RequiredLevel = 4;
 
     private enum News
     {

@@ -24,6 +24,7 @@ public sealed partial class MainViewController : BehaviourBase
     private NewGameController _newGame = null!;
     private SettingsMobileController _settings = null!;
     private bool m_GameListLoaded;
+    private bool _hasGreeted;
     private Routine? _refreshing;
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
@@ -108,7 +109,7 @@ public sealed partial class MainViewController : BehaviourBase
 
     private void OnWillHide() => _refreshing?.Stop();
 
-    /// <summary>What the game wants to say at its start waits for the screen, and for customer support.</summary>
+    /// <summary>What the game wants to say at its start waits for the screen, and for customer support. One thing a start is enough.</summary>
     private IEnumerator CheckPopups()
     {
         yield return Wait.Until(static () => ViewNavigationManager.Initialized);
@@ -118,7 +119,11 @@ public sealed partial class MainViewController : BehaviourBase
             support.OnHomeScreenLoaded();
             yield return Wait.While(() => support.HasPendingActions);
         }
-        m_PopUpContainer.DisplayCurrent();
+        if (!_hasGreeted)
+        {
+            m_PopUpContainer.DisplayCurrent();
+            _hasGreeted = !m_NavigationManager.IsActiveView(m_ViewController);
+        }
     }
 
     // ---- keeping up to date

@@ -52,7 +52,7 @@ public sealed class ChooseOpponentController : BehaviourBase
         m_BettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         this.With(Screen(
             Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 1264, Metrics.Margin),
-            new ChipCounter().AtRight(Metrics.Margin, 1252, 224, 72),
+            new ChipCounter().AtRight(Metrics.Margin, 1252, 264, 72),
             m_BettingGroup.AlongTop(180, 1352, Metrics.Margin),
             m_YouWinAmountText.AlongTop(80, 1130, Metrics.Margin),
             Foot(m_PlayButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)),

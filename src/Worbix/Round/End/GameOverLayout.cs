@@ -10,9 +10,9 @@ public sealed class GameOverLayout : ResponsiveView
 
     public float m_middleHeightLandscape { get; init; } = 320;
 
-    public float m_statsHeightPortrait { get; init; } = 874;
+    public float m_statsHeightPortrait { get; init; } = 858;
 
-    public float m_statsHeightLandscape { get; init; } = 572;
+    public float m_statsHeightLandscape { get; init; } = 564;
 
     public float m_miniBoardScalePortrait { get; init; } = 1;
 

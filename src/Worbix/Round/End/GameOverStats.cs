@@ -38,7 +38,7 @@ public sealed class GameOverStats : BehaviourBase
         fillGlowImage.Object.Add(new Group { Alpha = 0 });
     }
 
-    internal Grid Grid { get; } = new() { Gap = new(24, 32) };
+    internal Grid Grid { get; } = new() { Gap = new(24, 24) };
 
     /// <summary>The round takes the player to the next level.</summary>
     public bool didLevelUp { get; set; }

@@ -16,8 +16,8 @@ public sealed class WorbixHeaderController : HeaderController
 
     private readonly LevelProgressBar progressBar = new LevelProgressBar().At(48, 48, 440, 112).OnClick(ShowLevels);
     private readonly Area _purse = Area(
-        new CoinCounter().AtRight(296, 68, 272, 72),
-        new ChipCounter().AtRight(48, 68, 224, 72));
+        new CoinCounter().AtRight(336, 68, 264, 72),
+        new ChipCounter().AtRight(48, 68, 264, 72));
     private readonly Stack _right = Row(16);
 
     public WorbixHeaderController()
