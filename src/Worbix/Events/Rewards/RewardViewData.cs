@@ -12,7 +12,7 @@ public static class RewardViewDataUtils
     private static readonly Dictionary<string, RewardViewData> s_RewardViewDataDictionary = new()
     {
         ["RewardViewDataShop"] = new RewardViewData(
-            "TOURNAMENT_INFO_AVATAR_TITLE", "TOURNAMENT_INFO_AVATAR_DESCRIPTION", "TOURNAMENT_REWARDS_CURRENCY_EARNED_DESCRIPTION",
+            "TOURNAMENT_INFO_AVATAR_TITLE", "TOURNAMENT_INFO_AVATAR_DESCRIPTION", "REWARD_RECEIVED",
             "TOURNAMENT_REWARDS_CURRENCY_EARNED_{0}_TIP", "<sprite=\"inline_spritesheet_with_chip\" name=\"{0}\">"),
     };
 

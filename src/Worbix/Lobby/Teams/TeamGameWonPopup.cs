@@ -21,7 +21,7 @@ public sealed class TeamGameWonPopup : BehaviourBase
     private readonly Area m_winPopup;
     private readonly PlainLabel splittingWinningsText = Note(Localize("TEAM_GAME_SHARING"), Alignment.Centre);
     private readonly PlainLabel claimedAmountText = Text("", Styles.Heading, Alignment.Centre);
-    private readonly PlainLabel totalEarningAmount = Text("0", Styles.Total, Alignment.Centre);
+    private readonly PlainLabel totalEarningAmount = Text("0", Styles.Total);
     private readonly PlainLabel teamEarningAmount = Text("0", Styles.Score, Alignment.Centre);
     private readonly PlainLabel userEarningAmount = Text("0", Styles.Score, Alignment.Centre);
     private readonly PlainLabel teamname = Text("", Styles.Count, Alignment.Centre);
@@ -44,12 +44,12 @@ public sealed class TeamGameWonPopup : BehaviourBase
         m_winPopup = Area(
             claimedAmountText.Centred(600, 80, 0, 260).Hidden(),
             splittingWinningsText.Centred(700, 60, 0, 265),
-            new Chip().Centred(120, 120, -170, 160),
-            totalEarningAmount.Centred(260, 130, 50, 160),
+            new Chip().Centred(120, 120, -90, 160),
+            totalEarningAmount.Centred(260, 130, 124, 160),
             Share(teamIcon, teamname, teamEarningAmount).At(0, 220, 384, 360),
             Share(userImage, Text(Localize("STATS_YOU"), Styles.Count, Alignment.Centre), userEarningAmount).AtRight(0, 220, 384, 360),
-            chipParticlesTeam.Centred(0, 0, -170, 160),
-            chipParticlesUser.Centred(0, 0, -170, 160)).Sized(height: 590);
+            chipParticlesTeam.Centred(0, 0, -90, 160),
+            chipParticlesUser.Centred(0, 0, -90, 160)).Sized(height: 590);
         this.With(Scrim(), Popup(_crest, _title.Sized(height: 76), _text, m_winPopup, Buttons(claimButton, _close)));
     }
 

@@ -25,7 +25,7 @@ public sealed class RoundController : BehaviourBase
 
     public RoundController() => this.With(_card = Card(
         roundText,
-        slidergameObject.At(232, 92, 520, 22),
+        slidergameObject.At(252, 92, 480, 22),
         waitingText.AlongTop(44, 126),
         notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
         hideForResignGame = Area(
