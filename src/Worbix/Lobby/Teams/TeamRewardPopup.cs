@@ -113,7 +113,7 @@ public sealed partial class TeamRewardPopup : BehaviourBase
         m_TeamPlacementText.Text = string.Format(Localize("TEAM_REWARD_PLACE_AND_CHIPS"), $"{team.stats?.position}/{teams}", Numbers.Text(team.stats?.score ?? 0));
         m_MyReward = TeamPlayHelper.GetPlayerTeamMemberFromTeam(team).reward ?? new CommercePrice();
         var place = 0;
-        foreach (var member in team.members ?? [])
+        foreach (var member in (team.members ?? []).OrderByDescending(static member => member.stats?.score))
         {
             var row = new TeamMemberCellController();
             m_MemberScrollContent.With(row);
