@@ -43,7 +43,7 @@ public static class App
         set => Desktop.Clipboard = value;
     }
 
-    /// <summary>A hint: 15, 30 or 60 pictures a second.</summary>
+    /// <summary>How many pictures a second the running screen could do with. A window shows 60 all the same, since still ones cost nothing.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     internal static Desktop Desktop { get; private set; } = new();
