@@ -46,6 +46,10 @@ public sealed class HandingInTests : IDisposable
         _services.Advance(0.5f);
         Assert.True(GameOver.IsActiveAndEnabled);
 
+        // The bar begins with what the player had before the round, though the gain is already his.
+        var bar = _host.Scenes.FindAll<Meter>().First();
+        Assert.Equal(((experience + 85) / 1000f, "+85"), (bar.Fill, bar.Value));
+
         _services.Server.Answer(new GameResponse { status = "OK" });
         _services.Advance(0.1f);
         _host.Click(GameOver);
