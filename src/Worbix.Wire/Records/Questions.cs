@@ -64,7 +64,7 @@ public class QuestionsWithDifficulty
     public List<int>? QuestionBlackList { get; set; }
 }
 
-/// <summary>A specification whose answer carries the same group name.</summary>
+/// <summary>What one group of questions should be like; the answer carries the same group name.</summary>
 public sealed class QuestionsWithDifficultyBatch : QuestionsWithDifficulty
 {
     public QuestionsWithDifficultyBatch(

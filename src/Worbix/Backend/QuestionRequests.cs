@@ -64,7 +64,7 @@ public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) :
             return new QuestionsWithDifficulty(locale, tag, questionType, count, fromDifficulty[i], toDifficulty[i], blacklist);
         }));
 
-    /// <summary>Each answer carries the group name of its specification.</summary>
+    /// <summary>Each answer carries the name of the group that was asked for.</summary>
     public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
         Send(new Records.QuestionsWithDifficultyBatchedRequest { questionRequests = requests });
 
