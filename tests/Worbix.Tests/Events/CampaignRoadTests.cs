@@ -74,6 +74,7 @@ public sealed class CampaignRoadTests : RealServer
         Press<CampaignSpecialOfferPopup>("4");
         Func<ButtonFace, bool> confirms = static button => button is { Text: "Get it", IsActiveAndEnabled: true };
         Wait(() => Host.Scenes.FindAll<ButtonFace>().Any(confirms));
+        Host.Advance(1);
         Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(confirms));
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 500);
         Host.Advance(1);
