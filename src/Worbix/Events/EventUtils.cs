@@ -70,10 +70,6 @@ public static partial class EventUtils
             Debug.Log($"Left room successfully: {result.Result}");
         }
     });
-
-    /// <summary>How an event looks. All numbers of a solo event look the same.</summary>
-    public static EventVisualConfig GetVisualConfig(string name) => EventVisualConfig.All.GetValueOrDefault(name.Split('-')[0])
-        ?? throw new ArgumentOutOfRangeException(nameof(name), $"Unknown key: {name}");
 }
 
 /// <summary>The player is in the room of an event that the settings don't plan any more.</summary>

@@ -29,3 +29,13 @@ public sealed record EventVisualConfig(
     private static EventVisualConfig CreateSolo(SKColor colour, int firstRival) =>
         Create(colour, Icons.Event) with { Characters = Banner.Group(firstRival) };
 }
+
+public static class EventLooks
+{
+    extension(EventUtils)
+    {
+        /// <summary>How an event looks. All numbers of a solo event look the same.</summary>
+        public static EventVisualConfig GetVisualConfig(string name) => EventVisualConfig.All.GetValueOrDefault(name.Split('-')[0])
+            ?? throw new ArgumentOutOfRangeException(nameof(name), $"Unknown key: {name}");
+    }
+}

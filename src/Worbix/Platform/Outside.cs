@@ -3,7 +3,10 @@ using TovCenterTool;
 
 namespace Worbix.Platform;
 
-/// <summary>The services outside the game, each with its desktop answer. Tests and other platforms put their own in place.</summary>
+/// <summary>
+/// The services outside the game, each with its desktop answer. Tests and other platforms put their own in place. Those whose answer
+/// shows something to the player join in the game itself.
+/// </summary>
 public static class Outside
 {
     static Outside()
@@ -13,8 +16,6 @@ public static class Outside
     }
 
     public static IPlatformAchievements Achievements { get; set; } = null!;
-
-    public static IAdNetwork AdNetwork { get; set; } = null!;
 
     public static IAttribution Attribution { get; set; } = null!;
 
@@ -36,22 +37,11 @@ public static class Outside
 
     public static IPushMessages PushMessages { get; set; } = null!;
 
-    public static ISharing Sharing { get; set; } = null!;
-
-    public static ISocialNetwork SocialNetwork { get; set; } = null!;
-
-    public static IStore Store { get; set; } = null!;
-
-    public static ISupport Support { get; set; } = null!;
-
     public static ITrackingUtils TrackingPermission { get; set; } = null!;
-
-    public static IWallpapers Wallpapers { get; set; } = null!;
 
     private static void Reset()
     {
         Achievements = new NoPlatformAchievements();
-        AdNetwork = new HouseAds();
         Attribution = new NoAttribution();
         Calls = new NoCalls();
         Consent = new NoConsentNeeded();
@@ -62,11 +52,6 @@ public static class Outside
         OtherGames = new StubPlatformUtils();
         Permissions = new DesktopPermissions();
         PushMessages = new NoPushMessages();
-        Sharing = new ClipboardSharing();
-        SocialNetwork = new DesktopSocialNetwork();
-        Support = new InGameSupport();
-        Store = new PlayStore();
         TrackingPermission = new TrackingUtilsStub();
-        Wallpapers = new PictureFolder();
     }
 }

@@ -25,6 +25,13 @@ public sealed class FeatureInfo
     public bool IsCurrency { get; init; }
 }
 
+public static class FeatureInfos
+{
+    /// <summary>How the feature is shown. One that has no picture is shown as <see cref="GameFeature.Unknown"/>.</summary>
+    public static FeatureInfo GetFeatureInfoForFeature(this GameConfigurationMethodsExtended _, GameFeature feature) =>
+        FeatureInfoData.Instance.featureInfo.Find(info => info.feature == feature) ?? new FeatureInfo();
+}
+
 public sealed class FeatureInfoData
 {
     public static FeatureInfoData Instance { get; } = new()

@@ -50,10 +50,6 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
-    /// <summary>How the feature is shown. One that has no picture is shown as <see cref="GameFeature.Unknown"/>.</summary>
-    public FeatureInfo GetFeatureInfoForFeature(GameFeature feature) =>
-        FeatureInfoData.Instance.featureInfo.Find(info => info.feature == feature) ?? new FeatureInfo();
-
     /// <summary>The player owns it.</summary>
     public bool IsFeatureUnlocked(GameFeature feature) => UserMethodsExtended.Instance.HasInventory(feature);
 

@@ -1,4 +1,3 @@
-using Worbix.Events;
 using static Worbix.Services.GameListType;
 
 namespace Worbix.Services;
@@ -6,6 +5,9 @@ namespace Worbix.Services;
 public sealed partial class GameMethodsExtended
 {
     private const int LastRound = 2;
+
+    /// <summary>Whether a user is an opponent that a campaign brings along. The campaign answers.</summary>
+    public Func<long, bool> IsCampaignOpponent { get; set; } = static _ => false;
 
     /// <summary>
     /// Enters the player's round into his copy of the game and hands it in. When that fails, the same result can be handed in
@@ -81,7 +83,7 @@ public sealed partial class GameMethodsExtended
     /// <summary>Games of a campaign don't stand among the finished ones.</summary>
     private void End(Game game)
     {
-        if (game.Opponent is { } opponent && Locator.FindReference<CampaignManager>()?.IsBotGame(opponent.userId) == true)
+        if (game.Opponent is { } opponent && IsCampaignOpponent(opponent.userId))
         {
             Remove(game.id, GAMES);
         }

@@ -41,12 +41,6 @@ public static class TeamPlayHelper
 
     public static bool HasActiveTeamGame() => Service.TeamGame is { } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
-    public static CellKind GetTeamplayCellState() =>
-        !IsInTeam() ? CellKind.TeamPlayNoTeam
-        : CanClaimReward() ? CellKind.TeamPlayClaimReward
-        : HasActiveTeamGame() ? CellKind.TeamPlayActiveGame
-        : CellKind.TeamPlayHasTeam;
-
     /// <summary>An empty member when the player is in no team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
 

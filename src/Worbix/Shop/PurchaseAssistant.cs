@@ -18,6 +18,12 @@ public sealed class PurchaseAssistant : BehaviourBase
 
     public bool IsPurchasing { get; private set; }
 
+    /// <summary>Offers a currency to a player who lacks it.</summary>
+    public Action<CurrencyId>? OfferMore { get; init; }
+
+    /// <summary>Takes real money for a product, and tells whether it was paid.</summary>
+    public Func<ProductData, Task<bool>>? PayInStore { get; init; }
+
     public PurchaseAssistant AddPurchaseOrder(
         string productName, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished, bool isLocalOnly) =>
         AddPurchaseOrder(productName, 1, reason, onPurchaseFinished, isLocalOnly);

@@ -1,6 +1,5 @@
 using SkylanceApi;
 using Worbix.Services;
-using Worbix.Ui;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
@@ -59,11 +58,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
             return;
         }
         InvokeOnPurchaseCompleted(PurchaseResult.NotEnoughCurrency);
-        if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
-        {
-            Locator.LocateFirst(out ModalNavigationController popups);
-            popups.CreateCellView(offers);
-        }
+        Locator.FindReference<PurchaseAssistant>()?.OfferMore?.Invoke(currency);
     }
 
     private async Task<PurchaseResult> TryPay(ProductData product, CurrencyId currency)
@@ -95,7 +90,9 @@ public sealed class PurchaseOrder(string productName, int numberOfProducts, Purc
     {
         if (currency == CurrencyId.IAP)
         {
-            return await PayInStore(product);
+            return Locator.FindReference<PurchaseAssistant>()?.PayInStore is { } store && await store(product)
+                ? PurchaseResult.Success
+                : PurchaseResult.IAPFailed;
         }
         if (IsLocalOnly)
         {
@@ -106,15 +103,6 @@ public sealed class PurchaseOrder(string productName, int numberOfProducts, Purc
             await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts, requestId);
         }
         return PurchaseResult.Success;
-    }
-
-    private static Task<PurchaseResult> PayInStore(ProductData product)
-    {
-        var result = new TaskCompletionSource<PurchaseResult>();
-        Locator.LocateFirst(out WorbixIAPManager store);
-        store.PurchaseProduct(
-            product.ToCommerceProduct(), answer => result.SetResult(answer.Success ? PurchaseResult.Success : PurchaseResult.IAPFailed));
-        return result.Task;
     }
 }
 

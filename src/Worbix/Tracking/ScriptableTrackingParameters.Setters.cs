@@ -4,6 +4,7 @@ public sealed partial class ScriptableTrackingParameters
 {
     private string? m_CurrentView;
     private string? m_GameMode;
+    private long? m_GameId;
     private string? m_GameLanguage;
     private string? m_GameOpponentType;
     private string? m_GameOpponentUserId;
@@ -45,6 +46,7 @@ public sealed partial class ScriptableTrackingParameters
     private long? m_PingInterval;
 
     public void SetCurrentLocation(string? value) => m_CurrentView = value;
+    public void SetGameId(long? value) => m_GameId = value;
     public void SetGameMode(string? value) => m_GameMode = value;
     public void SetGameLanguage(string? value) => m_GameLanguage = value;
     public void SetGameOpponentType(string? value) => m_GameOpponentType = value;

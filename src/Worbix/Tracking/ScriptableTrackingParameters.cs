@@ -46,7 +46,7 @@ public sealed partial class ScriptableTrackingParameters : ICustomTrackingParame
     public long? GetGame_opponent_final_score() => m_OpponentFinalScore;
     public long? GetGame_win_lose_margin() => m_WinLossRate;
 
-    public string? GetGame_id() => Text(GameController.s_Game?.id);
+    public string? GetGame_id() => Text(m_GameId);
     public string? GetRoom_id() => ActiveEventRoom.Room?.GetRoomId();
     public string? GetRound_id() => Text(m_RoundNumber);
     public long? GetRound_number() => m_RoundNumber;

@@ -1,5 +1,6 @@
 using Ads;
 using SkylanceApi;
+using Worbix.Account;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;

@@ -97,7 +97,11 @@ public sealed partial class CampaignManager : BehaviourBase
 
     public static void SetupWeeks(CampaignData campaign) => campaign.Weeks.ForEach(static week => week.SetCurrentBot());
 
-    protected override void OnCreated() => State.OnUpdated += ImportProgress;
+    protected override void OnCreated()
+    {
+        State.OnUpdated += ImportProgress;
+        GameMethodsExtended.Instance.IsCampaignOpponent = IsBotGame;
+    }
 
     protected override void OnEnabled() => _settings ??= CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsUpdated);
 

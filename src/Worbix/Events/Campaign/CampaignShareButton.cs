@@ -1,3 +1,4 @@
+using Loomwerk;
 using System.Globalization;
 using Worbix.Account;
 using Worbix.Platform;

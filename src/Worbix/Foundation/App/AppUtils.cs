@@ -47,8 +47,3 @@ public static class GeniusUtils
 
     public static string GetAdvertisingIdentifier() => AppUtils.GetAdvertisingIdentifier();
 }
-
-public static class PlatformUtils
-{
-    public static void Share(string subject, string body) => Outside.Sharing.Share($"{subject}\n{body}");
-}

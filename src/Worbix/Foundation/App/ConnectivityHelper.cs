@@ -1,6 +1,9 @@
+using System.Net.NetworkInformation;
+
 namespace Worbix.Foundation;
 
 public static class ConnectivityHelper
 {
-    public static bool HasInternetConnection => App.IsOnline;
+    /// <summary>The device is in some network. Whether a server answers there is another matter.</summary>
+    public static bool HasInternetConnection => NetworkInterface.GetIsNetworkAvailable();
 }

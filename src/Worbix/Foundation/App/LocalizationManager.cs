@@ -1,5 +1,5 @@
+using System.Globalization;
 using System.Xml.Linq;
-using Worbix.Look;
 using Worbix.Round;
 using Language = Worbix.Words.BoardConstants.Language;
 
@@ -35,6 +35,9 @@ public static class LocalizationManager
     private static readonly string[] s_LanguageToLocale =
         ["en-GB", "nb-NO", "nl-NL", "da-DK", "sv-SE", "de-DE", "es-ES", "fr-FR", "pt-BR", "it-IT", "ru-RU", "tr-TR", "el-GR"];
 
+    private static readonly NumberFormatInfo WithDots = new() { NumberGroupSeparator = "." };
+    private static readonly NumberFormatInfo WithSpaces = new() { NumberGroupSeparator = "\u00A0" };
+
     private static Dictionary<string, string> s_dictionary = [];
     private static Dictionary<string, string> s_fallbackdictionary = [];
 
@@ -48,7 +51,20 @@ public static class LocalizationManager
     /// <summary>The board language was chosen.</summary>
     public static event Action? OnLanguageChanged;
 
-    public static Language LanguageInApp { get; set; }
+    public static Language LanguageInApp
+    {
+        get;
+        set
+        {
+            field = value;
+            Numbers.Format = value switch
+            {
+                Language.English => NumberFormatInfo.InvariantInfo,
+                Language.French or Language.Norwegian or Language.Russian or Language.Swedish => WithSpaces,
+                _ => WithDots,
+            };
+        }
+    }
 
     public static void Init() => SetUpLocalizer(App.Language);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.RegularExpressions;
 
 namespace Tov.Core.Utils;
@@ -28,4 +29,23 @@ public static class StringExtensions
 
     /// <summary>Fonts that lack the narrow no-break space have the wide one.</summary>
     public static string ConvertNbsp(this string source) => source.Replace('\u202F', '\u00A0');
+
+    public static bool IsNullOrEmpty([NotNullWhen(false)] this string? str) => string.IsNullOrEmpty(str);
+
+    public static string Italic(this string str) => $"<i>{str}</i>";
+
+    public static string Bold(this string str) => $"<b>{str}</b>";
+
+    /// <param name="color">As tags write it: "#FFD76A".</param>
+    public static string Color(this string str, string color) => $"<color={color}>{str}</color>";
+
+    /// <summary>All public fields and properties of T, one a line.</summary>
+    public static string ToString<T>(this T obj)
+    {
+        var fields = typeof(T).GetFields().Select(field => (field.Name, Value: field.GetValue(obj)));
+        var properties = typeof(T).GetProperties()
+            .Where(static property => property.CanRead && property.GetIndexParameters().Length == 0)
+            .Select(property => (property.Name, Value: property.GetValue(obj)));
+        return string.Concat(fields.Concat(properties).Select(static member => $"{member.Name}: {member.Value}\n"));
+    }
 }

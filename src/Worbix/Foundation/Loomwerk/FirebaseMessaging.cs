@@ -1,3 +1,4 @@
+using Tov.Core.Utils;
 using Worbix.Platform;
 using Debug = Worbix.Debug;
 

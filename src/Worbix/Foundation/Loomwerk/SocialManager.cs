@@ -36,3 +36,8 @@ public sealed class SocialManager : Singleton<SocialManager>
 
     public void OpenTwitterPage() => App.OpenLink(TwitterPageUrl);
 }
+
+public static class PlatformUtils
+{
+    public static void Share(string subject, string body) => Outside.Sharing.Share($"{subject}\n{body}");
+}

@@ -1,6 +1,7 @@
 using System.Collections;
 using Loomwerk;
 using SkylanceApi;
+using Worbix.Account;
 using Worbix.Events;
 using Worbix.Platform;
 using Worbix.Round;

@@ -36,7 +36,7 @@ public static class FacebookTools
     public static void FetchProfilePicture(WorbixUser user, Action<Sprite?> onCompleted) => FetchProfilePicture(user.facebookId, onCompleted);
 
     /// <inheritdoc cref="RetrieveFacebookProfileImage(string?, Action{Sprite?})"/>
-    internal static void FetchProfilePicture(string? facebookId, Action<Sprite?> onCompleted)
+    public static void FetchProfilePicture(string? facebookId, Action<Sprite?> onCompleted)
     {
         if (FetchProfilePictureFromCache(facebookId) is { } picture)
         {

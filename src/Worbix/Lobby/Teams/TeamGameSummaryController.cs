@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Services;

@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;

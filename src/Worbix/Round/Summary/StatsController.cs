@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Events;
 using Worbix.Services;
 using Worbix.Ui;

@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Services;
 using Worbix.Words;
 using static Worbix.Foundation.LocalizationManager;

@@ -47,6 +47,7 @@ public sealed partial class GameController
     private void ReportStart()
     {
         s_Game = Game;
+        TrackingParameters.SetGameId(s_Game?.id);
         // When the end is reported, the round has forgotten its boosters.
         var active = boosters.Where(static booster => booster is not EmptyTieredBooster).ToArray();
         _boostersActive = string.Join(';', active.Select(static booster => booster.GetType().Name));
@@ -110,6 +111,7 @@ public sealed partial class GameController
     public static void ResetTrackingDataOnGameEnd()
     {
         s_Game = null;
+        TrackingParameters.SetGameId(null);
         TrackingParameters.SetRoundNumber(null);
         TrackingParameters.SetGameMode(null);
         TrackingParameters.SetHappeningEdition(null);

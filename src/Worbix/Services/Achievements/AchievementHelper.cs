@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Words;
 
 namespace Worbix.Services;
@@ -105,22 +104,4 @@ public static class AchievementHelper
     public static void PersistCompletedGameIds(IReadOnlyCollection<string> completedGames) => Preferences.SetTexts(CountedGamesKey, completedGames);
 
     public static void GetPersistCompletedGameIds() => Achievements.CompletedGameIds.UnionWith(Preferences.GetTexts(CountedGamesKey));
-
-    /// <summary>Shows what was completed since the last time, one after the other.</summary>
-    public static void ShowAchievementDetailPopup(float delay)
-    {
-        if (Achievements.NewlyCompletedAchievements is [var levels, ..])
-        {
-            Locator.FindObjectOfTypeAll<AchievementDetailsController>()?.Open(levels, CloseAchievementDetailView, delay);
-        }
-    }
-
-    public static void CloseAchievementDetailView()
-    {
-        if (Achievements.NewlyCompletedAchievements.Count > 0)
-        {
-            Achievements.NewlyCompletedAchievements.RemoveAt(0);
-        }
-        ShowAchievementDetailPopup(0.1f);
-    }
 }

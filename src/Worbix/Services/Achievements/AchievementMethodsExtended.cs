@@ -94,9 +94,6 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public List<Achievement>? GetAchievementForKey(GameAchievement achievement) => MapAchievement.GetValueOrDefault(achievement);
 
-    public AchievementInfo GetAchievementInfoForAchievement(GameAchievement achievement) =>
-        AchievementInfoData.Instance.achievementInfo.Find(info => info.achivement == achievement) ?? new AchievementInfo();
-
     public bool AchievementCompleted(List<Achievement> listOfAchievements) => listOfAchievements.TrueForAll(static level => level.IsCompleted);
 
     public bool AchievementsPartlyCompleted(List<Achievement> listOfAchievements) => listOfAchievements.Exists(static level => level.IsCompleted);

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Worbix.Events;
 
 namespace Worbix.Services;
 
@@ -26,19 +25,6 @@ public sealed class CampaignUserState
 
     [JsonProperty("weeks")]
     public List<WeekUserState> Weeks { get; set; } = [];
-
-    /// <summary>Weeks and bots that were not there when the campaign began are left out.</summary>
-    public void Set(CampaignData campaign)
-    {
-        SpecialOfferAnnouncedPopupShown = campaign.SpecialOfferAnnouncedPopupShown;
-        CampaignAnnouncedPopupShown = campaign.CampaignAnnouncedPopupShown;
-        Completed = campaign.Completed;
-        SpecialOfferPurchased = campaign.SpecialOfferPurchased;
-        foreach (var (index, week) in campaign.Weeks.Index())
-        {
-            Weeks.Find(state => state.Id == index)?.Set(week);
-        }
-    }
 }
 
 public sealed class WeekUserState
@@ -66,19 +52,6 @@ public sealed class WeekUserState
 
     [JsonProperty("bots")]
     public List<BotUserState> Bots { get; set; } = [];
-
-    internal void Set(CampaignWeek week)
-    {
-        (Purchased, Completed, BotGameId) = (week.Purchased, week.Completed, week.BotGameId);
-        (ChapterUnlockedPopupShown, SpecialOfferPopupShown) = (week.ChapterUnlockedPopupShown, week.SpecialOfferPopupShown);
-        foreach (var state in Bots)
-        {
-            if (week.Bots.Find(bot => bot.Id == state.Id) is { } bot)
-            {
-                (state.Attempts, state.Completed) = (bot.Attempts, bot.Completed);
-            }
-        }
-    }
 }
 
 public sealed class BotUserState

@@ -1,5 +1,4 @@
 using SkylanceApi;
-using Worbix.Events;
 using Worbix.Wire;
 
 namespace Worbix.Services;
@@ -64,29 +63,7 @@ public sealed class UserStateMethodsExtended
     }
 
     /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
-    internal void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
-
-    /// <summary>Begins to keep the player's progress in a campaign, on the device only.</summary>
-    public void AddCampaign(CampaignData campaignData) => PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState
-    {
-        Id = campaignData.Id,
-        Weeks = [.. campaignData.Weeks.Select(static (week, index) => new WeekUserState
-        {
-            Id = index,
-            Bots = week.Bots.ConvertAll(static bot => new BotUserState { Id = bot.Id }),
-        })],
-    });
-
-    /// <summary>Takes over the player's progress in a campaign and sends it.</summary>
-    public async Task<UserStateResponse> UpdateCampaign(CampaignData newCampaign)
-    {
-        if (!PrivateUserStatePersistedData.Instance.GetCampaigns().Exists(campaign => campaign.Id == newCampaign.Id))
-        {
-            throw new InvalidOperationException("No campaign was found");
-        }
-        PrivateUserStatePersistedData.Instance.UpdateData(state => state.Campaigns.Find(campaign => campaign.Id == newCampaign.Id)!.Set(newCampaign));
-        return await RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
-    }
+    public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
 
     protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;
 

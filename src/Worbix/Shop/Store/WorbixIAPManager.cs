@@ -45,6 +45,15 @@ public sealed class WorbixIAPManager : IAPManager
 
     public StoreProduct? GetIAPProductWithID(string id) => StoreController?.Find(id);
 
+    /// <summary>Takes the money for a product, and tells whether the player has paid.</summary>
+    public static Task<bool> Pay(ProductData product)
+    {
+        var isPaid = new TaskCompletionSource<bool>();
+        Locator.LocateFirst(out WorbixIAPManager store);
+        store.PurchaseProduct(product.ToCommerceProduct(), answer => isPaid.SetResult(answer.Success));
+        return isPaid.Task;
+    }
+
     protected override void OnCreated()
     {
         CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(m_Subscriptions);

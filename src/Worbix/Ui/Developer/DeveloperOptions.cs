@@ -1,3 +1,4 @@
+using Loomwerk;
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
 using Ads;

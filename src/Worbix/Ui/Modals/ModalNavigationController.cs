@@ -1,5 +1,6 @@
 using Worbix.Services;
 using Worbix.Shop;
+using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Ui;
 
@@ -40,6 +41,16 @@ public sealed class ModalNavigationController : BehaviourBase
     /// <summary>The same for chips.</summary>
     public void CreateChipStore(Action? onViewClosed = null) =>
         CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
+
+    /// <summary>Offers a currency to a player who lacks it.</summary>
+    public static void OfferMore(CurrencyId currency)
+    {
+        if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
+        {
+            Locator.LocateFirst(out ModalNavigationController popups);
+            popups.CreateCellView(offers);
+        }
+    }
 
     public void Pop()
     {

@@ -267,7 +267,7 @@ public class NavigationManager : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (Host.Current.Keyboard.WasPressed(Key.Escape) && !TovCenterTool.TovCenter.IsOpen)
+        if (Host.Current.Keyboard.WasPressed(Key.Escape))
         {
             HandleBackKey();
         }

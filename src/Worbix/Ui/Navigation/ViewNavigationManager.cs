@@ -1,8 +1,5 @@
 using System.Collections;
-using Core.Ads.Runtime;
 using Loomwerk;
-using Tov.Core.CrossPromo;
-using Worbix.Account;
 
 namespace Worbix.Ui;
 
@@ -12,7 +9,6 @@ public sealed class ViewNavigationManager : NavigationManager
     /// <summary>How long a forgotten lock can hold the player up.</summary>
     private const float LongestLock = 5;
 
-    private ModalNavigationController m_ModalNavigationController = null!;
     private IDisposable? m_Subscription;
 
     static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
@@ -24,25 +20,19 @@ public sealed class ViewNavigationManager : NavigationManager
 
     public HeaderController? m_headerController { get; set; }
 
+    /// <summary>What lies over the screens takes the back key first. It tells whether it did.</summary>
+    public Func<bool>? CoverTakesBackKey { get; init; }
+
+    /// <summary>Greets who has just made an account.</summary>
+    public Action? Welcome { get; init; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_ModalNavigationController);
         m_Subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
     }
 
-    protected override void OnEnabled()
-    {
-        AdMediatorApi.Interstitial?.OnAdDisplayed += OnInterstitialOpen;
-        AdMediatorApi.Interstitial?.OnAdHidden += OnInterstitialClose;
-    }
-
-    protected override void OnDisabled()
-    {
-        m_Subscription?.Dispose();
-        AdMediatorApi.Interstitial?.OnAdDisplayed -= OnInterstitialOpen;
-        AdMediatorApi.Interstitial?.OnAdHidden -= OnInterstitialClose;
-    }
+    protected override void OnDisabled() => m_Subscription?.Dispose();
 
     protected override IEnumerator ShowRoot()
     {
@@ -51,7 +41,7 @@ public sealed class ViewNavigationManager : NavigationManager
         if (FirstTimeUser)
         {
             yield return Wait.EndOfFrame;
-            Locator.FindReference<TutorialController>()?.OpenView(true);
+            Welcome?.Invoke();
         }
     }
 
@@ -99,17 +89,10 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override void HandleBackKey()
     {
-        if (Locator.FindReference<CrossPromoApi>() is { IsShowing: true } promotion)
+        if (CoverTakesBackKey?.Invoke() != true)
         {
-            promotion.Dismiss();
-            return;
+            base.HandleBackKey();
         }
-        if (m_ModalNavigationController.IsShowingPopup() && AlertViewManager.Instance is not { IsShowingAlert: true })
-        {
-            m_ModalNavigationController.Pop();
-            return;
-        }
-        base.HandleBackKey();
     }
 
     public string GetStackOfViewControllersAsString() =>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Services;
 
@@ -27,6 +26,9 @@ public sealed class AvatarImage : BehaviourBase
         (_chips.Box.AnchorMin, _chips.Box.AnchorMax, _chips.Box.ExtraSize) = (new Vector2(0.02f, -0.16f), new Vector2(0.98f, 0.16f), Vector2.Zero);
         this.With(_avatar, _badgeImage.Hidden(), _flagImage.Hidden(), _teamShirtImage.Hidden(), _chips.With(_chipCountText.Fill(8, 0, 8, 0)).Hidden());
     }
+
+    /// <summary>Fetches the picture that a player has in the social network, by his id there.</summary>
+    public static Action<string, Action<Sprite?>> PictureSource { get; set; } = static (_, _) => { };
 
     public bool ShowsLevel { get; init; }
 
@@ -152,7 +154,7 @@ public sealed class AvatarImage : BehaviourBase
     {
         if (user.GetFacebookId() is { Length: > 0 } id)
         {
-            FacebookTools.FetchProfilePicture(id, Show);
+            PictureSource(id, Show);
         }
 
         // By the time it comes, this widget may show somebody else.

@@ -1,5 +1,6 @@
 using Ads;
 using Loomwerk;
+using Tov.Core.CrossPromo;
 using TovCenterTool;
 using Worbix.Account;
 using Worbix.Centre;
@@ -37,7 +38,7 @@ public static class MainScene
             stage.Object.Add<TermsOfService>();
             stage.Object.Add<PrivacyPopUp>();
         }
-        stage.Object.Add<PurchaseAssistant>();
+        stage.Object.Add(new PurchaseAssistant { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay });
         stage.Object.Add<WorbixIAPManager>();
         stage.Object.Add<RewardDelivery>();
         stage.Object.Add<Timers>();
@@ -62,6 +63,35 @@ public static class MainScene
         stage.Object.Add<PushNotifications>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
         // On an object of its own, for it ends with the player's login, before the scene does.
-        return stage.With(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = header });
+        var navigation = new ViewNavigationManager
+        {
+            rootViewController = stage.Root,
+            m_headerController = header,
+            CoverTakesBackKey = CloseCover,
+            Welcome = static () => Locator.FindReference<TutorialController>()?.OpenView(true),
+        };
+        navigation.Object.Add<InterstitialLock>();
+        return stage.With(navigation);
+    }
+
+    /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
+    private static bool CloseCover()
+    {
+        if (TovCenter.IsOpen)
+        {
+            return true;
+        }
+        if (Locator.FindReference<CrossPromoApi>() is { IsShowing: true } promotion)
+        {
+            promotion.Dismiss();
+            return true;
+        }
+        if (AlertViewManager.Instance is { IsShowingAlert: true }
+            || Locator.FindReference<ModalNavigationController>() is not { } popups || !popups.IsShowingPopup())
+        {
+            return false;
+        }
+        popups.Pop();
+        return true;
     }
 }

@@ -1,4 +1,6 @@
+using Worbix.Lobby;
 using Worbix.Look;
+using Worbix.Round;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
@@ -14,6 +16,8 @@ internal sealed class Stage : Component
     private readonly Area _modals = Area().Fill().Named("ModalCanvas");
     private readonly Area _registry = Area().Fill();
 
+    static Stage() => AvatarImage.PictureSource = FacebookTools.FetchProfilePicture;
+
     public Stage(IReadOnlyList<ViewData> views, HeaderController? header = null)
     {
         this.Fill().With(
@@ -22,7 +26,10 @@ internal sealed class Stage : Component
             _modals,
             Popups,
             _registry);
-        _registry.Object.Add(new InstantiatedViews { m_MainCanvasTransform = _screens.Object, m_ModalCanvasTransform = _modals.Object });
+        _registry.Object.Add(new InstantiatedViews
+        {
+            m_MainCanvasTransform = _screens.Object, m_ModalCanvasTransform = _modals.Object, Prepare = ConnectDashboard,
+        });
         var placed = views.Select(Place).ToArray();
         Root = placed is [var first, ..] ? first.Get<RectViewController>() : null;
     }
@@ -31,6 +38,14 @@ internal sealed class Stage : Component
     public RectViewController? Root { get; }
 
     public Area Popups { get; } = Area().Fill().Named("PopupCanvas");
+
+    private static void ConnectDashboard(SceneObject view)
+    {
+        if (view.Get<DashboardEventHandler>() is { } handler && Locator.FindReference<DashboardController>() is { } dashboard)
+        {
+            handler.AddModeEventListener(dashboard.SetMode);
+        }
+    }
 
     /// <summary>Views that are opened through the registry wait there; the others find each other in the scene from the start.</summary>
     private Component Place(ViewData data)

@@ -14,6 +14,9 @@ public sealed class InstantiatedViews : BehaviourBase
     /// <summary>Where screens go.</summary>
     public required SceneObject m_MainCanvasTransform { get; init; }
 
+    /// <summary>Puts the finishing touches to a view before it is opened for the first time.</summary>
+    public Action<SceneObject>? Prepare { get; init; }
+
     /// <summary>Where modals go.</summary>
     public required SceneObject m_ModalCanvasTransform { get; init; }
 
@@ -70,10 +73,7 @@ public sealed class InstantiatedViews : BehaviourBase
         var controller = instance.Get<Loomwerk.ViewController>();
         SetTransformData(instance, parent ?? (controller is { isModal: true } ? m_ModalCanvasTransform : m_MainCanvasTransform));
         instance.SiblingIndex = 0;
-        if (instance.Get<Round.DashboardEventHandler>() is { } handler && Locator.FindReference<Round.DashboardController>() is { } dashboard)
-        {
-            handler.AddModeEventListener(dashboard.SetMode);
-        }
+        Prepare?.Invoke(instance);
         instance.SetActive(false);
         instance.EnsureCreated();
         LocalizationManager.LocalizeLabelsInView(instance);

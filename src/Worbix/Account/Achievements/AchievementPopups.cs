@@ -1,0 +1,31 @@
+using Worbix.Services;
+
+namespace Worbix.Account;
+
+/// <summary>How achievements are shown, and told to the player.</summary>
+public static class AchievementPopups
+{
+    extension(AchievementHelper)
+    {
+        /// <summary>Shows what was completed since the last time, one after the other.</summary>
+        public static void ShowAchievementDetailPopup(float delay)
+        {
+            if (AchievementMethodsExtended.Instance.NewlyCompletedAchievements is [var levels, ..])
+            {
+                Locator.FindObjectOfTypeAll<AchievementDetailsController>()?.Open(levels, CloseAchievementDetailView, delay);
+            }
+        }
+
+        public static void CloseAchievementDetailView()
+        {
+            if (AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Count > 0)
+            {
+                AchievementMethodsExtended.Instance.NewlyCompletedAchievements.RemoveAt(0);
+            }
+            ShowAchievementDetailPopup(0.1f);
+        }
+    }
+
+    public static AchievementInfo GetAchievementInfoForAchievement(this AchievementMethodsExtended _, GameAchievement achievement) =>
+        AchievementInfoData.Instance.achievementInfo.Find(info => info.achivement == achievement) ?? new AchievementInfo();
+}
