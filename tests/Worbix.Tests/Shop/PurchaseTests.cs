@@ -3,6 +3,7 @@ using Worbix.Platform;
 using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Tests.Backend;
+using Worbix.Ui;
 using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
@@ -140,7 +141,7 @@ public sealed class PurchaseTests : RealServer
         }
 
         StartGame();
-        Host.Scenes.Active.Add(new PurchaseAssistant());
+        Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
         Host.Scenes.Active.Add(new RewardDelivery());
         Wait(() => Claims.Count == 0);
         Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
@@ -156,7 +157,7 @@ public sealed class PurchaseTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
-        _assistant = Host.Scenes.Active.Add(new PurchaseAssistant());
+        _assistant = Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
     }
 
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(

@@ -62,7 +62,10 @@ internal sealed class SampleGame : IDisposable
             Header = new WorbixHeaderController());
         stage.Object.Add<PurchaseAssistant>();
         Popups = stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
-        Navigation = stage.Object.Add(new ViewNavigationManager { rootViewController = stage.Root, m_headerController = Header });
+        Navigation = stage.Object.Add(new ViewNavigationManager
+        {
+            rootViewController = stage.Root, m_headerController = Header, CoverTakesBackKey = MainScene.CloseCover,
+        });
         foreach (var view in stage.Object.GetAllInChildren<RectViewController>(includeInactive: true))
         {
             _views[view.Object.Name] = view;

@@ -38,7 +38,7 @@ public static class MainScene
             stage.Object.Add<TermsOfService>();
             stage.Object.Add<PrivacyPopUp>();
         }
-        stage.Object.Add(new PurchaseAssistant { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay });
+        stage.Object.Add(CreatePurchaseAssistant());
         stage.Object.Add<WorbixIAPManager>();
         stage.Object.Add<RewardDelivery>();
         stage.Object.Add<Timers>();
@@ -74,8 +74,12 @@ public static class MainScene
         return stage.With(navigation);
     }
 
+    /// <summary>Who lacks something is offered it in a popup, and real money is paid in the store.</summary>
+    internal static PurchaseAssistant CreatePurchaseAssistant() =>
+        new() { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay };
+
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
-    private static bool CloseCover()
+    internal static bool CloseCover()
     {
         if (TovCenter.IsOpen)
         {
