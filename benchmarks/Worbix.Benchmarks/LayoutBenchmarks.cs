@@ -1,6 +1,5 @@
 using BenchmarkDotNet.Attributes;
 using Worbix.Engine;
-using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

@@ -1,6 +1,6 @@
 using BenchmarkDotNet.Attributes;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Benchmarks;

@@ -3,7 +3,7 @@ using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Round;
-using Worbix.Ui;
+using Worbix.Scenes;
 
 namespace Worbix.Benchmarks;
 

@@ -2,8 +2,8 @@ using System.Diagnostics;
 using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Ui;
 using Worbix.Round;
+using Worbix.Scenes;
 
 namespace Worbix.Benchmarks;
 

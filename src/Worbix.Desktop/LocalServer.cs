@@ -1,4 +1,4 @@
-using Tov.Core.Services;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
 using Worbix.Wire;

@@ -1,9 +1,9 @@
-using Tov.Core.Services;
+using Worbix.Client;
 using Worbix.Desktop;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Wire;
 
 if (args is ["--screens" or "--long-screens", .. var choice])

@@ -7,11 +7,11 @@ using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Server.Teams;
 using Worbix.Server.Tournaments;
-using Worbix.Services;
 using Worbix.Wire;
-using RequestAddFriend = Worbix.Services.RequestAddFriend;
-using RequestFindFriend = Worbix.Services.RequestFindFriend;
-using RequestRemoveFriend = Worbix.Services.RequestRemoveFriend;
+using Worbix.Wire.Games;
+using RequestAddFriend = Worbix.Wire.Games.RequestAddFriend;
+using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
+using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Server;
 
@@ -155,8 +155,8 @@ internal static class Endpoints
         handler.Map<RequestFindFriend>(friends.Find);
         handler.Map<RequestAddFriend>((player, request) => friends.Add(player, request.user));
         handler.Map<RequestRemoveFriend>((player, request) => friends.Remove(player, request.user));
-        handler.Map<Wire.RequestAddFriend>((player, request) => friends.Add(player, request.user));
-        handler.Map<Wire.RequestRemoveFriend>((player, request) => friends.Remove(player, request.user));
+        handler.Map<Worbix.Wire.RequestAddFriend>((player, request) => friends.Add(player, request.user));
+        handler.Map<Worbix.Wire.RequestRemoveFriend>((player, request) => friends.Remove(player, request.user));
         handler.Map<RequestBlockUser>(friends.Block);
         handler.Map<RequestUnblockUser>(friends.Unblock);
 

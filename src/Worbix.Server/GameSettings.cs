@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 using Worbix.Server.Matches;
 using Worbix.Server.Rooms;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server;
 

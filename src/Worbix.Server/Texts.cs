@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server;
 
 /// <summary>What players write for others, in lengths that everybody's screen can take.</summary>

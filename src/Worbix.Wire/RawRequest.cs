@@ -12,6 +12,9 @@ public sealed class RawRequest
             .Where(type => type.IsDefined(typeof(APIAttribute), inherit: false))
             .ToDictionary(type => type.FullName!));
 
+    /// <summary>Where stored requests may still look for the game's own records.</summary>
+    private const string OldGameNamespace = "Worbix.Services.";
+
     private string? _json;
 
     /// <summary>Tells the request from all others; a persisted one keeps it over restarts.</summary>
@@ -42,10 +45,10 @@ public sealed class RawRequest
 
     public string Json
     {
-        get => _json ??= Wire.Json.Write(RequestData);
+        get => _json ??= Worbix.Wire.Json.Write(RequestData);
         set
         {
-            RequestData = Wire.Json.Read<JObject>(value) ?? [];
+            RequestData = Worbix.Wire.Json.Read<JObject>(value) ?? [];
             _json = value;
         }
     }
@@ -76,7 +79,7 @@ public sealed class RawRequest
     private string? RequestTypeName
     {
         get => RequestType?.FullName;
-        set => RequestType = RequestTypes.Value.GetValueOrDefault(value ?? "");
+        set => RequestType = RequestTypes.Value.GetValueOrDefault((value ?? "").Replace(OldGameNamespace, $"{typeof(RawRequest).Namespace}.Games."));
     }
 
     public static string NewId() => Guid.NewGuid().ToString("N");
@@ -94,7 +97,7 @@ public sealed class RawRequest
             QueueId = endpoint.queueId,
             AllowDuplicate = endpoint.allowDuplicate,
             RequestType = request.GetType(),
-            RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Wire.Json.Serializer),
+            RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Worbix.Wire.Json.Serializer),
         };
     }
 

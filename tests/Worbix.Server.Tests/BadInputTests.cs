@@ -1,8 +1,8 @@
 using System.Net;
 using System.Text;
 using Newtonsoft.Json.Linq;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Tests;

@@ -1,5 +1,5 @@
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 
@@ -132,8 +132,8 @@ public class LoginTests
         Assert.NotNull(own.tessaryTags);
         Assert.NotEmpty(own.abTests!);
 
-        var found = await bert.SendAsync(new Worbix.Services.RequestFindFriend { user = new WorbixUser { username = "anna" } });
-        await bert.SendAsync(new Worbix.Services.RequestAddFriend { user = new WorbixUser { userId = found.userId } });
+        var found = await bert.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = new WorbixUser { username = "anna" } });
+        await bert.SendAsync(new Worbix.Wire.Games.RequestAddFriend { user = new WorbixUser { userId = found.userId } });
         var friend = (await bert.SendAsync(new RequestFriendList())).users!.Single();
         Assert.Equal("""{"badge":"gold"}""", friend.publicClientReadWriteState);
         Assert.DoesNotContain("example.org", Json.Write(friend));

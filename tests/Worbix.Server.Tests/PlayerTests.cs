@@ -1,5 +1,5 @@
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

@@ -1,5 +1,5 @@
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 
@@ -78,7 +78,7 @@ public class RepetitionTests
         var talk = await SendTwiceAsync(new RequestSendChatMessage { game = new Game { id = game, chatMessage = "Hello" } });
         Assert.Single(talk.chatConversation!.messages!);
         await SendTwiceAsync(new RequestUpdateExperience { xpGained = 20 });
-        var self = await client.SendAsync(new Services.RequestFindFriend { user = new WorbixUser { username = client.User!.username } });
+        var self = await client.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = new WorbixUser { username = client.User!.username } });
         Assert.Equal(20, self.userProgress!.userExperience);
 
         async Task<T> SendTwiceAsync<T>(Request<T> request)

@@ -1,8 +1,7 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
-using TessaryMultiplayer;
-using TessaryMultiplayer.RoundBased;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Tests;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

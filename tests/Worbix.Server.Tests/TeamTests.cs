@@ -1,5 +1,5 @@
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Tests;

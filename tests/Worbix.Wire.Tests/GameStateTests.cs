@@ -1,5 +1,5 @@
 using System.Text;
-using TessaryMultiplayer;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Wire.Tests;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Worbix.Ui;
+using Worbix.Look;
 
 namespace Worbix.Emoji;
 

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 using Worbix.Emoji;
-using Worbix.Ui;
+using Worbix.Look;
 
 if (args is not [var list, var fontFile, var target])
 {
@@ -25,7 +25,7 @@ foreach (var (name, sequence, category) in EmojiList.Read(list))
         continue;
     }
     var index = counts[category] = counts.GetValueOrDefault(category) + 1;
-    var emoji = new Worbix.Ui.Emoji(name, EmojiList.WithoutVariants(sequence), index, category);
+    var emoji = new Worbix.Look.Emoji(name, EmojiList.WithoutVariants(sequence), index, category);
     rows.Add($"{emoji.shortCode}\t{emoji.unicode}\t{emoji.category}");
     using var file = archive.CreateEntry(emoji.DefaultImageSourceName + ".webp", CompressionLevel.NoCompression).Open();
     picture.SaveTo(file);

@@ -1,6 +1,7 @@
 using System.Reflection;
+using Worbix.Client;
 
-namespace Tov.Core.Tracking;
+namespace Worbix.TrackingSchema;
 
 /// <summary>The events as the game's code sends them: a method for each, and one for each variable.</summary>
 public static class Catalogue

@@ -1,10 +1,10 @@
 using System.Reflection;
 using Newtonsoft.Json.Serialization;
-using Tov.Core.Tracking.Standard;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Wire;
 
-namespace Tov.Core.Tracking;
+namespace Worbix.TrackingSchema;
 
 /// <summary>Turns the records of the standard events into their descriptions.</summary>
 public static class StandardEvents

@@ -1,6 +1,6 @@
 using Worbix.Engine;
 
-namespace Tov.Core.Tracking;
+namespace Worbix.TrackingSchema;
 
 /// <summary>Describes all events that the game reports, and their variables. Custom ones are edited by hand, standard ones follow their records.</summary>
 public sealed class TrackingConfig

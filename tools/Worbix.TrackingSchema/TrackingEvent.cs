@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Tov.Core.Tracking;
+namespace Worbix.TrackingSchema;
 
 public sealed class TrackingEvent
 {

@@ -1,4 +1,6 @@
-namespace Tov.Core.Tracking;
+using Worbix.Client;
+
+namespace Worbix.TrackingSchema;
 
 /// <summary>A variable that events carry.</summary>
 public sealed class TrackingParameter

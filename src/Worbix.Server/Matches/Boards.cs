@@ -1,4 +1,4 @@
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Matches;

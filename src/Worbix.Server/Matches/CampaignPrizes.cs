@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
+using Worbix.Wire;
 
 namespace Worbix.Server.Matches;
 

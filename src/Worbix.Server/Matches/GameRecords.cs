@@ -1,8 +1,8 @@
 using Microsoft.Data.Sqlite;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Matches;

@@ -1,7 +1,7 @@
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Matches;

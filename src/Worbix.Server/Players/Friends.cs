@@ -1,7 +1,7 @@
-using Worbix.Services;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using RequestFindFriend = Worbix.Services.RequestFindFriend;
+using Worbix.Wire.Games;
+using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 
 namespace Worbix.Server.Players;
 

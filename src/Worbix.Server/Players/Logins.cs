@@ -1,6 +1,7 @@
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 

@@ -1,9 +1,9 @@
 using Microsoft.Data.Sqlite;
-using Worbix.Services;
 using Worbix.Server.Matches;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 

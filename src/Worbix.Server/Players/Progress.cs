@@ -1,8 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 

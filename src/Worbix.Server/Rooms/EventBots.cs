@@ -1,9 +1,8 @@
 using System.Globalization;
-using TessaryMultiplayer;
-using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Server.Matches;
 using Worbix.Server.Storage;
-using Worbix.Services;
+using Worbix.Wire.Games;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

@@ -1,7 +1,5 @@
-using TessaryMultiplayer;
-using TessaryMultiplayer.Leagues;
-using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Services;
+using Worbix.Wire.Games;
+using Worbix.Wire.Rooms;
 using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Rooms;

@@ -1,9 +1,9 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

@@ -1,8 +1,7 @@
-using TessaryMultiplayer;
-using TessaryMultiplayer.RoundBased;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using static TessaryMultiplayer.RoundBased.RoundBasedCommandName;
+using Worbix.Wire.Rooms;
+using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Server.Rooms;
 

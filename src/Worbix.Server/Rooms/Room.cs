@@ -1,4 +1,4 @@
-using TessaryMultiplayer;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

@@ -1,6 +1,6 @@
-using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

@@ -1,5 +1,5 @@
-using TessaryMultiplayer;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

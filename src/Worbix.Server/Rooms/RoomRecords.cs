@@ -1,10 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
-using TessaryMultiplayer;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;
 

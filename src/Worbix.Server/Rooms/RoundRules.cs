@@ -1,6 +1,5 @@
-using TessaryMultiplayer;
-using TessaryMultiplayer.RoundBased;
-using static TessaryMultiplayer.RoundBased.RoundBasedCommandName;
+using Worbix.Wire.Rooms;
+using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
 namespace Worbix.Server.Rooms;
 

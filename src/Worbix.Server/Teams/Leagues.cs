@@ -1,8 +1,8 @@
 using Worbix.Server.Matches;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Teams;

@@ -1,8 +1,8 @@
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Teams;
 

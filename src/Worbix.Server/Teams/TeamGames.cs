@@ -2,8 +2,8 @@ using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Teams;

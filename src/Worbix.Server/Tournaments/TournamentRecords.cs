@@ -2,7 +2,7 @@ using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Server.Storage.Clocks;
 

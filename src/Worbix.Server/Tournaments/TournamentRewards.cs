@@ -1,6 +1,6 @@
 using Worbix.Server.Shop;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tournaments;
 

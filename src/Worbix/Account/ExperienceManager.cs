@@ -1,6 +1,5 @@
-using SkylanceApi;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using static Worbix.Account.LevelUpController;
 
 namespace Worbix.Account;

@@ -1,7 +1,6 @@
-using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

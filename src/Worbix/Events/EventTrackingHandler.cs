@@ -1,8 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
-using Worbix.Services;
 
-namespace EventTracking;
+namespace Worbix.Events;
 
 /// <summary>Remembers for each player which tournaments and events were reported as started, so that no later round does it again.</summary>
 public sealed class EventTrackingHandler

@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Worbix.Look;
+using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 

@@ -1,9 +1,7 @@
 using System.Globalization;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
@@ -98,7 +96,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     }
 
     private static bool IsAnnounced() =>
-        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
+        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
     /// <summary>The same event is not announced again.</summary>

@@ -1,6 +1,4 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
 
 namespace Worbix.Events;

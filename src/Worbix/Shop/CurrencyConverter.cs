@@ -1,6 +1,5 @@
-using Worbix.Events;
-using Worbix.Services;
-using Reward = Worbix.Events.Reward;
+using Worbix.Client.Rooms;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Shop;
 

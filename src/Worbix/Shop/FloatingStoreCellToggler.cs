@@ -1,6 +1,3 @@
-using SkylanceApi;
-using Worbix.Services;
-
 namespace Worbix.Shop;
 
 /// <summary>A screen that offers a feature while it is locked, and hears that it was bought there.</summary>

@@ -1,12 +1,10 @@
-using Ads;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Account;
+using Worbix.Scenes;
+using Worbix.Shop.Ads;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

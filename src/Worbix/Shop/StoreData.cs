@@ -1,5 +1,3 @@
-using Worbix.Services;
-
 namespace Worbix.Shop;
 
 /// <summary>The features that the shop sells, in its order.</summary>

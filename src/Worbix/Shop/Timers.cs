@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using NotificationCenter;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Shop;

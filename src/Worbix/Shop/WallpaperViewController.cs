@@ -1,9 +1,8 @@
 using SkiaSharp;
-using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Scenes;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

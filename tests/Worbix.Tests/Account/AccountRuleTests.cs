@@ -1,7 +1,6 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Services;
 
 namespace Worbix.Tests.Account;
 

@@ -1,7 +1,7 @@
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Account;

@@ -1,12 +1,12 @@
-using SkylanceApi;
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
@@ -28,7 +28,7 @@ public sealed class BootTests : RealServer
         StartGame();
         WaitForMainScene();
         Assert.Equal((guest, 2), (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.LaunchCount));
-        Assert.Single(Host.Scenes.FindAll<Ads.AdsManager>());
+        Assert.Single(Host.Scenes.FindAll<Worbix.Shop.Ads.AdsManager>());
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Services;
 using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

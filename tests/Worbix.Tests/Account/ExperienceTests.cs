@@ -1,9 +1,9 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

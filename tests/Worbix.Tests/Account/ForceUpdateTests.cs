@@ -1,6 +1,6 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 
 namespace Worbix.Tests.Account;
 

@@ -1,11 +1,10 @@
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
-using static SkylanceApi.SkylanceConfig;
+using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Tests.Account;
 

@@ -1,13 +1,13 @@
-using Loomwerk;
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

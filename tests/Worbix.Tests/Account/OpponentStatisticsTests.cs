@@ -1,9 +1,10 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Round;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

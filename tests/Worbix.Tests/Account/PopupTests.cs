@@ -1,12 +1,12 @@
-using TovCenterTool;
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
+using Worbix.Help;
 using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
-using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

@@ -1,7 +1,8 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

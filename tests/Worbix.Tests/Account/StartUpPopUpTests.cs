@@ -1,9 +1,10 @@
 using System.Globalization;
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

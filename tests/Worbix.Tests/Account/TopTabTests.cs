@@ -1,6 +1,6 @@
 using System.Numerics;
-using Worbix.Account;
 using Worbix.Engine;
+using Worbix.Spare;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Tests.Account;

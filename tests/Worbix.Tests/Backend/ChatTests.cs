@@ -1,8 +1,5 @@
-using SkylanceApi;
-using SkylanceApi.Chat;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
-using Worbix.Services;
 using Worbix.Tests.GameServer;
 using Worbix.Wire;
 
@@ -21,7 +18,7 @@ public sealed class ChatTests : IDisposable
     {
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         _chat.Init(new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new SkylanceApi.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), _pushes,
+            _executor, new MemoryPersistence(), new Worbix.Client.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), _pushes,
             UserMethodsExtended.Instance));
         _chat.OnLogin(new LoginResult(1, "Juniper", LoginType.Tessary));
         _chat.OnOverviewRefresh += () => _heard.Add("all");

@@ -1,9 +1,7 @@
-using SkylanceApi;
-using SkylanceApi.Clans;
-using Worbix.GameServer;
+using Worbix.Client;
 using Worbix.Wire;
-using static SkylanceApi.Clans.ClanRequests.SearchOperator;
-using ClanRequests = SkylanceApi.Clans.ClanRequests;
+using static Worbix.Client.ClanRequests.SearchOperator;
+using ClanRequests = Worbix.Client.ClanRequests;
 
 namespace Worbix.Tests.Backend;
 

@@ -1,4 +1,4 @@
-using SkylanceApi;
+using Worbix.Client;
 
 namespace Worbix.Tests.Backend;
 

@@ -1,7 +1,5 @@
-using SkylanceApi;
-using Tov.Core.Tracking;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
 using Worbix.Tests.GameServer;
 using Worbix.Wire;
 
@@ -18,7 +16,7 @@ public sealed class EventTests : IDisposable
     public EventTests()
     {
         _executor = new QueueExecutor("http://127.0.0.1/api/", "key", _store, _server, ScriptedTransport.Key);
-        var utils = new SkylanceApi.Utils(SkylanceConfig.Instance);
+        var utils = new Worbix.Client.Utils(SkylanceConfig.Instance);
         _events.Init(new SkylanceMethodsParams(_executor, _store, utils, new TessaryCache(_store), new ClientPushHandler(), new UserMethods()));
         _events.StartModule();
     }

@@ -1,4 +1,4 @@
-using SkylanceApi;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Wire;
 

@@ -1,9 +1,5 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.GameServer;
-using Worbix.Platform;
-using Worbix.Services;
 using Worbix.Tests.GameServer;
 using Worbix.Wire;
 using QuestionRecords = Worbix.Wire.QuestionResponse;
@@ -114,7 +110,7 @@ public sealed class QuestionTests : IDisposable
     {
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         _questions.Init(new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new SkylanceApi.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), new(),
+            _executor, new MemoryPersistence(), new Worbix.Client.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), new(),
             UserMethodsExtended.Instance));
     }
 

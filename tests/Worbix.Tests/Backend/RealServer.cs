@@ -1,9 +1,8 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
-using Worbix.Services;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Backend;
 

@@ -1,15 +1,11 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
-using Worbix.Look;
-using Worbix.Round;
 using Worbix.Server;
-using Worbix.Services;
 using Worbix.Tests.Round;
-using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Backend;
 

@@ -1,8 +1,8 @@
 using Newtonsoft.Json.Linq;
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Backend;
 

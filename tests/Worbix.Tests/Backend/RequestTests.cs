@@ -1,7 +1,6 @@
-using SkylanceApi;
-using Worbix.GameServer;
+using Worbix.Client;
 using Worbix.Tests.GameServer;
-using QuestionRequests = SkylanceApi.QuestionRequests;
+using QuestionRequests = Worbix.Client.QuestionRequests;
 
 namespace Worbix.Tests.Backend;
 

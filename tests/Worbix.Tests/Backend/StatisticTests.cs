@@ -1,6 +1,5 @@
-using SkylanceApi;
-using Worbix.Wire;
-using static SkylanceApi.StatisticAggregationPeriod;
+using Worbix.Client;
+using static Worbix.Client.StatisticAggregationPeriod;
 
 namespace Worbix.Tests.Backend;
 

@@ -1,6 +1,7 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Backend;
@@ -15,7 +16,7 @@ public sealed class TeamPlayTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        Wait(Buy("AddOneChip", 50, SkylanceApi.SkylanceConfig.CurrencyId.Chips));
+        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
         Wait(GameMethodsExtended.Instance.AddUserExperience(120));
         Assert.Equal(MainTableViewContoller.CellKind.TeamPlayNoTeam, TeamPlayHelper.GetTeamplayCellState());
 

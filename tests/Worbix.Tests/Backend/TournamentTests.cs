@@ -1,6 +1,7 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Services;
-using static Worbix.Services.TournamentHelper;
+using Worbix.Wire.Games;
+using static Worbix.Client.TournamentHelper;
 
 namespace Worbix.Tests.Backend;
 

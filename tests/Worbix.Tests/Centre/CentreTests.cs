@@ -1,8 +1,7 @@
-using SkylanceApi;
-using TovCenterTool;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
-using Worbix.Platform;
+using Worbix.Help;
+using Worbix.Look;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Centre;
@@ -15,7 +14,7 @@ public abstract class CentreTest : IDisposable
     protected CentreTest()
     {
         Outside.Consent = Consent;
-        Queue = new QueueExecutor("http://server/api/", 1, new Worbix.GameServer.MemoryPersistence(), _server, new byte[32]) { UserId = 7, Session = "session" };
+        Queue = new QueueExecutor("http://server/api/", 1, new Worbix.Client.MemoryPersistence(), _server, new byte[32]) { UserId = 7, Session = "session" };
         Centre = Host.Scenes.Active.Add(new TovCenter { StartsConsentByItself = false });
         TovCenter.OnInteraction += (_, args) => Events.Add(args);
         TovCenter.Init(Queue, Player, Player, null);

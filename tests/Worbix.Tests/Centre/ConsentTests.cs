@@ -1,5 +1,5 @@
-using TovCenterTool;
-using Worbix.Platform;
+using Worbix.Client;
+using Worbix.Help;
 
 namespace Worbix.Tests.Centre;
 

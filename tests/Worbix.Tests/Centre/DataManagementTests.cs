@@ -1,6 +1,6 @@
-using Tov.Core.Utils;
-using TovCenterTool;
+using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Help;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Centre;
@@ -23,7 +23,7 @@ public sealed class DataManagementTests : CentreTest
 
         Press("Delete my data");
         Answer(Remove, new PrivacyResponse());
-        Answer(Status, new PrivacyResponse { dataRemovalStatus = new() { state = "PENDING", timeCreated = Utils.GetEpochTimestamp() } });
+        Answer(Status, new PrivacyResponse { dataRemovalStatus = new() { state = "PENDING", timeCreated = Worbix.Wire.Utils.GetEpochTimestamp() } });
         Press("Confirm");
         RunQueue();
         Assert.Contains(Remove, Requests);
@@ -67,7 +67,7 @@ public sealed class DataManagementTests : CentreTest
     public void Begun_days_count(int hoursAgo, int days)
     {
         var clock = new FixedClock();
-        var model = new RemoveDataModel(Centre.PrivacyManager, new Worbix.GameServer.FilePersistence(App.DataPath, new byte[32]), clock);
+        var model = new RemoveDataModel(Centre.PrivacyManager, new Worbix.Client.FilePersistence(App.DataPath, new byte[32]), clock);
         Assert.Equal(14, model.GetNumberOfDaysRemaining());
         model.UpdateDataRemovalProcessingTime(new DateTimeOffset(clock.UtcNow.AddHours(-hoursAgo)).ToUnixTimeMilliseconds());
         Assert.Equal(days, model.GetNumberOfDaysRemaining());

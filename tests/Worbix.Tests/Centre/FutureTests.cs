@@ -1,5 +1,5 @@
-using TovCenterTool;
 using Worbix.Engine;
+using Worbix.Help;
 
 namespace Worbix.Tests.Centre;
 

@@ -1,5 +1,5 @@
-using TovCenterTool;
 using Worbix.Engine;
+using Worbix.Help;
 using Worbix.Look;
 using Worbix.Server;
 using Worbix.Wire;

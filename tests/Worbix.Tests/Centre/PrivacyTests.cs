@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using SkiaSharp;
-using TovCenterTool;
-using TovCenterTool.Config;
+using Worbix.Help;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Centre;

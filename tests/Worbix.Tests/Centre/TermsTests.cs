@@ -1,5 +1,5 @@
-using TovCenterTool;
-using Worbix.Centre;
+using Worbix.Help;
+using Worbix.Shop.Ads;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Centre;
@@ -11,7 +11,7 @@ public sealed class TermsTests : CentreTest
     {
         Answer("privacy/acceptTermsOfService", new PrivacyResponse());
         Answer("game/clavor/settings", new Settings { properties = [new() { key = "HasAcceptedTerms", value = "false" }] });
-        var ads = Host.Scenes.Active.Add(new Ads.AdsManager());
+        var ads = Host.Scenes.Active.Add(new Worbix.Shop.Ads.AdsManager());
         ads.Object.Add<TermsOfService>();
         ads.Object.Add<PrivacyPopUp>();
         Host.Frame();

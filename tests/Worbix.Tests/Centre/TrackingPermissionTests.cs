@@ -1,10 +1,8 @@
 using Newtonsoft.Json;
-using TovCenterTool;
-using TovCenterTool.Config;
-using Worbix.Centre;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Client;
+using Worbix.Help;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Centre;
 

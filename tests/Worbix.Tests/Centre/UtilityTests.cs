@@ -1,4 +1,4 @@
-using TovCenterTool;
+using Worbix.Help;
 
 namespace Worbix.Tests.Centre;
 

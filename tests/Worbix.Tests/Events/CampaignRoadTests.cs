@@ -1,9 +1,10 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
 using Worbix.Words;

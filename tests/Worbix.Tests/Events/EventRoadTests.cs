@@ -1,13 +1,14 @@
-using SkylanceApi;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
-using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Events;
 

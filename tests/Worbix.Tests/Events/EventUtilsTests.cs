@@ -1,8 +1,8 @@
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
-using Worbix.Services;
-using Reward = Worbix.Events.Reward;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 

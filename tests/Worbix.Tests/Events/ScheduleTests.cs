@@ -1,8 +1,10 @@
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Services;
 using Worbix.Wire;
-using Reward = Worbix.Events.Reward;
+using Worbix.Wire.Games;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 

@@ -1,9 +1,10 @@
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 

@@ -1,9 +1,9 @@
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 

@@ -1,13 +1,13 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Events;
 

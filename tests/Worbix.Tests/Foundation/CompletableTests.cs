@@ -1,5 +1,4 @@
-using Brisklet;
-using Worbix.Foundation;
+using Worbix.Client;
 
 namespace Worbix.Tests.Foundation;
 

@@ -1,9 +1,8 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Round;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Foundation;

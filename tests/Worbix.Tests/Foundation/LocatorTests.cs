@@ -1,6 +1,6 @@
-using Tov.Core.Utils.Singleton;
+using Worbix.Client;
+using Worbix.Client.Modules;
 using Worbix.Engine;
-using Worbix.Foundation;
 
 namespace Worbix.Tests.Foundation;
 
@@ -95,7 +95,7 @@ public sealed class LocatorTests : IDisposable
         protected override void OnDestroyed() => Said();
     }
 
-    private sealed class Module : Singleton<Module>;
+    private sealed class Module : Worbix.Client.Modules.Singleton<Module>;
 
-    private sealed class Manager : Loomwerk.Singleton<Manager>;
+    private sealed class Manager : Worbix.Client.Singleton<Manager>;
 }

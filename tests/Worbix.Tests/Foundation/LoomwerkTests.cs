@@ -1,6 +1,6 @@
 using System.Collections;
-using Loomwerk;
 using Newtonsoft.Json;
+using Worbix.Client;
 using Worbix.Engine;
 
 namespace Worbix.Tests.Foundation;

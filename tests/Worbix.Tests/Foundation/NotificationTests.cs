@@ -1,10 +1,10 @@
-using Tov.Core.LocalNotifications;
+using Worbix.Client;
+using Worbix.Client.Notifications;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Foundation;
 

@@ -1,8 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
-using Loomwerk;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 
 namespace Worbix.Tests.Foundation;
 

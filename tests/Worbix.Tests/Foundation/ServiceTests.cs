@@ -1,8 +1,9 @@
+using Worbix.Client;
+using Worbix.Client.Notifications;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Foundation;
 
@@ -65,7 +66,7 @@ public sealed class ServiceTests : IDisposable
         Outside.PushMessages = service;
         var registered = new List<string>();
         var push = new SceneObject("Push");
-        push.Add(new Loomwerk.FirebaseMessaging());
+        push.Add(new Worbix.Client.Notifications.FirebaseMessaging());
         push.Add(new PushNotifications { RegisterPushId = registered.Add });
         _host.Scenes.Active.Add(push);
         FirebaseMessagingWrapper.Init();

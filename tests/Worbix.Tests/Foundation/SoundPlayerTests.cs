@@ -1,5 +1,5 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 
 namespace Worbix.Tests.Foundation;
 

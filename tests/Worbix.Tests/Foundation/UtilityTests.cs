@@ -1,7 +1,5 @@
 using System.Collections;
-using Loomwerk;
-using Tov.Core;
-using Tov.Core.Utils;
+using Worbix.Client;
 using Worbix.Engine;
 
 namespace Worbix.Tests.Foundation;
@@ -45,7 +43,7 @@ public sealed class UtilityTests
     public void A_read_only_dictionary_shows_changes_and_refuses_them()
     {
         var words = new Dictionary<string, int>();
-        IDictionary<string, int> view = new Worbix.Foundation.ReadOnlyDictionary<string, int>(words);
+        IDictionary<string, int> view = new Worbix.Client.ReadOnlyDictionary<string, int>(words);
         words["ink"] = 3;
         Assert.Equal(3, view["ink"]);
 

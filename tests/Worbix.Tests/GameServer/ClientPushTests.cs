@@ -1,5 +1,5 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
 using Worbix.Wire;
 
 namespace Worbix.Tests.GameServer;

@@ -1,7 +1,7 @@
 using System.Net;
-using Worbix.GameServer;
+using Worbix.Client;
 using Worbix.Wire;
-using static Worbix.GameServer.UserImageGetResult.ResultStatus;
+using static Worbix.Client.UserImageGetResult.ResultStatus;
 
 namespace Worbix.Tests.GameServer;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
 using Worbix.Wire;
 
 namespace Worbix.Tests.GameServer;

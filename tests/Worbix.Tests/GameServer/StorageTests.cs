@@ -1,4 +1,4 @@
-using Worbix.GameServer;
+using Worbix.Client;
 using Worbix.Wire;
 
 namespace Worbix.Tests.GameServer;

@@ -1,5 +1,5 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Ui;

@@ -1,5 +1,5 @@
-using Worbix.Lobby;
-using Worbix.Services;
+using Worbix.Client;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,7 +1,7 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

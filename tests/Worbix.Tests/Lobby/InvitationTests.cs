@@ -1,8 +1,8 @@
+using Worbix.Client;
 using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Ui;
-using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
@@ -41,7 +41,7 @@ public sealed class InvitationTests : IDisposable
     public void An_invitation_that_is_put_off_is_not_repeated()
     {
         Invite(Game(31, inviter: 5));
-        Loomwerk.AlertViewManager.Instance!.DismissCurrentAlert();
+        Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
         _services.Advance(1);
         Assert.Null(Question);
         Invite(Game(31, inviter: 5));

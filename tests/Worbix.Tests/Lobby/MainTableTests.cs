@@ -1,7 +1,8 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,8 +1,8 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Services;
-using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Lobby;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,6 +1,6 @@
+using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

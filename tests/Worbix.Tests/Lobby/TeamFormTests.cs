@@ -1,8 +1,9 @@
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

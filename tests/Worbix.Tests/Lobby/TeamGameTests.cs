@@ -1,9 +1,10 @@
-using SkylanceApi;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,11 +1,9 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
 

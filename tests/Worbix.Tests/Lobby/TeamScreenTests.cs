@@ -1,9 +1,11 @@
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

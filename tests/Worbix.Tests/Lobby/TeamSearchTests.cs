@@ -1,8 +1,8 @@
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Tests.Round;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
@@ -41,7 +41,7 @@ public sealed class TeamSearchTests : IDisposable
 
         services.Server.Answer("team is full");
         services.Advance(0.5f);
-        Loomwerk.AlertViewManager.Instance!.DismissCurrentAlert();
+        Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
         services.Advance(0.5f);
         popup.JoinTeam();
         services.Advance(0.1f);

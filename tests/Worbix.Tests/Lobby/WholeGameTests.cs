@@ -1,8 +1,9 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
 using static Worbix.Look.Kit;

@@ -1,5 +1,6 @@
-using TessaryMultiplayer;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Multiplayer;
 

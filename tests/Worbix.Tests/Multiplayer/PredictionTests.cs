@@ -1,7 +1,5 @@
-using TessaryMultiplayer;
-using TessaryMultiplayer.Leagues;
-using TessaryMultiplayer.MultiplayerEvent;
-using TessaryMultiplayer.RoundBased;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Multiplayer;
 

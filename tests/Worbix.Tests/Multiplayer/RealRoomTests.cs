@@ -1,14 +1,10 @@
-using SkylanceApi;
-using TessaryMultiplayer;
-using TessaryMultiplayer.Leagues;
-using TessaryMultiplayer.MultiplayerEvent;
-using TessaryMultiplayer.RoundBased;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
-using Worbix.Events;
-using Worbix.GameServer;
-using Worbix.Services;
 using Worbix.Tests.Backend;
 using Worbix.Wire;
+using Worbix.Wire.Games;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Multiplayer;
 

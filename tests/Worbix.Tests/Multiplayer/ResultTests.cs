@@ -1,4 +1,4 @@
-using TessaryMultiplayer;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Multiplayer;

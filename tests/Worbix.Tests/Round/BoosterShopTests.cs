@@ -1,9 +1,9 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Round;
 

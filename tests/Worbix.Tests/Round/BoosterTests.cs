@@ -1,7 +1,6 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Wire;
 using Worbix.Words;
 

@@ -1,7 +1,8 @@
+using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -55,7 +55,7 @@ public sealed class ClockTests : IDisposable
     {
         var pauses = 0;
         _clock.OnPausedOnResume = () => pauses++;
-        Worbix.Platform.Outside.Calls = new Interrupted();
+        Worbix.Client.Outside.Calls = new Interrupted();
         _host.SetFocus(false);
         _host.SetFocus(true);
         _host.Frame(60);
@@ -66,7 +66,7 @@ public sealed class ClockTests : IDisposable
         Assert.InRange(_clock.GetTime(), 8.9f, 9.1f);
     }
 
-    private sealed class Interrupted : Worbix.Platform.ICalls
+    private sealed class Interrupted : Worbix.Client.ICalls
     {
         public bool HasInterrupted { get; private set; } = true;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Round;
 

@@ -1,11 +1,11 @@
-using SkylanceApi;
-using TessaryMultiplayer;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Tests.Backend;
-using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

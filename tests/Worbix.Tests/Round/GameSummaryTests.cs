@@ -1,7 +1,7 @@
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,7 +1,9 @@
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;

@@ -1,10 +1,9 @@
-using Loomwerk;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

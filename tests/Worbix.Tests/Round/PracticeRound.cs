@@ -1,12 +1,10 @@
 using System.Numerics;
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

@@ -1,5 +1,5 @@
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Round;
 
 namespace Worbix.Tests.Round;

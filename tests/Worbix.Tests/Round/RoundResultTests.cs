@@ -1,7 +1,8 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

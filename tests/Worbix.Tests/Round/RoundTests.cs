@@ -1,4 +1,5 @@
 using System.Numerics;
+using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Ui;
 

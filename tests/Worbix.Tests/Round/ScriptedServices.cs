@@ -1,7 +1,5 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.GameServer;
-using Worbix.Services;
 using Worbix.Tests.GameServer;
 
 namespace Worbix.Tests.Round;

@@ -1,8 +1,8 @@
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,9 +1,9 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

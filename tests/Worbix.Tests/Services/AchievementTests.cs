@@ -1,7 +1,7 @@
-using SkylanceApi;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Services;

@@ -1,5 +1,4 @@
-using SkylanceApi;
-using Worbix.Services;
+using Worbix.Client;
 using Worbix.Tests.Backend;
 using Worbix.Wire;
 

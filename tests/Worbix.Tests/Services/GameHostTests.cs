@@ -1,5 +1,5 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Services;
 using Worbix.Tests.Backend;
 using Worbix.Wire;
 

@@ -1,8 +1,6 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Round;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Services;

@@ -1,12 +1,11 @@
-using Ads;
-using Tov.Core.CrossPromo;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
-using Worbix.Platform;
 using Worbix.Round;
-using Worbix.Services;
+using Worbix.Shop.Ads;
+using Worbix.Shop.CrossPromo;
 using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,7 +1,7 @@
 using SkiaSharp;
-using Tov.Core.AssetManager;
-using Tov.Core.Utils;
+using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,8 +1,8 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Foundation;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Tests.Backend;
 using Worbix.Ui;

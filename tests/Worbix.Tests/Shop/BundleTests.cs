@@ -1,7 +1,6 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Shop;

@@ -1,9 +1,7 @@
-using SkylanceApi;
-using Tov.Core;
-using Tov.Core.CrossPromo;
-using Tov.Core.CrossPromo.Utils;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
-using Worbix.GameServer;
+using Worbix.Shop.CrossPromo;
 
 namespace Worbix.Tests.Shop;
 
@@ -54,7 +52,7 @@ public sealed class CampaignTests : IDisposable, ICrossPromoUtils
         // The same after a restart.
         var restarted = new CrossPromoModel { Campaign = _model.Campaign };
         var store = new MemoryPersistence();
-        store.Put("CrossPromoStatistics", Wire.Json.Read<CrossPromoStatistics>(_store.GetRaw("CrossPromoStatistics")!));
+        store.Put("CrossPromoStatistics", Worbix.Wire.Json.Read<CrossPromoStatistics>(_store.GetRaw("CrossPromoStatistics")!));
         restarted.Init(store);
         Assert.Equal(status, restarted.GetPlacementStatusAndAssets(UnitType.Interstitial, Place, Locale.English).Status);
         Assert.Equal(status, Ask().Status);

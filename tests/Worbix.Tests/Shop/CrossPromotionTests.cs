@@ -1,11 +1,11 @@
-using Ads;
 using Newtonsoft.Json.Linq;
-using SkylanceApi;
-using Tov.Core.CrossPromo;
 using Worbix.Account;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Engine;
-using Worbix.GameServer;
 using Worbix.Look;
+using Worbix.Shop.Ads;
+using Worbix.Shop.CrossPromo;
 using Worbix.Tests.Backend;
 using Worbix.Tests.GameServer;
 
@@ -30,7 +30,7 @@ public sealed class CrossPromotionTests : RealServer
         Wait(() => Directory.GetFiles(Path.Combine(App.DataPath, "Assets", "CrossPromo")).Length == 4);
 
         var showing = Helper.ShowInterstitial(AdPlacement.gamesummary);
-        var unit = Host.Scenes.Find<Interstitial>()!;
+        var unit = Host.Scenes.Find<Worbix.Shop.CrossPromo.Interstitial>()!;
         Host.Frame();
         Assert.Contains("/api/promotions/", unit.GetCreativeImage().Sprite!.Name);
         Assert.Equal(984, unit.GetCreativeImage().Box.Width, 1f);
@@ -100,7 +100,7 @@ public sealed class CrossPromotionTests : RealServer
             names.Add((string)sent["name"]!);
             ids.Add(tracks["linkId"]!);
             Assert.Equal(i == 0 ? null : link, tracks.GetValueOrDefault("trackerUrl"));
-            _tracked.Answer(new Wire.Response { status = "OK" });
+            _tracked.Answer(new Worbix.Wire.Response { status = "OK" });
         }
         Assert.Single(ids);
         return names;

@@ -1,6 +1,6 @@
 using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
 
 namespace Worbix.Tests.Shop;

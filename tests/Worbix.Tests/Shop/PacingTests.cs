@@ -1,5 +1,5 @@
-using Ads;
 using Worbix.Engine;
+using Worbix.Shop.Ads;
 
 namespace Worbix.Tests.Shop;
 

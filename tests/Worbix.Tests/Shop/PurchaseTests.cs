@@ -1,10 +1,8 @@
-using SkylanceApi;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Client;
+using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Tests.Backend;
-using Worbix.Ui;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 

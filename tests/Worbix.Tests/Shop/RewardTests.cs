@@ -1,10 +1,11 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Tests.Round;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Platform;
 
 namespace Worbix.Tests.Shop;
 

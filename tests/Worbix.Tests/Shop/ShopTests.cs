@@ -1,9 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Services;
 using Worbix.Shop;
 using Worbix.Wire;
 

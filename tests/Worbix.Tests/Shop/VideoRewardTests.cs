@@ -1,10 +1,9 @@
-using Ads;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Shop;
+using Worbix.Shop.Ads;
 using Worbix.Tests.Backend;
 using Worbix.Ui;
 

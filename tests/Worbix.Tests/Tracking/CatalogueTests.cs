@@ -1,6 +1,5 @@
 using System.Reflection;
-using Tov.Core.Tracking;
-using Tov.Core.Tracking.Standard;
+using Worbix.Client;
 
 namespace Worbix.Tests;
 

@@ -1,11 +1,8 @@
-using SkylanceApi;
-using TessaryMultiplayer;
-using Tov.Core.Tracking;
-using Worbix.Events;
-using Worbix.Services;
-using Worbix.Shop;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
-using EventReward = Worbix.Events.Reward;
+using Worbix.Wire.Games;
+using EventReward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests;
 

@@ -1,13 +1,10 @@
 using System.Text;
-using TessaryMultiplayer;
-using Tov.Core.Tracking;
-using Worbix.Events;
-using Worbix.Foundation;
-using Worbix.Lobby;
+using Worbix.Client;
+using Worbix.Client.Rooms;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Tests.Round;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests;
 

@@ -1,4 +1,5 @@
-using Tov.Core.Tracking;
+using Worbix.TrackingSchema;
+using Worbix.Client;
 using Worbix.Wire;
 
 namespace Worbix.Tests;

@@ -1,4 +1,4 @@
-using Tov.Core.Tracking;
+using Worbix.Client;
 using Worbix.Engine;
 
 namespace Worbix.Tests;

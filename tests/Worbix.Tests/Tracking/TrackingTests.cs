@@ -1,7 +1,7 @@
-using Tov.Core.Tracking;
-using Worbix.Lobby;
-using Worbix.Services;
+using Worbix.Client;
+using Worbix.Developer;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests;
 

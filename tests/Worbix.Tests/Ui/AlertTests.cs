@@ -1,4 +1,3 @@
-using Loomwerk;
 using Worbix.Engine;
 using Worbix.Ui;
 

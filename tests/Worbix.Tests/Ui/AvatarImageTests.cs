@@ -1,8 +1,8 @@
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Services;
 using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,9 +1,10 @@
-using Worbix.Account;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Services;
+using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,6 +1,5 @@
-using Loomwerk;
+using Worbix.Developer;
 using Worbix.Engine;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

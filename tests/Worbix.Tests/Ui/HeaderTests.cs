@@ -1,9 +1,9 @@
-using SkylanceApi;
+using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

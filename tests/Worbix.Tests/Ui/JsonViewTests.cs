@@ -1,6 +1,6 @@
-using Tov.Core.Ui;
-using Tov.Core.Utils;
+using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

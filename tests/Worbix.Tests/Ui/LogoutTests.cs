@@ -1,6 +1,6 @@
-using Loomwerk;
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
+using Worbix.Scenes;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;

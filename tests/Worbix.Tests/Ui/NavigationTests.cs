@@ -1,5 +1,4 @@
 using Worbix.Engine;
-using Worbix.Foundation;
 using Worbix.Shop;
 using Worbix.Ui;
 
@@ -148,6 +147,6 @@ public sealed class NavigationTests : IDisposable
             _game.Host.Keyboard.Release(pressed);
             _game.Host.Advance(0.5f);
         }
-        return (Loomwerk.AlertViewManager.Instance!.IsShowingAlert, _game.Popups.IsShowingPopup(), _game.Shown);
+        return (Worbix.Ui.AlertViewManager.Instance!.IsShowingAlert, _game.Popups.IsShowingPopup(), _game.Shown);
     }
 }

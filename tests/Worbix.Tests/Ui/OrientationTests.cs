@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tov.Core.UI;
 using Worbix.Engine;
 using Worbix.Ui;
 

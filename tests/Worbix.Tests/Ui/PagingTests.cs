@@ -1,5 +1,4 @@
 using System.Numerics;
-using Loomwerk;
 using Worbix.Engine;
 using Worbix.Ui;
 using static Worbix.Engine.Ui;

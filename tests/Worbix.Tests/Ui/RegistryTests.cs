@@ -1,5 +1,6 @@
 using Worbix.Engine;
 using Worbix.Look;
+using Worbix.Scenes;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;

@@ -1,5 +1,6 @@
+using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Foundation;
+using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Ui;
 

@@ -1,8 +1,8 @@
 using System.Collections;
-using Loomwerk;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Lobby;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

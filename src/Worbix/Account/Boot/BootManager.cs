@@ -1,12 +1,10 @@
 using System.Collections;
 using System.Globalization;
-using Ads;
-using SkylanceApi;
-using TovCenterTool;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Help;
+using Worbix.Scenes;
+using Worbix.Shop.Ads;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
@@ -103,7 +101,7 @@ public sealed partial class BootManager : BehaviourBase
         {
             return;
         }
-        if (Loomwerk.AlertViewManager.Instance is { IsShowingAlert: true } alerts)
+        if (Worbix.Ui.AlertViewManager.Instance is { IsShowingAlert: true } alerts)
         {
             alerts.DismissCurrentAlert();
         }

@@ -1,5 +1,5 @@
-using Worbix.Look;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Developer;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,7 +1,3 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Account;
@@ -12,7 +8,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     private const int LongestNoLink = 5;
 
     private string url = "";
-    private GameServer.QueueExecutor? _connector;
+    private Worbix.Client.QueueExecutor? _connector;
 
     protected override void OnCreated()
     {

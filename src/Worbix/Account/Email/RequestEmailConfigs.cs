@@ -1,6 +1,3 @@
-using SkylanceApi;
-using Worbix.Ui;
-
 namespace Worbix.Account;
 
 /// <summary>What follows the request for an email address, depending on where it is made.</summary>

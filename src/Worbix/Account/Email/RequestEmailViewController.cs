@@ -1,13 +1,8 @@
 using System.Net.Mail;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using Reward = Worbix.Events.Reward;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Account;
 

@@ -1,6 +1,3 @@
-using Loomwerk;
-using Worbix.Ui;
-
 namespace Worbix.Account;
 
 /// <summary>One question with any number of answers.</summary>

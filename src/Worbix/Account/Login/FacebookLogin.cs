@@ -1,7 +1,4 @@
-using SkylanceApi;
 using Worbix.Lobby;
-using Worbix.Platform;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Account;

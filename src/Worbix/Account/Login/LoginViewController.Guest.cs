@@ -1,9 +1,5 @@
 using System.Security.Cryptography;
-using SkylanceApi;
-using TovCenterTool;
-using Worbix.Centre;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Help;
 using Worbix.Wire;
 
 namespace Worbix.Account;

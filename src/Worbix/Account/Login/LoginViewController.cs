@@ -1,6 +1,3 @@
-using Worbix.Look;
-using Worbix.Ui;
-
 namespace Worbix.Account;
 
 /// <summary>

@@ -1,9 +1,5 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

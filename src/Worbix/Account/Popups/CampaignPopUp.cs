@@ -1,6 +1,4 @@
-using Tov.Core.Utils;
 using Worbix.Events;
-using Worbix.Services;
 using Worbix.Shop;
 
 namespace Worbix.Account;

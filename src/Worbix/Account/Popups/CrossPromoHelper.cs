@@ -1,8 +1,6 @@
-using Ads;
-using SkylanceApi;
-using Tov.Core;
-using Tov.Core.CrossPromo;
-using Worbix.GameServer;
+using Worbix.Client.Rooms;
+using Worbix.Shop.Ads;
+using Worbix.Shop.CrossPromo;
 using Worbix.Wire;
 
 namespace Worbix.Account;
@@ -102,7 +100,7 @@ public sealed class CrossPromoInitializer : BehaviourBase
         {
             var helper = CrossPromoHelper.Instance;
             helper.Initialize(
-                Services.CommonMethodsExtended.Instance.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
+                Worbix.Client.CommonMethodsExtended.Instance.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
                 happenings,
                 backend.QueueExecutor);
             helper.WarmUpPlacements();

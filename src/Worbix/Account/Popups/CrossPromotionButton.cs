@@ -1,7 +1,6 @@
-using Ads;
-using SkylanceApi;
-using Worbix.Shop;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Shop.Ads;
+using Worbix.Shop.CrossPromo;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

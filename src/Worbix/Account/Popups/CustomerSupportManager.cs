@@ -1,5 +1,4 @@
-using Worbix.Services;
-using static SkylanceApi.SkylanceConfig;
+using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,3 @@
-using Worbix.Ui;
-
 namespace Worbix.Account;
 
 /// <summary>Something that the game may want to say when the home screen opens.</summary>

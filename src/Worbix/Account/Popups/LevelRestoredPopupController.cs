@@ -1,6 +1,5 @@
-using Worbix.Look;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Scenes;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

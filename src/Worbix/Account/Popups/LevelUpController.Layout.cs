@@ -1,9 +1,7 @@
 using System.Numerics;
-using Worbix.Look;
-using Worbix.Services;
-using static SkylanceApi.SkylanceConfig;
+using static Worbix.Client.SkylanceConfig;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,12 +1,7 @@
-using SkylanceApi;
-using Worbix.Centre;
-using Worbix.Look;
+using Worbix.Help;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,4 @@
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Scenes;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

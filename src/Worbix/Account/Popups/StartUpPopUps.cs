@@ -1,8 +1,7 @@
 using System.Globalization;
-using Ads;
 using Worbix.Events;
-using Worbix.Services;
 using Worbix.Shop;
+using Worbix.Shop.Ads;
 using Worbix.Wire;
 
 namespace Worbix.Account;

@@ -1,10 +1,7 @@
-using SkylanceApi;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,4 +1,3 @@
-using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

@@ -1,5 +1,4 @@
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Ui;
 
 namespace Worbix.Account;
 

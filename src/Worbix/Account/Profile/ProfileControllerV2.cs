@@ -1,6 +1,4 @@
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

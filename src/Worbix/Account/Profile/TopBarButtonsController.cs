@@ -1,5 +1,4 @@
-using Worbix.Look;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

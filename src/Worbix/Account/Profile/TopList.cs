@@ -1,6 +1,4 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

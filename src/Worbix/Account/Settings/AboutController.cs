@@ -1,9 +1,6 @@
-using TovCenterTool;
-using Worbix.Centre;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Help;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,5 +1,4 @@
-using TovCenterTool;
-using Worbix.Services;
+using Worbix.Help;
 
 namespace Worbix.Account;
 
@@ -21,7 +20,7 @@ public static class GameLinks
         var body = $"""
             {before}UserId: {player.GetUserId()}
             Version: {App.Version}
-            Device: {Wire.Utils.GetDeviceModel()} {Wire.Utils.GetOperatingSystem()}
+            Device: {Worbix.Wire.Utils.GetDeviceModel()} {Worbix.Wire.Utils.GetOperatingSystem()}
             Username: {player.GetUserNameStripped()}
             {after}
             """;

@@ -1,6 +1,4 @@
-using SkylanceApi;
-using Worbix.Platform;
-using Worbix.Ui;
+using Worbix.Scenes;
 
 namespace Worbix.Account;
 

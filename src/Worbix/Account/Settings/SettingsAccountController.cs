@@ -1,8 +1,5 @@
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

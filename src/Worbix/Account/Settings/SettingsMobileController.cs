@@ -1,8 +1,5 @@
-using TovCenterTool;
-using Worbix.Centre;
 using Worbix.Events;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Help;
 
 namespace Worbix.Account;
 

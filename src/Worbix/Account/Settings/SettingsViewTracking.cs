@@ -1,5 +1,3 @@
-using Worbix.Services;
-
 namespace Worbix.Account;
 
 /// <summary>Reports what is different when the player leaves the settings.</summary>

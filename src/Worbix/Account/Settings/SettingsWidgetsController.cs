@@ -1,6 +1,3 @@
-using Worbix.Look;
-using Worbix.Services;
-
 namespace Worbix.Account;
 
 /// <summary>The helpers below the board that the player owns. Two of them can be on.</summary>

@@ -1,6 +1,6 @@
-using TovCenterTool;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Help;
+using Worbix.Scenes;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,4 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
 
 namespace Worbix.Account;
 

@@ -1,8 +1,7 @@
-using Worbix.GameServer;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Scenes;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

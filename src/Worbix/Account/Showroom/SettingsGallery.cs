@@ -1,7 +1,6 @@
-using TovCenterTool;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Help;
+using Worbix.Scenes;
 using Worbix.Wire;
 
 namespace Worbix.Account;

@@ -1,10 +1,7 @@
 using System.Globalization;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

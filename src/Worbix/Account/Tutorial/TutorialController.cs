@@ -1,5 +1,3 @@
-using Worbix.Ui;
-
 namespace Worbix.Account;
 
 public enum TutorialTopic

@@ -1,8 +1,7 @@
 using System.Collections;
 using SkiaSharp;
-using Worbix.Events;
-using Worbix.Look;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

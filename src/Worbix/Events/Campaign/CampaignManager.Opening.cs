@@ -1,6 +1,3 @@
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
 
 namespace Worbix.Events;

@@ -1,8 +1,5 @@
 using Newtonsoft.Json;
-using SkylanceApi;
-using Worbix.Platform;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

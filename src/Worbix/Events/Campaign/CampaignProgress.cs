@@ -1,5 +1,3 @@
-using SkylanceApi;
-using Worbix.Services;
 using Worbix.Wire;
 
 namespace Worbix.Events;

@@ -1,9 +1,7 @@
-using Loomwerk;
 using System.Globalization;
 using Worbix.Account;
-using Worbix.Platform;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Lobby;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

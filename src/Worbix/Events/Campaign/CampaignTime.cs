@@ -1,6 +1,5 @@
 using System.Globalization;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

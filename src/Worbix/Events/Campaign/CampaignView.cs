@@ -1,9 +1,6 @@
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,10 +1,5 @@
 using System.Globalization;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

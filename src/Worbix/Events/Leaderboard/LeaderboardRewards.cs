@@ -1,9 +1,8 @@
 using System.Globalization;
 using SkiaSharp;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

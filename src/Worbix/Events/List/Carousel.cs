@@ -1,9 +1,5 @@
 using System.Numerics;
-using TessaryMultiplayer;
-using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

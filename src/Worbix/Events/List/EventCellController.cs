@@ -1,8 +1,7 @@
 using System.Globalization;
+using Worbix.Client.Rooms;
 using Worbix.Lobby;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,10 +1,6 @@
-using TessaryMultiplayer;
-using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

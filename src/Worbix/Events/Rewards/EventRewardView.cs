@@ -1,8 +1,5 @@
 using System.Collections;
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 

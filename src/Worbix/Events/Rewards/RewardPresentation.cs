@@ -1,11 +1,8 @@
 using System.Globalization;
 using SkiaSharp;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static SkylanceApi.SkylanceConfig;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using static Worbix.Client.SkylanceConfig;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

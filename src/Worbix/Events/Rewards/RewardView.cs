@@ -1,4 +1,4 @@
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 

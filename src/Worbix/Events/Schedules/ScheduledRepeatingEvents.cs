@@ -1,8 +1,7 @@
 using Newtonsoft.Json;
-using Worbix.Events;
-using Worbix.Services;
+using Worbix.Client.Rooms;
 
-namespace EventScheduling;
+namespace Worbix.Events;
 
 /// <summary>The events of every day, as the remote settings plan them. Either may be missing.</summary>
 [JsonObject(NamingStrategyType = typeof(MemberNames))]

@@ -1,8 +1,7 @@
 using Newtonsoft.Json;
-using Worbix.Events;
-using Worbix.Services;
+using Worbix.Client.Rooms;
 
-namespace EventScheduling;
+namespace Worbix.Events;
 
 /// <summary>The solo events, as the remote settings plan them.</summary>
 public sealed class ScheduledSoloEvents

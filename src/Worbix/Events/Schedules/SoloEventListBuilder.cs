@@ -1,4 +1,4 @@
-using EventScheduling;
+using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 

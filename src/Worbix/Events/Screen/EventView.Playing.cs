@@ -1,7 +1,7 @@
+using Worbix.Client.Rooms;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

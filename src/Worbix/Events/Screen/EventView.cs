@@ -1,7 +1,7 @@
-using TessaryMultiplayer.MultiplayerEvent;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Events;
 

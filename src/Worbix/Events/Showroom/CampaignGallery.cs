@@ -1,11 +1,11 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
-using TovCenterTool;
+using Worbix.Developer;
+using Worbix.Help;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

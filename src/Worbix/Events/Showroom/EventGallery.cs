@@ -1,12 +1,13 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using SkylanceApi;
+using Worbix.Client.Rooms;
+using Worbix.Developer;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Wire;
+using Worbix.Wire.Games;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,7 @@
 using System.Text;
-using TessaryMultiplayer;
-using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
+using Worbix.Wire.Rooms;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,8 @@
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Scenes;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Events;
 
@@ -38,7 +39,7 @@ internal static class SampleTournament
                 userId = Player + i, username = name, avatarId = i % 8, userProgress = new UserProgress { userExperienceLevel = 12 + 5 * i % 23 },
             },
             stats = new TournamentStats { dailyScore = 431 - 43 * ((i + 3) % 12) / 2, score = 1642 - 117 * ((i + 1) % 12), oldPosition = i % 4 + (i + 1) % 12 - 1 },
-            reward = new Services.Reward { amount = 120 },
+            reward = new Worbix.Wire.Games.Reward { amount = 120 },
         })],
     };
 

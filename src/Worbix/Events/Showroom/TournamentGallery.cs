@@ -1,6 +1,5 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

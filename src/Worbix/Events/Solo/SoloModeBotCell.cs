@@ -1,7 +1,6 @@
-using SkylanceApi;
-using Worbix.Services;
+using Worbix.Client.Rooms;
 using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

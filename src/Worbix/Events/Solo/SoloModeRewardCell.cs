@@ -1,10 +1,10 @@
 using System.Globalization;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Worbix.Look;
-using Worbix.Services;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

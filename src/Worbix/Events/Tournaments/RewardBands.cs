@@ -1,7 +1,7 @@
 using System.Globalization;
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,8 +1,6 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,10 +1,8 @@
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

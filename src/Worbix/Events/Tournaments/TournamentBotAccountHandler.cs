@@ -1,8 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 
@@ -94,7 +93,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
             userProgress = new UserProgress { userExperienceLevel = Random.Shared.Next(1, HighestLevel + 1) },
         },
         stats = new TournamentStats { dailyScore = _randomBotScores[placement], oldPosition = -1 },
-        reward = new Services.Reward(),
+        reward = new Worbix.Wire.Games.Reward(),
         tournamentReward = new TournamentReward(),
     };
 

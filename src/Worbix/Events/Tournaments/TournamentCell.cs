@@ -1,8 +1,6 @@
-using TessaryMultiplayer.MultiplayerEvent;
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

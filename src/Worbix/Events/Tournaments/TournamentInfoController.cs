@@ -1,11 +1,7 @@
-using Worbix.Look;
 using Worbix.Lobby;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Events;
 

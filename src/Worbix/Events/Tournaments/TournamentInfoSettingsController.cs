@@ -1,7 +1,6 @@
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Scenes;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,12 +1,9 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Client.Rooms;
 using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Events;
 

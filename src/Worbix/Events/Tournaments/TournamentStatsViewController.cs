@@ -1,7 +1,6 @@
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
-using static Worbix.Services.TournamentHelper;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
+using static Worbix.Client.TournamentHelper;
 
 namespace Worbix.Events;
 

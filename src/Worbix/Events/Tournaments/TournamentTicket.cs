@@ -1,6 +1,4 @@
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Shop;
 
 namespace Worbix.Events;
 

@@ -1,5 +1,5 @@
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Worbix.Look;
-using Worbix.Services;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

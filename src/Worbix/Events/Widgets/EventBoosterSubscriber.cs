@@ -1,5 +1,4 @@
 using Worbix.Round;
-using Worbix.Ui;
 
 namespace Worbix.Events;
 

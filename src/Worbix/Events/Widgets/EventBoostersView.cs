@@ -1,8 +1,7 @@
-using Worbix.Look;
+using Worbix.Client.Rooms;
 using Worbix.Round;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

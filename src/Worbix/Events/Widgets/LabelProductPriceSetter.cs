@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Services;
 
 namespace Worbix.Events;
 

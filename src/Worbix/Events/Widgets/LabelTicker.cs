@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Look;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,4 @@
-using Worbix.Look;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

@@ -1,5 +1,4 @@
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

@@ -1,8 +1,6 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

@@ -1,10 +1,9 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Events;
+using Worbix.Shop.CrossPromo;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

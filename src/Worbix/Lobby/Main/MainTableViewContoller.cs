@@ -1,11 +1,9 @@
-using Ads;
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Shop.Ads;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

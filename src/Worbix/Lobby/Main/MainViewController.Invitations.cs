@@ -1,8 +1,6 @@
-using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

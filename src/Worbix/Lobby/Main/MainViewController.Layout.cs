@@ -1,10 +1,8 @@
 using Worbix.Account;
-using Worbix.Centre;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Events;
+using Worbix.Help;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

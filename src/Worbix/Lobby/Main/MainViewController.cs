@@ -1,11 +1,9 @@
 using System.Collections;
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Events;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

@@ -1,4 +1,3 @@
-using Worbix.Services;
 using CellKind = Worbix.Lobby.MainTableViewContoller.CellKind;
 
 namespace Worbix.Lobby;

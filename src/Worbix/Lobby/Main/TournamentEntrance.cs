@@ -1,6 +1,6 @@
 using System.Globalization;
 using Worbix.Events;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

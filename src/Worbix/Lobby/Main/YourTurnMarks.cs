@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 using System.Numerics;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

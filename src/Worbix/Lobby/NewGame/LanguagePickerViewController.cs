@@ -1,6 +1,4 @@
-using Worbix.Look;
-using Worbix.Round;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Words;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;

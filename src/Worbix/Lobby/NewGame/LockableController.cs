@@ -1,5 +1,4 @@
 using Worbix.Events;
-using Worbix.Services;
 
 namespace Worbix.Lobby;
 

@@ -1,4 +1,3 @@
-using Worbix.Look;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

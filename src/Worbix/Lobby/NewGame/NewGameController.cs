@@ -1,12 +1,8 @@
 using System.Collections;
-using Loomwerk;
-using SkylanceApi;
 using Worbix.Account;
 using Worbix.Events;
-using Worbix.Platform;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

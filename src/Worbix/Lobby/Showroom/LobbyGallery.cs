@@ -1,5 +1,5 @@
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 
@@ -17,9 +17,9 @@ internal static class LobbyGallery
     public static Component FirstTime()
     {
         SampleGames.Give();
-        SampleGames.Put(Services.GameListType.GAMES);
-        SampleGames.Put(Services.GameListType.FINISHEDGAMES);
-        SampleGames.Put(Services.GameListType.REQUESTS);
+        SampleGames.Put(Worbix.Wire.Games.GameListType.GAMES);
+        SampleGames.Put(Worbix.Wire.Games.GameListType.FINISHEDGAMES);
+        SampleGames.Put(Worbix.Wire.Games.GameListType.REQUESTS);
         HeaderGallery.GiveProgress(level: 1, experience: 60);
         return MainScene.Stage();
     }

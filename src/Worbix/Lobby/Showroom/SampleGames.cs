@@ -1,6 +1,6 @@
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

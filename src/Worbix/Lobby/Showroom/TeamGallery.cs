@@ -1,9 +1,9 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Developer;
+using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Lobby;
@@ -205,7 +205,7 @@ internal static class TeamGallery
 
     private static Component ShortOfChips(int minutes) => Opened<TeamViewController>(team =>
     {
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceApi.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
         PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes));
         team.Open();
     });
@@ -228,11 +228,11 @@ internal static class TeamGallery
         });
         HeaderGallery.GiveProgress();
         SampleShop.Fill();
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceApi.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
+        CommerceMethodsExtended.Instance.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
         var league = NewLeague();
         cache.DoCache(league);
         cache.DoCache(league.teams![2]);
-        TeamplayMethodsExtended.Instance.OnLogin(new SkylanceApi.LoginResult(1, Names[0], SkylanceApi.LoginType.Tessary));
+        TeamplayMethodsExtended.Instance.OnLogin(new Worbix.Client.LoginResult(1, Names[0], Worbix.Client.LoginType.Tessary));
     }
 
     private static TeamLeague NewLeague() => new()

@@ -1,11 +1,8 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Platform;
-using Worbix.Services;
-using Worbix.Ui;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 
@@ -19,7 +16,7 @@ public delegate void LoadPictureCallback(Sprite picture);
 /// Joins the player's account in the social network to the one in the game, finds friends who play, and turns their invitations
 /// into games and teams.
 /// </summary>
-public sealed class FacebookIntegration : Loomwerk.Singleton<FacebookIntegration>
+public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegration>
 {
     public const string k_FieldsForMe = "fields=id,name,apprequests,locale,";
     public const string k_FieldsForMyFriends = "friends.limit(1000).fields(name,id)";

@@ -1,11 +1,9 @@
 using System.Collections;
 using Newtonsoft.Json.Linq;
 using SkiaSharp;
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Platform;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

@@ -1,5 +1,4 @@
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

@@ -1,9 +1,6 @@
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 

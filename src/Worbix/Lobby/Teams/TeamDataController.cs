@@ -1,5 +1,4 @@
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

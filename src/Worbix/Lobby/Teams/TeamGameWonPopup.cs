@@ -1,11 +1,8 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 

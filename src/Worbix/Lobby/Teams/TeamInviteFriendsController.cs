@@ -1,9 +1,7 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

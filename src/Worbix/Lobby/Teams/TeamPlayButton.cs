@@ -1,7 +1,5 @@
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using static Worbix.Client.LocalizationManager;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 
@@ -31,5 +29,5 @@ public sealed class TeamPlayButton : BehaviourBase
 
     protected override void OnDestroyed() => Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated -= OnWalletUpdated;
 
-    private void OnWalletUpdated(SkylanceApi.WalletData wallet) => OnWillShow();
+    private void OnWalletUpdated(Worbix.Client.WalletData wallet) => OnWillShow();
 }

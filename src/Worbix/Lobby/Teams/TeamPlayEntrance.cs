@@ -1,4 +1,3 @@
-using Worbix.Services;
 using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;

@@ -1,6 +1,3 @@
-using SkylanceApi;
-using Worbix.Ui;
-
 namespace Worbix.Lobby;
 
 /// <summary>What follows when the team screens have asked the server for something.</summary>

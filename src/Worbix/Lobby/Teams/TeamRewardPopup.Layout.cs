@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Worbix.Look;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

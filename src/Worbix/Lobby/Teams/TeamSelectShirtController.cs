@@ -1,7 +1,5 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

@@ -1,7 +1,5 @@
-using Loomwerk;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Ui;
+using Worbix.Scenes;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
@@ -11,7 +9,7 @@ namespace Worbix.Lobby;
 public sealed class TeamStaticTutorialViewController : BehaviourBase
 {
     private readonly PagingScrollView _pager;
-    private readonly Loomwerk.PageIndicatorController m_IndicatorController = new();
+    private readonly Worbix.Ui.Spare.PageIndicatorController m_IndicatorController = new();
     private readonly NextButtonController m_NextButtonController = new();
     private readonly int m_AmountOfPages = TeamPlayPages.Count;
     private RectViewController m_ViewController = null!;

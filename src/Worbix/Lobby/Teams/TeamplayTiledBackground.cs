@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Look;
 
 namespace Worbix.Lobby;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Runtime.InteropServices;
-using Worbix.Look;
 using Worbix.Words;
 
 namespace Worbix.Round;

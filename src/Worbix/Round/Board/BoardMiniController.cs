@@ -1,4 +1,3 @@
-using Worbix.Look;
 using Worbix.Words;
 
 namespace Worbix.Round;

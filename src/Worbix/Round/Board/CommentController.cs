@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Look;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>Has the score beside it count up to what was won, from 0 in each round.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>One tile of a <see cref="BoardController"/>, which draws it.</summary>

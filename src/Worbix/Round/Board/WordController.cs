@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>The word above the board, and below it a pill with its points or with what became of it.</summary>

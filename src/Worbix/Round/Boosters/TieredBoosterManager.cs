@@ -1,7 +1,6 @@
-using SkylanceApi;
-using Worbix.Events;
-using Worbix.Services;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

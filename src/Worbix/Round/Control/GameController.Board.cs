@@ -1,5 +1,4 @@
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 

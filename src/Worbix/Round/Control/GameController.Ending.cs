@@ -1,6 +1,5 @@
 using System.Collections;
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Words;
 
 namespace Worbix.Round;
 

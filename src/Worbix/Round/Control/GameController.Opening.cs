@@ -1,3 +1,5 @@
+using Worbix.Client.Rooms;
+
 namespace Worbix.Round;
 
 public sealed partial class GameController

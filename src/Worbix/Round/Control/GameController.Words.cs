@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Look;
 using Worbix.Words;
 
 namespace Worbix.Round;

@@ -1,6 +1,5 @@
-using Ads;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Shop.Ads;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Round;

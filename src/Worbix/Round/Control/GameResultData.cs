@@ -1,12 +1,11 @@
 using System.Globalization;
-using Worbix.Events;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Round;
 
 /// <summary>The result of the round that is being played, and after it of the round that is being looked at.</summary>
-public sealed class GameResultData : Loomwerk.Singleton<GameResultData>
+public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 {
     private const double MostChips = 10;
 

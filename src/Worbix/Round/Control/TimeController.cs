@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>Counts a round's time down in real time, whatever the frames do, and tells it to the <see cref="ClockFace"/> beside it.</summary>

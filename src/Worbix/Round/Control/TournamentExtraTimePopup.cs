@@ -1,13 +1,9 @@
 using System.Collections;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Round;
 

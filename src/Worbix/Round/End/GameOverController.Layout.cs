@@ -1,11 +1,9 @@
 using System.Collections;
 using System.Numerics;
-using Worbix.Look;
 using Worbix.Shop;
-using Worbix.Ui;
 using Worbix.Words;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

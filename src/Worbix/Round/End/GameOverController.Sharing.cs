@@ -29,6 +29,6 @@ public sealed partial class GameOverController
             png.SaveTo(file);
         }
         var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
-        Loomwerk.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
+        Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 }

@@ -1,7 +1,6 @@
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Services;
-using Worbix.Shop;
+using Worbix.Wire.Games;
+using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

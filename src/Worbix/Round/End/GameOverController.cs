@@ -1,7 +1,5 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 

@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>Has the <see cref="Meter"/> beside it fill up and then tell what it shows.</summary>

@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Globalization;
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

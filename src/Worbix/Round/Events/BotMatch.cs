@@ -1,6 +1,8 @@
 using System.Globalization;
+using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Services;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,9 +1,7 @@
 using System.Collections;
-using TessaryMultiplayer.MultiplayerEvent;
+using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

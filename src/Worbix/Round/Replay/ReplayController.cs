@@ -1,6 +1,5 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
+using Worbix.Words;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 

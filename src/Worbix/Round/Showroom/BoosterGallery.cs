@@ -1,6 +1,5 @@
-using Worbix.Look;
+using Worbix.Developer;
 using Worbix.Shop;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

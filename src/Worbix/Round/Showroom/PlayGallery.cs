@@ -1,8 +1,9 @@
 using System.Collections;
+using Worbix.Developer;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
+using Worbix.Words;
 
 namespace Worbix.Round;
 

@@ -1,7 +1,8 @@
+using Worbix.Client.Rooms;
+using Worbix.Developer;
 using Worbix.Events;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,5 +1,6 @@
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Developer;
+using Worbix.Spare;
+using Worbix.Wire.Games;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

@@ -1,9 +1,7 @@
 using Worbix.Account;
 using Worbix.Events;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 

@@ -1,7 +1,5 @@
-using Worbix.Events;
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Client.Rooms;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Round;
 

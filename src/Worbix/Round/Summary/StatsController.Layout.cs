@@ -1,7 +1,6 @@
 using Worbix.Events;
-using Worbix.Look;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

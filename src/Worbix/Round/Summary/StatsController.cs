@@ -1,9 +1,9 @@
 using Worbix.Account;
+using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Look;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

@@ -1,7 +1,7 @@
 using Worbix.Account;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 

@@ -1,6 +1,5 @@
-using Worbix.Look;
 using Worbix.Words;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

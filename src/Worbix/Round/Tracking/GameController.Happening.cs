@@ -1,7 +1,6 @@
 using System.Globalization;
-using EventTracking;
+using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Services;
 
 namespace Worbix.Round;
 

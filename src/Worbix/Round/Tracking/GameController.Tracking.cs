@@ -1,6 +1,5 @@
 using System.Globalization;
-using Worbix.Lobby;
-using Worbix.Services;
+using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

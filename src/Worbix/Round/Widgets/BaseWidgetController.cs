@@ -1,5 +1,3 @@
-using Worbix.Services;
-
 namespace Worbix.Round;
 
 /// <summary>A small live display beside the board. Players own some, and choose two. Each begins anew when it appears.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Ui;
-
 namespace Worbix.Round;
 
 /// <summary>A bar of small displays. Each screen says by a mode what it holds.</summary>

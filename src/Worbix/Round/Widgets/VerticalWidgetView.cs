@@ -1,5 +1,3 @@
-using Worbix.Ui;
-
 namespace Worbix.Round;
 
 /// <summary>The widgets one below the other, for a screen that lies on its side.</summary>

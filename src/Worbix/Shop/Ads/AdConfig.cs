@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Which kinds of advertisements the server's settings allow. Banners and interstitials have their limits among the placements.</summary>
 public sealed class AdConfig

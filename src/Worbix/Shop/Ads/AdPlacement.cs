@@ -1,4 +1,4 @@
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>The screens that an advertisement may follow.</summary>
 public enum AdPlacement

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Worbix.Wire;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Keeps count of the advertisements of each placement, and knows when there have been enough.</summary>
 public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? clock = null)

@@ -1,6 +1,4 @@
-using Worbix.Ui;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
 public sealed class AdsBannerController : BehaviourBase

@@ -1,6 +1,4 @@
-using Core.Ads.Runtime;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>The strip along the lower edge of some screens.</summary>
 public sealed class AdsBannerManager(AdsConfig adsConfig) : IDisposable

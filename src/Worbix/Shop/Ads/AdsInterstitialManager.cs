@@ -1,7 +1,4 @@
-using Core.Ads.Runtime;
-using SkylanceApi;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Full-screen advertisements between screens.</summary>
 public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, AdPlacementManager adPlacementManager)

@@ -1,11 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
-using Core.Ads.Runtime;
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Services;
 using Worbix.Wire;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>
 /// The way to everything about advertisements. It is ready once the player is logged in, the server's settings are there and the

@@ -1,4 +1,4 @@
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>How often each placement may show an advertisement, as the server's settings say.</summary>
 public sealed record AdsPlacements(

@@ -1,6 +1,4 @@
-using Worbix.Ui;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Holds banners off while its screen is shown.</summary>
 public sealed class BannerBlocker : BehaviourBase

@@ -1,6 +1,4 @@
-using Core.Ads.Runtime;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Loads a banner for each screen that wants one, and shows it as soon as it has come.</summary>
 public abstract class BannerLogicCore : IDisposable

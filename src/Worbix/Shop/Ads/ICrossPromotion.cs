@@ -1,6 +1,6 @@
-using Tov.Core.CrossPromo;
+using Worbix.Shop.CrossPromo;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Full-screen invitations to the maker's other games, which go before advertisements.</summary>
 public interface ICrossPromotion

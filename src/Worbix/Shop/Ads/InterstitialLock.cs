@@ -1,7 +1,4 @@
-using Core.Ads.Runtime;
-using Worbix.Ui;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Nothing is opened or closed beneath an advertisement that fills the screen.</summary>
 public sealed class InterstitialLock : BehaviourBase

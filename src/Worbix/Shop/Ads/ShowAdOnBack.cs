@@ -1,7 +1,6 @@
 using Worbix.Round;
-using Worbix.Ui;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>An advertisement may follow when the player leaves this screen.</summary>
 public sealed class ShowAdOnBack : BehaviourBase

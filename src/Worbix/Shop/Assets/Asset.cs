@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 public enum AssetType
 {

@@ -1,4 +1,4 @@
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 public interface IAssetDownloader
 {

@@ -1,4 +1,4 @@
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 /// <summary>Knows one kind of asset.</summary>
 public abstract class AssetHandler

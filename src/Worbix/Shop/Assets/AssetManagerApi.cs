@@ -1,6 +1,4 @@
-using SkylanceApi;
-
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 public sealed class AssetManagerApi(
     IAssetDownloader downloader, IDiskPersistence diskPersistence, Dictionary<string, Asset> cache,

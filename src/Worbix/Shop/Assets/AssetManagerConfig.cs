@@ -1,4 +1,4 @@
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 /// <summary>What one user of the asset cache keeps, and where.</summary>
 public sealed class AssetManagerConfig

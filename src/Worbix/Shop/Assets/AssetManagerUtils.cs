@@ -1,6 +1,4 @@
-using Tov.Core.Utils;
-
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 /// <summary>Tells by its address what an asset is.</summary>
 public static class AssetManagerUtils

@@ -1,8 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Tov.Core.Utils;
 
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 /// <summary>Keeps assets as files, found again by their web addresses. When there are too many, the oldest go.</summary>
 public interface IDiskPersistence

@@ -1,4 +1,4 @@
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 /// <summary>Fetches pictures and texts by their web addresses, each once, and keeps them in memory and on disk.</summary>
 public interface IAssetManagerApi

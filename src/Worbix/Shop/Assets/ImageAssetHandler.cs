@@ -1,7 +1,7 @@
 using SkiaSharp;
-using static Tov.Core.AssetManager.AssetManagerUtils;
+using static Worbix.Shop.AssetManagerUtils;
 
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 public sealed class ImageAssetHandler : AssetHandler
 {

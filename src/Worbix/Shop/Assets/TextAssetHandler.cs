@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tov.Core.AssetManager;
+namespace Worbix.Shop;
 
 public sealed class TextAssetHandler : AssetHandler
 {

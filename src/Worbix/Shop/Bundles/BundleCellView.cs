@@ -1,12 +1,10 @@
 using Worbix.Account;
+using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using Reward = Worbix.Events.Reward;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Shop;
 

@@ -1,5 +1,4 @@
-using Worbix.Services;
-using Reward = Worbix.Events.Reward;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Shop;
 

@@ -1,8 +1,5 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

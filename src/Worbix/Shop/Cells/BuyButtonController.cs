@@ -1,9 +1,6 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

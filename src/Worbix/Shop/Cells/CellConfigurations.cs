@@ -1,5 +1,3 @@
-using Worbix.Ui;
-
 namespace Worbix.Shop;
 
 /// <summary>One cell of a popup: its texts, its picture and how it is made.</summary>

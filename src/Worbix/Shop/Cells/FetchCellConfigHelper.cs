@@ -1,7 +1,4 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

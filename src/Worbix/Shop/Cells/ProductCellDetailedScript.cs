@@ -1,10 +1,7 @@
 using System.Globalization;
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Wire;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

@@ -1,8 +1,4 @@
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;
@@ -71,7 +67,7 @@ public class ProductCellScript : CellScript
         }
         if (product?.Name == FetchCellConfigHelper.WelcomePack)
         {
-            NotificationCenter.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
+            Worbix.Client.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
         }
         m_ModalNavigationController.Pop();
     }

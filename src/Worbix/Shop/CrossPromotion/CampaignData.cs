@@ -1,9 +1,7 @@
-using SkylanceApi;
-using Tov.Core.CrossPromo.Model;
-using Tov.Core.CrossPromo.Utils;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
 
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>What is shown to a player.</summary>
 public enum UnitType

@@ -1,17 +1,11 @@
-using SkylanceApi;
-using Tov.Core.AssetManager;
-using Tov.Core.CrossPromo.Utils;
-using Tov.Core.UI;
-using Tov.Core.Utils;
-using Tov.Core.Utils.Singleton;
-using Worbix.GameServer;
+using Worbix.Client.Rooms;
 using Worbix.Wire;
 using static Worbix.Engine.Ui;
 
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>Promotes the maker's other games with the campaign that runs on the server.</summary>
-public sealed class CrossPromoApi : Singleton<CrossPromoApi>
+public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
 {
     /// <summary>Over the game and whatever covers it.</summary>
     private const int Order = 2;

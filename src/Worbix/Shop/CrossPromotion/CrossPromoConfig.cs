@@ -1,6 +1,4 @@
-using Tov.Core.AssetManager;
-
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>How the pictures of other games are kept.</summary>
 public static class CrossPromoConfig

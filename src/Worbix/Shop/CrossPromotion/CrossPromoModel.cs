@@ -1,7 +1,4 @@
-using SkylanceApi;
-using Worbix.GameServer;
-
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 public enum PlacementStatus
 {

@@ -1,4 +1,4 @@
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <param name="OpenedApp">The promoted game was installed, and was opened.</param>
 public readonly record struct CrossPromoResult(CrossPromoResultStatus ResultStatus, bool OpenedApp);

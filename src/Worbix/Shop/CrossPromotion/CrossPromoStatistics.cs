@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
-using Tov.Core.Utils;
 
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>How often each campaign has been shown. What is over is forgotten.</summary>
 public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> campaigns, IDateTime dateTime)

@@ -1,6 +1,4 @@
-using Worbix.Platform;
-
-namespace Tov.Core.CrossPromo.Utils;
+namespace Worbix.Shop.CrossPromo;
 
 public interface ICrossPromoUtils
 {

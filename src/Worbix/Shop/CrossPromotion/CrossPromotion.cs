@@ -1,9 +1,7 @@
-using SkylanceApi;
 using Worbix.Account;
-using Worbix.Services;
 using Worbix.Wire;
 
-namespace Worbix.Shop;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>Finds the games that this player is told of on the home screen.</summary>
 public sealed class CrossPromotion : BehaviourBase

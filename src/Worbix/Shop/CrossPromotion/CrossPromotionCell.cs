@@ -1,11 +1,9 @@
 using SkiaSharp;
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
-namespace Worbix.Shop;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>Tells of one game on the home screen, and opens its popup.</summary>
 public sealed class CrossPromotionCell : BehaviourBase

@@ -1,8 +1,7 @@
-using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
-namespace Worbix.Shop;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>A row of the home screen that leads to another game: whose it is, and what it is about.</summary>
 internal sealed class CrossPromotionRow : Component

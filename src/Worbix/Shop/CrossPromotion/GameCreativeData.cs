@@ -1,4 +1,4 @@
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>All that one game is promoted with.</summary>
 public sealed record GameCreativeData(GameId GameId, IReadOnlyDictionary<UnitType, CreativeData> Creatives)

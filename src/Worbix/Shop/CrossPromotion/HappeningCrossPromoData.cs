@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Tov.Core.CrossPromo.Model;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>What the server tells of a campaign. Members that are missing are empty.</summary>
 public sealed class HappeningCrossPromoData

@@ -1,9 +1,6 @@
-using Tov.Core.UI;
-using Worbix.Look;
-using Worbix.Shop;
 using static Worbix.Look.Kit;
 
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 public sealed partial class Interstitial
 {

@@ -1,7 +1,4 @@
-using Tov.Core.CrossPromo.Utils;
-using Worbix.Look;
-
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>One way to show a game.</summary>
 public interface IUnit

@@ -1,6 +1,4 @@
-using Tov.Core.CrossPromo.Model;
-
-namespace Tov.Core.CrossPromo;
+namespace Worbix.Shop.CrossPromo;
 
 public enum CappingTimeUnit
 {

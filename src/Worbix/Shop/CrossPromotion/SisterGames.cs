@@ -1,9 +1,8 @@
 using System.Globalization;
 using SkiaSharp;
 using Worbix.Account;
-using Worbix.Look;
 
-namespace Worbix.Shop;
+namespace Worbix.Shop.CrossPromo;
 
 /// <summary>The maker's other games, and how they look.</summary>
 public static class SisterGames

@@ -1,10 +1,5 @@
-using Loomwerk;
-using SkylanceApi;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using static Worbix.Client.LocalizationManager;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 using State = Worbix.Shop.ClaimRewardedChipsButtonStateController.State;
 
 namespace Worbix.Shop;

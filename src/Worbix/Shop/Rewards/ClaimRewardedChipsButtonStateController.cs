@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Shop;
 
 /// <summary>The looks of the button for free chips: one for each thing that it says.</summary>

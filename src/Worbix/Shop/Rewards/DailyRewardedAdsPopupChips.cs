@@ -1,7 +1,5 @@
-using Ads;
-using Worbix.Look;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Shop.Ads;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Shop;
 

@@ -1,11 +1,9 @@
-using Ads;
 using Worbix.Account;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
+using Worbix.Shop.Ads;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Shop;
 
 /// <summary>Tells how many chips the player gets.</summary>

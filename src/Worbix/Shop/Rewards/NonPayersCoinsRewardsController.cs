@@ -1,7 +1,3 @@
-using SkylanceApi;
-using Worbix.Services;
-using Worbix.Ui;
-
 namespace Worbix.Shop;
 
 /// <summary>Decides when players who never paid are offered coins for a video, and pays them.</summary>

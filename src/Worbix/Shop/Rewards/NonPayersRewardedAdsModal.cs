@@ -1,6 +1,4 @@
-using Ads;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Shop.Ads;
 
 namespace Worbix.Shop;
 

@@ -1,4 +1,4 @@
-using Ads;
+using Worbix.Shop.Ads;
 
 namespace Worbix.Shop;
 

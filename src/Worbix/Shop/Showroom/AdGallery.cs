@@ -1,7 +1,6 @@
-using Ads;
-using Worbix.Look;
-using Worbix.Platform;
+using Worbix.Developer;
 using Worbix.Round;
+using Worbix.Shop.Ads;
 
 namespace Worbix.Shop;
 

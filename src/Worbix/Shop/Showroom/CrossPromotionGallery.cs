@@ -1,9 +1,6 @@
-using Tov.Core;
-using Tov.Core.CrossPromo;
-using Tov.Core.CrossPromo.Utils;
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Shop.CrossPromo;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Shop;

@@ -1,7 +1,5 @@
-using Worbix.Look;
+using Worbix.Developer;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
 
 namespace Worbix.Shop;
 

@@ -1,10 +1,11 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Worbix.Developer;
 using Worbix.Events;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Scenes;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

@@ -1,10 +1,9 @@
 using Worbix.Account;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Developer;
+using Worbix.Spare;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

@@ -1,7 +1,6 @@
-using Worbix.Platform;
 using Worbix.Wire;
 
-namespace Veldrassa;
+namespace Worbix.Shop.Store;
 
 /// <summary>Sells products through the platform's store, one at a time. The game says which there are, and hands over what was bought.</summary>
 public abstract class IAPManager : BehaviourBase

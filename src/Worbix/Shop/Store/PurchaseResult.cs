@@ -1,7 +1,6 @@
-using Worbix.Platform;
 using Worbix.Wire;
 
-namespace Veldrassa;
+namespace Worbix.Shop.Store;
 
 /// <summary>What became of a purchase in the platform's store.</summary>
 /// <param name="product">What was to be bought, if it is known.</param>

@@ -1,9 +1,6 @@
-using SkylanceApi;
-using Veldrassa;
-using Worbix.Platform;
-using Worbix.Services;
+using Worbix.Shop.Store;
 using Worbix.Wire;
-using CurrencyId = SkylanceApi.SkylanceConfig.CurrencyId;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

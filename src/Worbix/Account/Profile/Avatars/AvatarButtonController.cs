@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Account;
 
 public delegate void AvatarButtonDelegate(int avatarId);

@@ -1,6 +1,3 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

@@ -1,7 +1,4 @@
-using Worbix.Look;
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

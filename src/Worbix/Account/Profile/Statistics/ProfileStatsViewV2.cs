@@ -1,8 +1,6 @@
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

@@ -1,9 +1,6 @@
-using Worbix.Look;
-using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

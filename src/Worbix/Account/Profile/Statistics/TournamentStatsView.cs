@@ -1,6 +1,6 @@
 using Worbix.Events;
-using Worbix.Services;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

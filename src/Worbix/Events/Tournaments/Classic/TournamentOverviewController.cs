@@ -1,12 +1,9 @@
 using System.Collections;
 using System.Globalization;
-using Ads;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Services;
-using Worbix.Ui;
+using Worbix.Shop.Ads;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,6 +1,5 @@
 using System.Numerics;
-using Worbix.Look;
-using Worbix.Services;
+using Worbix.Wire.Games;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Events;

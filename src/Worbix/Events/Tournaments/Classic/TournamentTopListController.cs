@@ -1,7 +1,6 @@
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Scenes;
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,7 +1,5 @@
-using Worbix.Look;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

@@ -1,6 +1,4 @@
-using Worbix.Services;
 using Worbix.Shop;
-using Worbix.Ui;
 
 namespace Worbix.Round;
 

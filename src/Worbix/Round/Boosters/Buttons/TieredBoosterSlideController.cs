@@ -1,5 +1,3 @@
-using Worbix.Look;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

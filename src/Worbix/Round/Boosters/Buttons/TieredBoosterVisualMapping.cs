@@ -1,5 +1,3 @@
-using Worbix.Look;
-
 namespace Worbix.Round;
 
 /// <summary>The pictures of the boosters. Those of bonus tiles are named by the marks that they put on the board.</summary>

@@ -1,7 +1,4 @@
-using SkylanceApi;
-using Worbix.Platform;
-
-namespace Worbix.Shop;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Has installs and sessions measured, from the first scene of a run on.</summary>
 public sealed class AdjustInitializer : BehaviourBase

@@ -1,4 +1,4 @@
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Stands between the game and one network.</summary>
 public abstract class AdMediator(AdMediatorSpec mediatorSpec)

@@ -1,4 +1,4 @@
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>The way to advertisements, whoever delivers them. Their units are there once the network is ready.</summary>
 public static class AdMediatorApi

@@ -1,4 +1,4 @@
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 public enum MediationNetwork
 {

@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>What the program is registered with at the networks, on each platform.</summary>
 public class AdsConfig

@@ -1,6 +1,6 @@
-using Tov.Core.Ads;
+using Worbix.Shop.Ads.Core;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>The strip along the lower edge.</summary>
 public abstract class Banner

@@ -1,4 +1,4 @@
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Tells who the player is.</summary>
 public interface IUserId

@@ -1,8 +1,6 @@
-using Core.Ads.Runtime;
-using TovCenterTool;
-using Worbix.Services;
+using Worbix.Help;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 public sealed class SkylanceUserId(UserMethodsExtended userMethods) : IUserId
 {

@@ -1,6 +1,6 @@
-using Tov.Core.Ads;
+using Worbix.Shop.Ads.Core;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Full-screen advertisements between screens. Whatever befalls one is told to the game and to the backend.</summary>
 public abstract class Interstitial

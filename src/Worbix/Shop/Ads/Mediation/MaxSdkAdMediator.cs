@@ -1,7 +1,6 @@
 using System.Globalization;
-using Worbix.Platform;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Turns what the network reports into the events of the game's three kinds of advertisements.</summary>
 public sealed class MaxSdkAdMediator : AdMediator

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Worbix.Platform;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 public sealed class MaxSdkBanner : Banner
 {

@@ -1,6 +1,4 @@
-using Worbix.Platform;
-
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 public sealed class MaxSdkInterstitial : Interstitial
 {

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Waits longer after each failure: 2 seconds, 4, 8 and so on, up to a good minute.</summary>
 public sealed class MaxSdkInterstitialLoadRetryTimer : BehaviourBase

@@ -1,6 +1,6 @@
-using Tov.Core.Ads;
+using Worbix.Shop.Ads.Core;
 
-namespace Core.Ads.Runtime;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Videos that the player chooses to watch for a reward.</summary>
 public abstract class Rewarded

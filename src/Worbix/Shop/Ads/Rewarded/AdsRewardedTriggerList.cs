@@ -1,4 +1,4 @@
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>What happens to a player before he is offered a video.</summary>
 public sealed record AdsRewardedTriggerList(IReadOnlyList<AdsRewardedTrigger> AdsRewardedTriggers);

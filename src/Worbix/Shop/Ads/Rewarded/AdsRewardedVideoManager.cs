@@ -1,7 +1,4 @@
-using Core.Ads.Runtime;
-using Worbix.Ui;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Videos that the player watches for a reward. Whoever offers one also grants the reward.</summary>
 public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTriggerList, AdPlacementManager adPlacementManager)

@@ -1,8 +1,6 @@
 using Newtonsoft.Json;
-using Worbix.Services;
-using Worbix.Ui;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Whether players on their first levels are told of the daily reward.</summary>
 public sealed class DailyRewardTutorialSettings

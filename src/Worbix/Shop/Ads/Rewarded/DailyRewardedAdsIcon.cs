@@ -1,7 +1,4 @@
-using Worbix.Look;
-using Worbix.Ui;
-
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Leads to coins for a video. It lights up while there is one, with a mark when there is one again.</summary>
 public sealed class DailyRewardedAdsIcon : BehaviourBase

@@ -1,11 +1,7 @@
-using Worbix.Centre;
-using Worbix.Look;
-using Worbix.Services;
-using Worbix.Shop;
-using Worbix.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using Worbix.Help;
+using static Worbix.Client.LocalizationManager;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>Offers coins for a video, a few times a day, and a survey where there are any.</summary>
 public sealed class DailyRewardedAdsPopup : RewardedVideoController

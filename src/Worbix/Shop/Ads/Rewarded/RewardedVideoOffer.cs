@@ -1,9 +1,8 @@
-using Worbix.Look;
 using static Worbix.Engine.Ui;
-using static Worbix.Foundation.LocalizationManager;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 /// <summary>What all popups look like that offer a video: what it brings, and whether there is one now.</summary>
 public sealed class RewardedVideoOffer : Component

@@ -1,6 +1,4 @@
-using Core.Ads.Runtime;
-
-namespace Tov.Core.Ads;
+namespace Worbix.Shop.Ads.Core;
 
 /// <summary>Tells the backend what becomes of advertisements.</summary>
 public static class AdTracking

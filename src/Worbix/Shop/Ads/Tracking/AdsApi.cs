@@ -1,11 +1,10 @@
 using System.Globalization;
-using Worbix.GameServer;
 using Worbix.Wire;
 
-namespace Tov.Core.Ads;
+namespace Worbix.Shop.Ads.Core;
 
 /// <summary>Sends events of advertisements by themselves, past the usual batches.</summary>
-public sealed class AdsApi : Loomwerk.Singleton<AdsApi>
+public sealed class AdsApi : Worbix.Client.Singleton<AdsApi>
 {
     public const string LogTag = "AdsApi";
     public const string EventPrefix = "CoreAds_";

@@ -1,7 +1,6 @@
-using SkylanceApi;
-using Tov.Core.Ads;
+using Worbix.Shop.Ads.Core;
 
-namespace Ads;
+namespace Worbix.Shop.Ads;
 
 public sealed class CoreAdsInitialiser : BehaviourBase
 {

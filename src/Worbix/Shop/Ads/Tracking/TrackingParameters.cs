@@ -1,7 +1,6 @@
-using Core.Ads.Runtime;
 using Worbix.Wire;
 
-namespace Tov.Core.Ads;
+namespace Worbix.Shop.Ads.Core;
 
 /// <summary>An event of an advertisement, as it is sent to the backend.</summary>
 public sealed class TrackingParameters

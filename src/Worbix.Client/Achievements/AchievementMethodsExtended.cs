@@ -1,0 +1,195 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>The player's achievements. The server defines them, the game's rules move them on.</summary>
+public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequests>
+{
+    private const string Tag = "Achievements";
+    private const string Friendly = nameof(GameAchievement.FRIENDLY);
+
+    static AchievementMethodsExtended() => Host.Resetting += static () => Instance = new AchievementMethodsExtended();
+
+    public static AchievementMethodsExtended Instance { get; private set; } = new();
+
+    /// <summary>Null until it is known.</summary>
+    public AchievementList? AchievementsList { get; private set; }
+
+    /// <summary>The levels of each kind.</summary>
+    public Dictionary<GameAchievement, List<Achievement>> MapAchievement { get; } = [];
+
+    /// <summary>The levels of each kind that the player is still to be told of.</summary>
+    public List<List<Achievement>> NewlyCompletedAchievements { get; } = [];
+
+    /// <summary>The finished games that the rules have seen.</summary>
+    public HashSet<string> CompletedGameIds { get; } = [];
+
+    /// <summary>The login's statistics know all games of the next list.</summary>
+    internal bool HasFreshStatistics { get; set; }
+
+    /// <summary>How much of all points the player has, in percent.</summary>
+    public int TotalProgress { get; private set; }
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        parameters.TessaryCache.RegisterCacheSerializerV2(new AchievementListCacheSerializer());
+    }
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        HasFreshStatistics = true;
+        CompletedGameIds.Clear();
+        AchievementHelper.GetPersistCompletedGameIds();
+        if (GetAchievementListFromCache() is { } list)
+        {
+            Take(list);
+        }
+        Synchronise().LogFailure(Tag);
+    }
+
+    public AchievementList? GetAchievementListFromCache() => Services.TessaryCache.GetCacheEntry<AchievementList>("achievementList");
+
+    public async Task<AchievementList> GetAchievementList()
+    {
+        var list = await Requests.GetAchievementList();
+        Take(list);
+        return Services.TessaryCache.DoCache(list) ?? list;
+    }
+
+    /// <summary>Nobody sees that there is a friendship achievement before he has it.</summary>
+    public void SetAchievementsList(AchievementList inList)
+    {
+        if (inList.achievement?.FindLast(static level => level.name == Friendly) is not { IsCompleted: true })
+        {
+            inList.achievement?.RemoveAll(static level => level.name == Friendly);
+        }
+        AchievementsList = inList;
+    }
+
+    public void MapSimilarAchievements(AchievementList achievementList)
+    {
+        MapAchievement.Clear();
+        var shown = achievementList.achievement?.Where(static level =>
+            Enum.IsDefined(level.achievement) && (level.name != Friendly || level.IsCompleted));
+        foreach (var kind in (shown ?? []).GroupBy(static level => level.achievement))
+        {
+            MapAchievement.Add(kind.Key, [.. kind]);
+        }
+    }
+
+    public void RecalculateProgress()
+    {
+        var levels = AchievementsList?.achievement ?? [];
+        var all = levels.Sum(static level => level.pointValue);
+        var earned = levels.Where(static level => level.IsCompleted).Sum(static level => level.pointValue);
+        TotalProgress = all == 0 ? 0 : (int)MathF.Round((float)earned / all * 100);
+    }
+
+    public Task<Achievement> ReportAchievementDone(Achievement achievement) => Requests.ReportAchievement(achievement);
+
+    // ---- questions
+
+    public List<Achievement>? GetAchievementForKey(GameAchievement achievement) => MapAchievement.GetValueOrDefault(achievement);
+
+    public bool AchievementCompleted(List<Achievement> listOfAchievements) => listOfAchievements.TrueForAll(static level => level.IsCompleted);
+
+    public bool AchievementsPartlyCompleted(List<Achievement> listOfAchievements) => listOfAchievements.Exists(static level => level.IsCompleted);
+
+    public Achievement NextAchievementToUnlock(List<Achievement> listOfAchievements) =>
+        listOfAchievements.Find(static level => !level.IsCompleted) ?? listOfAchievements[^1];
+
+    /// <summary>Counts up to the first level that is still open.</summary>
+    public int AmountOfUnlockedAchievements(List<Achievement> listOfAchievements) =>
+        listOfAchievements.TakeWhile(static level => level.IsCompleted).Count();
+
+    // ---- progress
+
+    /// <summary>All open levels of a kind move on side by side.</summary>
+    public void UpdateStepsForAchievement(int steps, GameAchievement achievementKey) =>
+        Change(achievementKey, level => level.userAchievement.stepsComplete += steps);
+
+    public void UpdateCompleteLevelForAchievement(int level, GameAchievement achievementKey) => CompleteLevels(achievementKey, open => open == level);
+
+    /// <summary>Tells server and player of a level that is completed.</summary>
+    public void CommitAchievement(Achievement achivementDone, List<Achievement> listOfAchievement)
+    {
+        if (achivementDone.IsCompleted)
+        {
+            ReportAchievementDone(achivementDone).LogFailure(Tag);
+            if (!NewlyCompletedAchievements.Exists(levels => levels[0].name == achivementDone.name))
+            {
+                NewlyCompletedAchievements.Add(listOfAchievement);
+            }
+            GameCenterFactory.ReportAchievement(achivementDone);
+        }
+        RecalculateProgress();
+    }
+
+    internal void SetSteps(GameAchievement kind, long steps) => Change(kind, level => level.userAchievement.stepsComplete = steps);
+
+    internal void CompleteLevels(GameAchievement kind, Predicate<int> isReached) => Change(kind, level =>
+    {
+        if (isReached(level.level))
+        {
+            level.userAchievement.stepsComplete = level.steps;
+        }
+    });
+
+    private void Change(GameAchievement kind, Action<Achievement> change)
+    {
+        if (GetAchievementForKey(kind) is not { } levels)
+        {
+            return;
+        }
+        foreach (var level in levels.Where(static level => !level.IsCompleted))
+        {
+            change(level);
+            AchievementHelper.CheckAchievementCompleted(level);
+            CommitAchievement(level, levels);
+        }
+    }
+
+    private void Take(AchievementList list)
+    {
+        MapSimilarAchievements(list);
+        SetAchievementsList(list);
+        RecalculateProgress();
+    }
+
+    /// <summary>Games on other devices count too.</summary>
+    private async Task Synchronise()
+    {
+        var statistics = StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        await GetAchievementList();
+        AchievementHelper.SyncAchievementsOnLogin(await statistics);
+        if (FilePersistantManager.IsGameCenterActive())
+        {
+            GameCenterFactory.AuthenticateGameCenter();
+        }
+    }
+}
+
+public sealed class AchievementRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<AchievementList> GetAchievementList() => Send(new RequestListAchievements { achievementList = new AchievementList() });
+
+    public Task<Achievement> ReportAchievement(Achievement achievement) => Send(new RequestReportAchievement { achievement = achievement });
+}
+
+/// <summary>Stores the list as the ids of its levels, which the cache holds one by one.</summary>
+public sealed class AchievementListCacheSerializer : ICacheSerializerV2<AchievementListCacheSerializer.StoredList, AchievementList>
+{
+    public StoredList Serialize(AchievementList value, TessaryCache cache) => new((value.achievement ?? []).ConvertAll(level =>
+    {
+        cache.DoCache(level);
+        return (string)level.CacheIdentifier;
+    }));
+
+    public AchievementList? Deserialize(StoredList? stored, TessaryCache cache) => stored is null ? null : new AchievementList
+    {
+        achievement = cache.GetCacheEntries<Achievement>(stored.achievementCacheKeys),
+    };
+
+    public sealed record StoredList(List<string> achievementCacheKeys);
+}

@@ -1,0 +1,132 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Finished games.</summary>
+public static class Hooked
+{
+    public static void UpdateHookedAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.UpdateStepsForAchievement(game.ParsedState == GameState.FINISHED ? 1 : 0, GameAchievement.HOOKED);
+
+    public static void SyncHookedAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.HOOKED, unifiedStats.matchesPlayed);
+}
+
+/// <summary>Won games.</summary>
+public static class Checkmate
+{
+    public static void UpdateCheckMateAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.UpdateStepsForAchievement(game.DidPlayerWin() ? 1 : 0, GameAchievement.CHECKMATE);
+
+    public static void SyncCheckmateAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.CHECKMATE, unifiedStats.won);
+}
+
+/// <summary>Games with players who never chose a face for themselves.</summary>
+public static class Lemon
+{
+    private const string CountKey = "achievement.lemon.count";
+
+    public static void UpdateLemonAchievement(Game game, AchievementMethodsExtended achievementMethods)
+    {
+        if (game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0)
+        {
+            Preferences.SetInt(CountKey, Preferences.GetInt(CountKey) + 1);
+            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.LEMON);
+        }
+    }
+
+    /// <summary>The server doesn't count them; the device does.</summary>
+    public static void SyncLemonAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.LEMON, Preferences.GetInt(CountKey));
+}
+
+/// <summary>A victory after two lost rounds.</summary>
+public static class UnderDog
+{
+    public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods)
+    {
+        if (game.DidPlayerWin() && game.rounds is [var first, var second, ..]
+            && first.MyScore < first.OpponentScore && second.MyScore < second.OpponentScore)
+        {
+            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.UNDERDOG);
+        }
+    }
+}
+
+/// <summary>Victories in many languages.</summary>
+public static class Globetrotter
+{
+    public static void UpdateGlobetrotterAchievement(
+        Game game, AchievementMethodsExtended achievementMethods, StatisticMethodsExtended statisticMethods)
+    {
+        if (game.DidPlayerWin())
+        {
+            var others = statisticMethods.GetAllPlayerStatisticFromCache()?.statistics?.Count(entry => entry.won > 0 && entry.language != game.language);
+            achievementMethods.SetSteps(GameAchievement.GLOBETROTTER, 1 + others ?? 1);
+        }
+    }
+
+    public static void SyncGlobetrotterAchievement(UserStatistics userStatistics, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.GLOBETROTTER, userStatistics.statistics?.Count(static entry => entry.won > 0) ?? 0);
+}
+
+/// <summary>A victory by a hair's breadth.</summary>
+public static class CloseCall
+{
+    public static void UpdateCloseCallAchievement(Game game, AchievementMethodsExtended achievementMethods)
+    {
+        if (game.DidPlayerWin() && game.MyScore - game.OpponentScore <= 50)
+        {
+            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.CLOSECALL);
+        }
+    }
+}
+
+/// <summary>A draw in which both have played.</summary>
+public static class Tie
+{
+    public static void UpdateTieAchievement(Game game, AchievementMethodsExtended achievementMethods)
+    {
+        if (game.IsGameDraw() && game.player2Score > 0)
+        {
+            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.TIE);
+        }
+    }
+
+    public static void SyncTieAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
+    {
+        if (unifiedStats.draw > 0)
+        {
+            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.TIE);
+        }
+    }
+}
+
+/// <summary>Victories over one and the same opponent.</summary>
+public static class Juggernaut
+{
+    public static void SyncJuggernautAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.JUGGERNAUT, unifiedStats.mostGamesWonAgainstOpponent);
+}
+
+/// <summary>Victories in a row.</summary>
+public static class OnFire
+{
+    public static void SyncOnFireAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.CompleteLevels(GameAchievement.ONFIRE, level => unifiedStats.winningStreak >= level * 5);
+}
+
+/// <summary>Reading the tutorial again.</summary>
+public static class Noob
+{
+    public static void UpdateNoobAchievement(AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.UpdateStepsForAchievement(1, GameAchievement.NOOB);
+}
+
+/// <summary>Challenging one's followers in a social network.</summary>
+public static class Challenge
+{
+    public static void UpdateChallengeAchievement(AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.UpdateStepsForAchievement(1, GameAchievement.CHALLENGE);
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Knows which bundles the player is offered now.</summary>
+public static class BundleAvailabilityManager
+{
+    /// <param name="bundleData">In place of those in the remote settings.</param>
+    public static IReadOnlyList<ProductBundle> GetAllAvailableBundles(BundleBehaviour bundleBehaviour, IEnumerable<ProductBundle>? bundleData = null) =>
+        [.. (bundleData ?? GetConfiguredBundles()).Where(bundle => IsAvailable(bundleBehaviour, bundle))];
+
+    public static bool IsAvailable(BundleBehaviour placement, ProductBundle bundle) =>
+        bundle.IsAvailable(
+            CoreSessionPlayerPersistedData.Instance.GetUserLevel(), placement, UserMethodsExtended.Instance.SegmentationData)
+        && (!NonPayerBundleHelper.IsNonPayer(bundle)
+            || (NonPayerBundleHelper.IsAvailable(bundle.Id) && !NonPayerBundleHelper.HasBeenPurchasedToday(bundle.Id)));
+
+    /// <summary>A fault in the offers doesn't close the shop.</summary>
+    private static List<ProductBundle> GetConfiguredBundles()
+    {
+        try
+        {
+            return CommonMethodsExtended.Instance.GetSetting<List<ProductBundle>>("BundleConfiguration", Json.Read<List<ProductBundle>>, []);
+        }
+        catch (JsonException exception)
+        {
+            Debug.LogError($"The bundles can't be read: {exception.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+using Worbix.Client.Rooms;
+
+namespace Worbix.Client;
+
+/// <summary>The days on which a bundle is offered, all of them in UTC.</summary>
+[JsonObject(NamingStrategyType = typeof(MemberNames))]
+public sealed class BundleScheduling
+{
+    /// <summary>It has no end.</summary>
+    public bool IsRecurring { get; init; }
+
+    /// <summary>The first of <see cref="WeeksScheduling"/> counts for the week that this lies in.</summary>
+    [JsonConverter(typeof(UnixDateTimeConverter))]
+    public DateTimeOffset Start { get; init; }
+
+    [JsonConverter(typeof(UnixDateTimeConverter))]
+    public DateTimeOffset End { get; init; }
+
+    /// <summary>The days of each week. After the last one it begins anew.</summary>
+    public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
+
+    public bool IsStillRunning() => IsRecurring || DateTimeOffset.UtcNow <= End;
+
+    public bool IsActiveToday() => IsStillRunning() && IsActive(DateTimeOffset.UtcNow);
+
+    /// <summary>How many days in a row it is offered from a day on; null when no day ends it.</summary>
+    public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
+    {
+        // Once around the year, where the weeks begin anew, every day has had its turn.
+        for (var days = 0; days < 366 + 7; days++)
+        {
+            if (!IsActive(utcDate.AddDays(days)))
+            {
+                return days;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>When it will be gone; null when it stays.</summary>
+    public DateTimeOffset? GetNextEnd(DateTimeOffset utcDate)
+    {
+        DateTimeOffset? lastMidnight = GetActiveConsecutiveDays(utcDate) is { } days
+            ? new DateTimeOffset(utcDate.UtcDateTime.Date.AddDays(days), TimeSpan.Zero)
+            : null;
+        return IsRecurring || lastMidnight < End ? lastMidnight : End;
+    }
+
+    /// <param name="startDate">Lies in the week for which the first of <see cref="WeeksScheduling"/> counts.</param>
+    public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, DateTimeOffset.UtcNow);
+
+    private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)
+    {
+        if (WeeksScheduling is not { Count: > 0 and var count } weeks)
+        {
+            return WeekDay.None;
+        }
+        var distance = EventUtils.GetWeekNumber(startDate.UtcDateTime) - EventUtils.GetWeekNumber(date.UtcDateTime);
+        return weeks[Math.Abs(distance % count)];
+    }
+
+    private bool IsActive(DateTimeOffset date) => ((int)GetActiveDays(Start, date) & 1 << (int)date.UtcDateTime.DayOfWeek) != 0;
+}
+
+[Flags]
+public enum WeekDay
+{
+    None = 0,
+    Sunday = 1,
+    Monday = 2,
+    Tuesday = 4,
+    Wednesday = 8,
+    Thursday = 16,
+    Friday = 32,
+    Saturday = 64,
+    All = 255,
+}

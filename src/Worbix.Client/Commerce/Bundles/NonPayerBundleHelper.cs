@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>Bundles for players who have never paid are offered for a short while after they were first seen, and then rest.</summary>
+public static class NonPayerBundleHelper
+{
+    /// <summary>Popups offer a bundle once a day, and players who have never paid can buy it once a day.</summary>
+    internal static bool IsCheckedDaily => CommonMethodsExtended.Instance.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
+
+    /// <summary>The groups of players whose bundles these are.</summary>
+    public static IReadOnlyList<string> GetSleepersOstrevelTags() =>
+        CommonMethodsExtended.Instance.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
+
+    public static bool IsNonPayer(ProductBundle bundle) => bundle.Filter?.IsNonPayerBundle(GetSleepersOstrevelTags()) == true;
+
+    public static BundleState TryGetTimeRemaining(string bundleId, out TimeSpan remainingTime)
+    {
+        var (duration, coolDown) = (GetMinutes("NonPayersBundleDuration"), GetMinutes("NonPayersBundleDurationCoolDown"));
+        if (GetState(bundleId)?.FirstDisplayTime is not { } firstDisplay)
+        {
+            remainingTime = duration;
+            return BundleState.FIRST_TIME_DISPLAY;
+        }
+        var elapsed = DateTimeOffset.UtcNow - firstDisplay;
+        (remainingTime, var state) = elapsed < duration ? (duration - elapsed, BundleState.AVAILABLE)
+            : elapsed >= coolDown ? (coolDown, BundleState.RESTART_AVAILABLE)
+            : (TimeSpan.MaxValue, BundleState.COOLING_DOWN);
+        return state;
+    }
+
+    public static bool IsAvailable(string bundleId) => TryGetTimeRemaining(bundleId, out _) != BundleState.COOLING_DOWN;
+
+    public static bool HasBeenPurchasedToday(string bundleId) => IsCheckedDaily && IsToday(GetState(bundleId)?.LastPurchaseDate);
+
+    /// <summary>Begins to count the time of bundles that are on the screen.</summary>
+    internal static void RegisterDisplay(params IEnumerable<ProductBundle> bundles)
+    {
+        var starting = bundles.Where(static bundle => IsNonPayer(bundle)
+            && TryGetTimeRemaining(bundle.Id, out _) is BundleState.FIRST_TIME_DISPLAY or BundleState.RESTART_AVAILABLE).ToArray();
+        foreach (var bundle in starting)
+        {
+            PrivateUserStatePersistedData.Instance.ResetFirstTimeDisplay(bundle.Id);
+            PrivateUserStatePersistedData.Instance.RegistryFirstTimeDisplay(bundle.Id);
+        }
+        if (starting.Length > 0)
+        {
+            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        }
+    }
+
+    /// <summary>Null when the player has never had to do with the bundle.</summary>
+    internal static BundleUserState? GetState(string bundleId) =>
+        PrivateUserStatePersistedData.Instance.GetBundleUserStates().Find(state => state.BundleId == bundleId);
+
+    internal static bool IsToday(DateTimeOffset? time) => time?.UtcDateTime.Date == DateTime.UtcNow.Date;
+
+    private static TimeSpan GetMinutes(string setting) => TimeSpan.FromMinutes(
+        CommonMethodsExtended.Instance.GetSetting(setting, static text => int.Parse(text, CultureInfo.InvariantCulture), 0));
+}
+
+public enum BundleState
+{
+    /// <summary>Not seen yet.</summary>
+    FIRST_TIME_DISPLAY,
+
+    AVAILABLE,
+    COOLING_DOWN,
+
+    /// <summary>It can be seen anew.</summary>
+    RESTART_AVAILABLE,
+}

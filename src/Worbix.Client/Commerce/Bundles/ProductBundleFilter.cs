@@ -1,0 +1,85 @@
+using Newtonsoft.Json;
+using Worbix.Client.Rooms;
+using Reward = Worbix.Client.Rooms.Reward;
+
+namespace Worbix.Client;
+
+/// <summary>Where a bundle is offered, to whom, and how often.</summary>
+[JsonObject(ItemRequired = Required.AllowNull, NamingStrategyType = typeof(MemberNames))]
+public sealed class ProductBundleFilter
+{
+    public int MinimumPlayerLevel { get; init; }
+
+    public BundleBehaviour BundleBehaviour { get; init; }
+
+    public BundleAvailability BundleAvailability { get; init; }
+
+    public BundleTagsFilterMode TagsFilterMode { get; init; }
+
+    /// <summary>Groups of players.</summary>
+    public IReadOnlyList<string>? TessaryTags { get; init; }
+
+    /// <summary>Nobody is offered only avatars that he has.</summary>
+    public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
+    {
+        var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();
+        return avatars.Length == 0 || !avatars.All(static avatar => UserMethodsExtended.Instance.HasInventory(avatar.Id));
+    }
+
+    public bool IsAvailable(int playerLevelCap, BundleBehaviour currentBundlePlace, SegmentationPersistedData segmentationData, string bundleId) =>
+        IsPlayerLevelReached(playerLevelCap)
+        && IsBundleHasFlag(currentBundlePlace)
+        && CanBundleBeBought(bundleId)
+        && (currentBundlePlace != BundleBehaviour.PopUp || IsBundleAvailableForPopup(bundleId))
+        && IsTessaryTagsMatch(segmentationData);
+
+    public bool IsPlayerLevelReached(int level) => level >= MinimumPlayerLevel;
+
+    public bool IsBundleHasFlag(BundleBehaviour behaviour) => (BundleBehaviour & behaviour) != 0;
+
+    public bool CanBundleBeBought(string bundleId) =>
+        BundleAvailability != BundleAvailability.Once || NonPayerBundleHelper.GetState(bundleId) is not { PurchaseCount: > 0 };
+
+    /// <summary>A popup offers the same bundle once a day.</summary>
+    public static bool IsBundleAvailableForPopup(string bundleId) =>
+        !NonPayerBundleHelper.IsCheckedDaily || !NonPayerBundleHelper.IsToday(PrivateUserStatePersistedData.Instance.GetLasDisplayedTimeInPopup(bundleId));
+
+    public bool IsTessaryTagsMatch(SegmentationPersistedData segmentationData) => IsTagFilterSatisfied(GetAllTagOccurrences(segmentationData));
+
+    /// <summary>Those of the bundle's tags that the player has.</summary>
+    public IReadOnlyList<string> GetAllTagOccurrences(SegmentationPersistedData segmentationData) =>
+        [.. (TessaryTags ?? []).Distinct().Where(segmentationData.ContainsTag)];
+
+    public bool IsTagFilterSatisfied(IReadOnlyList<string> tagsCoincidences) => TagsFilterMode switch
+    {
+        BundleTagsFilterMode.Any => tagsCoincidences.Count > 0,
+        BundleTagsFilterMode.All => (TessaryTags ?? []).All(tagsCoincidences.Contains),
+        _ => true,
+    };
+
+    public bool IsNonPayerBundle(IReadOnlyList<string> sleepersTags) => TessaryTags?.Any(sleepersTags.Contains) == true;
+}
+
+/// <summary>The places where a bundle may be offered.</summary>
+[Flags]
+public enum BundleBehaviour
+{
+    All = -1,
+    None = 0,
+    Store = 1,
+    PopUp = 2,
+}
+
+public enum BundleAvailability
+{
+    Once = 1,
+    Unlimited,
+}
+
+/// <summary>How many of a bundle's tags the player must have.</summary>
+public enum BundleTagsFilterMode
+{
+    None,
+    Any,
+    All,
+}

@@ -1,0 +1,222 @@
+using System.Globalization;
+using Worbix.Wire;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>The player's balances and belongings and the product catalogue, kept on the device in step with the server.</summary>
+public class CommerceMethods : SkylanceMethods<CommerceRequests>
+{
+    private const double RefreshIntervalSeconds = 30 * 60;
+    private const string Tag = "Commerce";
+
+    private double? _receivedAt;
+
+    public event Action<ProductData>? OnProduct2Purchased;
+
+    /// <summary>A catalogue is there, and there was none before.</summary>
+    public event Action? OnCommerceDataFirstInitialized;
+
+    public event Action? OnCommerceDataUpdated;
+
+    /// <summary>Raised whenever a balance is stored that came from the server.</summary>
+    public event Action<CurrencyId>? OnWalletDataUpdated;
+
+    /// <summary>Raised when a balance was asked for and has come.</summary>
+    public event Action<CurrencyId>? OnWalletBalanceFetched;
+
+    public CommercePersistedData CommerceData { get; } = new();
+
+    public InventoryPersistedData InventoryData => InventoryPersistedData.Instance;
+
+    public PurchaseHistoryPersistedData PurchaseHistoryData { get; } = new();
+
+    /// <summary>One for each currency of the game.</summary>
+    public List<WalletPersistedData> WalletDatas { get; } = [new(CurrencyId.Coin), new(CurrencyId.Ink), new(CurrencyId.Chips)];
+
+    public static List<AwardedItemData> CreateAwardedItems(List<ItemWithProduct>? items) =>
+        items?.ConvertAll(item => new AwardedItemData(new ProductData(item.product!), item.count)) ?? [];
+
+    public override void OnLogin(LoginResult loginResult) => RequestServerData().LogFailure(Tag);
+
+    public override void TryRefreshData()
+    {
+        if (IsTimeToRefresh())
+            RequestServerData().LogFailure(Tag);
+    }
+
+    public bool IsTimeToRefresh() => Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds;
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        _receivedAt = null;
+        if (!clearPersistence)
+            return;
+        InventoryData.ClearMemoryAndFile();
+        CommerceData.ClearMemoryAndFile();
+        WalletDatas.ForEach(wallet => wallet.ClearMemoryAndFile());
+        PurchaseHistoryData.ClearMemoryAndFile();
+    }
+
+    public async Task RequestServerData()
+    {
+        RequestGetProducts().LogFailure(Tag);
+        await RequestGetAllBalancesBatch();
+        _receivedAt = Host.Current.Clock.Now;
+    }
+
+    public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);
+
+    public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
+
+    public void AddToLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.AddAmount(amount);
+
+    public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
+
+    public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
+
+    /// <summary>The currencies whose balance changes when the product is bought.</summary>
+    public List<int> GetAllCurrencyIdsFromProduct(ProductData product)
+    {
+        var deposits = product is { Type: ProductType.Bundle, BundleData: { } bundle }
+            ? bundle.Entries.Select(entry => CommerceData.GetProduct(entry.ProductName)?.WalletData)
+            : [product.WalletData];
+        return
+        [
+            .. product.Prices.Concat(deposits)
+                .Where(price => price is { Amount: not 0, CurrencyId: not CurrencyId.IAP })
+                .Select(price => (int)price!.CurrencyId)
+                .Distinct(),
+        ];
+    }
+
+    public void UpdateLocalCommerceData(CommerceDetails details)
+    {
+        var isFirst = !CommerceData.IsSet();
+        CommerceData.Set(details);
+        if (isFirst)
+            OnCommerceDataFirstInitialized?.Invoke();
+        OnCommerceDataUpdated?.Invoke();
+    }
+
+    public void UpdateLocalWalletData(CommerceWallet wallet)
+    {
+        var currency = (CurrencyId)wallet.currency;
+        if (GetPersistedWalletData(currency) is { } data)
+        {
+            Services.Utils.Log(Tag, $"Setting wallet: {currency}({wallet.currency}) with amount: {wallet.amount}");
+            data.Set(wallet);
+            OnWalletDataUpdated?.Invoke(currency);
+        }
+        else
+        {
+            Services.Utils.LogError(Tag, $"Wallet for currency {wallet.currency} not found!");
+        }
+    }
+
+    /// <summary>An answer without balances changes none.</summary>
+    public void TryUpdateAllLocalWalletData(List<CommerceWallet>? wallets) => wallets?.ForEach(UpdateLocalWalletData);
+
+    /// <summary>An answer without belongings changes none.</summary>
+    public void TryUpdateLocalInventoryData(List<Item>? items)
+    {
+        if (items != null)
+            InventoryData.Set(items);
+    }
+
+    public virtual async Task<CommerceData> RequestGetProducts()
+    {
+        UpdateLocalCommerceData(await Requests.GetProducts());
+        return CommerceData.GetOrCreateNew();
+    }
+
+    /// <returns>Null when the game has no such currency.</returns>
+    public async Task<WalletData?> RequestGetBalance(CurrencyId currencyId) =>
+        Receive(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
+
+    /// <summary>Asks for each balance by itself.</summary>
+    public async Task<List<WalletData?>> RequestGetAllBalances() =>
+        [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
+
+    /// <summary>Asks for all balances at once.</summary>
+    public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
+        (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
+
+    /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
+    public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
+
+    /// <summary>Moves what another account of the player owns to this one.</summary>
+    public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
+
+    /// <param name="requestId">The same for whatever is to happen only once, even when it is asked for again after a restart.</param>
+    public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts, string? requestId = null)
+    {
+        var answer = await Requests.PurchaseProduct2(
+            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
+        TryUpdateAllLocalWalletData(answer.wallets);
+        TryUpdateLocalInventoryData(answer.user?.inventory);
+        RaiseOnProduct2Purchased(product);
+        return product;
+    }
+
+    public void RaiseOnProduct2Purchased(ProductData product) => OnProduct2Purchased?.Invoke(product);
+
+    public async Task<List<AwardedItemData>> RequestPurchaseAndConsumeBundleProduct(ProductData product, CurrencyId currency) =>
+        Receive(await Requests.PurchaseAndConsumeBundleProduct(
+            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product)));
+
+    /// <summary>Opens a bundle that the player owns.</summary>
+    public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>
+        Receive(await Requests.ConsumeBundleProduct(product.ToCommerceProduct()));
+
+    /// <summary>Uses up what the player owns. A product with a sell price is paid for in the currency.</summary>
+    public async Task<ProductData> RequestConsumeProduct(ProductData product, int numberOfProducts, CurrencyId currency)
+    {
+        Receive(await Requests.ConsumeProduct(product.ToCommerceProduct(), numberOfProducts, (int)currency));
+        return product;
+    }
+
+    public async Task<List<ConsumeProductResult>> RequestConsumeProductBatch(List<ConsumeProductParams> productsToConsume)
+    {
+        var answer = await Requests.ConsumeProductBatch(productsToConsume);
+        Receive(answer);
+        return productsToConsume.ConvertAll(consumed => new ConsumeProductResult(
+            consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
+    }
+
+    /// <returns>Null when the server did not tell.</returns>
+    public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
+    {
+        try
+        {
+            PurchaseHistoryData.Set(await Requests.GetPurchaseHistory());
+            return PurchaseHistoryData.Get();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Services.Utils.LogError(Tag, exception.Message);
+            return null;
+        }
+    }
+
+    private static string Text(CurrencyId currency) => ((int)currency).ToString(CultureInfo.InvariantCulture);
+
+    private WalletData? Receive(CommerceWallet wallet)
+    {
+        UpdateLocalWalletData(wallet);
+        OnWalletBalanceFetched?.Invoke((CurrencyId)wallet.currency);
+        return GetPersistedWalletData((CurrencyId)wallet.currency)?.Get();
+    }
+
+    private void Receive(WalletAndInventoryUpdateResponse answer)
+    {
+        TryUpdateAllLocalWalletData(answer.newBalances);
+        TryUpdateLocalInventoryData(answer.newInventory);
+    }
+
+    private List<AwardedItemData> Receive(CommerceConsumeBundleResponse answer)
+    {
+        Receive((WalletAndInventoryUpdateResponse)answer);
+        return CreateAwardedItems(answer.awardedProducts);
+    }
+}

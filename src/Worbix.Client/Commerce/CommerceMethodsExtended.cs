@@ -1,0 +1,125 @@
+using Worbix.Wire;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>What the player owns and can buy.</summary>
+public sealed class CommerceMethodsExtended : CommerceMethods
+{
+    public const string CHIP_PACK_1 = nameof(GameFeature.ChipsPack1);
+    public const string CHIP_PACK_2 = nameof(GameFeature.ChipsPack2);
+    public const string CHIP_PACK_3 = nameof(GameFeature.ChipsPack3);
+    public const string CHIP_PACK_4 = nameof(GameFeature.ChipsPack4);
+    public const string CHIP_PACK_5 = nameof(GameFeature.ChipsPack5);
+
+    /// <summary>The least that players get for upgrades which the game no longer has.</summary>
+    private const int SmallestRefund = 50;
+
+    private static readonly GameFeature[] RetiredUpgrades =
+    [
+        GameFeature.InkBottleUpgrade1, GameFeature.InkBottleUpgrade2, GameFeature.InkBottleUpgrade3, GameFeature.InkBottleUpgrade4,
+        GameFeature.TileUpgrade, GameFeature.TileUpgrade1, GameFeature.TileUpgrade2, GameFeature.TileUpgrade3, GameFeature.TileUpgrade4,
+        GameFeature.TileUpgrade5,
+    ];
+
+    private readonly Completable<List<CommerceProduct>> m_OnIAPProductsLoaded = new();
+
+    static CommerceMethodsExtended() => Host.Resetting += static () => Instance = new CommerceMethodsExtended();
+
+    public static CommerceMethodsExtended Instance { get; private set; } = new();
+
+    /// <summary>The products sold for real money, once for each such price.</summary>
+    public List<CommerceProduct> IAPProducts { get; private set; } = [];
+
+    /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
+    public IObservable<List<CommerceProduct>> OnIapProductsLoaded => m_OnIAPProductsLoaded;
+
+    public RewardClaimsPersistedData RewardClaims { get; } = new();
+
+    public List<ProductData> AllProducts => CommerceData.GetProducts();
+
+    /// <summary>0 until the server has told, like every balance.</summary>
+    public long AvailableCoins => GetAvailable(CurrencyId.Coin);
+
+    public long AvailableChips => GetAvailable(CurrencyId.Chips);
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        base.OnLogout(clearPersistence);
+        m_OnIAPProductsLoaded.Clear();
+        if (clearPersistence)
+        {
+            RewardClaims.ClearMemoryAndFile();
+        }
+    }
+
+    public override Task<CommerceData> RequestGetProducts() => RequestGetWxProducts();
+
+    public async Task<CommerceData> RequestGetWxProducts()
+    {
+        try
+        {
+            var data = await base.RequestGetProducts();
+            PopulateIAPProductsList(data);
+            m_OnIAPProductsLoaded.OnNext(IAPProducts);
+            return data;
+        }
+        catch (Exception exception)
+        {
+            m_OnIAPProductsLoaded.OnError(exception);
+            throw;
+        }
+    }
+
+    public void PopulateIAPProductsList(CommerceData data) => IAPProducts =
+    [
+        .. data.Products.SelectMany(static product => product.Prices
+            .Where(static price => price.CurrencyId == CurrencyId.IAP)
+            .Select(_ => product.ToCommerceProduct())),
+    ];
+
+    public ProductData? GetProductWithName(string productName) => CommerceData.GetProduct(productName);
+
+    public bool HasProduct(string productName) => GetProductWithName(productName) is not null;
+
+    /// <summary>Whoever pays with real money can always afford it.</summary>
+    public bool CanAffordProduct(ProductData product, CurrencyId currencyId, int numberOfProducts) =>
+        product.Prices.Find(price => price.CurrencyId == currencyId) is { } price
+        && (currencyId == CurrencyId.IAP || GetAvailable(currencyId) >= price.Amount * numberOfProducts);
+
+    public bool CanAffordProduct(string productName, CurrencyId currencyId, int numberOfProducts) =>
+        GetProductWithName(productName) is { } product && CanAffordProduct(product, currencyId, numberOfProducts);
+
+    /// <inheritdoc cref="CommerceMethods.RequestPurchaseProduct2"/>
+    public async Task<ProductData> PurchaseProduct(ProductData product, CurrencyId currencyId, int numberOfProducts, string? requestId = null)
+    {
+        try
+        {
+            return await RequestPurchaseProduct2(product, currencyId, numberOfProducts, requestId);
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogError($"{product.Name} was not bought: {exception.Message}");
+            throw;
+        }
+    }
+
+    public Task<List<AwardedItemData>> PurchaseAndConsumeBundle(ProductData product, CurrencyId currencyId) =>
+        RequestPurchaseAndConsumeBundleProduct(product, currencyId);
+
+    /// <summary>What the player once paid for upgrades that the game no longer has.</summary>
+    public int CurrencySpentOnGameFeatures(CurrencyId currencyId)
+    {
+        var owned = InventoryData.GetItems().Select(static item => item.Name).ToHashSet();
+        var spent = RetiredUpgrades
+            .Where(upgrade => owned.Contains($"{upgrade}"))
+            .SelectMany(upgrade => GetProductWithName($"{upgrade}")?.Prices ?? [])
+            .Where(price => price.CurrencyId == currencyId)
+            .Sum(static price => price.Amount);
+        return (int)Math.Max(SmallestRefund, spent);
+    }
+
+    public bool IsEligibleForNewTournamentRewards() => CurrencySpentOnGameFeatures(CurrencyId.Coin) > 0;
+
+    private long GetAvailable(CurrencyId currency) => GetPersistedWalletData(currency)?.GetAmount() ?? 0;
+}

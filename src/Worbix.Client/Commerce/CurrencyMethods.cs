@@ -1,0 +1,31 @@
+namespace Worbix.Client;
+
+/// <summary>The currencies that the game deals in, by the numbers that the server knows them by, and by name.</summary>
+public static class CurrencyMethods
+{
+    public const string Coins = "Coins";
+    public const string IAP = "IAP";
+    public const string Ink = "Ink";
+    public const string Chips = "Chips";
+
+    private static readonly (int Id, Currency Type, string Name)[] Rows =
+        [(1, Currency.Coins, Coins), (6, Currency.Ink, Ink), (8, Currency.Chips, Chips), (3, Currency.IAP, IAP)];
+
+    public enum Currency
+    {
+        Coins = 1,
+        Ink,
+        Chips,
+
+        /// <summary>Real money.</summary>
+        IAP,
+    }
+
+    public static IReadOnlyDictionary<int, Currency> TypeById { get; } = Rows.ToDictionary(static row => row.Id, static row => row.Type);
+
+    public static IReadOnlyDictionary<Currency, int> IdByType { get; } = Rows.ToDictionary(static row => row.Type, static row => row.Id);
+
+    public static IReadOnlyDictionary<string, int> IdByName { get; } = Rows.ToDictionary(static row => row.Name, static row => row.Id);
+
+    public static IReadOnlyDictionary<int, string> NameById { get; } = Rows.ToDictionary(static row => row.Id, static row => row.Name);
+}

@@ -1,0 +1,153 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Something that can be bought.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class ProductData
+{
+    [JsonConstructor]
+    public ProductData()
+    {
+    }
+
+    public ProductData(CommerceProduct product)
+    {
+        ProductId = product.productId;
+        ApplicationId = product.applicationId;
+        Type = (ProductType)product.type;
+        Prices = PriceData.FromList(product.prices);
+        SellPrices = PriceData.FromList(product.sellPrices);
+        Name = product.name;
+        ForeignId = product.foreignId;
+        WalletData = product.walletAmount is { } amount ? new PriceData(amount) : null;
+        Config = product.config;
+        BundleData = product.bundleConfig is { } bundle ? new BundleData(bundle) : null;
+    }
+
+    public long ProductId { get; set; }
+    public int ApplicationId { get; set; }
+    public ProductType Type { get; set; }
+
+    /// <summary>What buying it costs, in each currency.</summary>
+    public List<PriceData> Prices { get; set; } = [];
+
+    /// <summary>What consuming it pays back.</summary>
+    public List<PriceData> SellPrices { get; set; } = [];
+
+    /// <summary>By this name all else means the product.</summary>
+    public string? Name { get; set; }
+
+    /// <summary>Its id in the app store.</summary>
+    public string? ForeignId { get; set; }
+
+    /// <summary>What it puts into a wallet.</summary>
+    public PriceData? WalletData { get; set; }
+
+    /// <summary>JSON text of further settings.</summary>
+    public string? Config { get; set; }
+
+    public BundleData? BundleData { get; set; }
+
+    [JsonIgnore]
+    public bool HasForeignId => !string.IsNullOrEmpty(ForeignId);
+
+    [JsonIgnore]
+    public bool HasWalletData => WalletData != null;
+
+    [JsonIgnore]
+    public bool HasConfig => !string.IsNullOrEmpty(Config);
+
+    [JsonIgnore]
+    public bool HasBundleData => BundleData != null;
+
+    public T? GetConfig<T>() => Json.Read<T>(Config!);
+
+    public CommerceProduct ToCommerceProduct() => new()
+    {
+        productId = ProductId,
+        applicationId = ApplicationId,
+        type = (int)Type,
+        prices = PriceData.ToCommercePrices(Prices),
+        sellPrices = PriceData.ToCommercePrices(SellPrices),
+        name = Name,
+        foreignId = ForeignId,
+        walletAmount = WalletData?.ToCommercePrice(),
+        config = Config,
+        bundleConfig = BundleData?.ToCommerceBundleConfig(),
+    };
+}
+
+public enum ProductType
+{
+    OneTime = 1,
+    Consumable = 2,
+    WalletDeposit = 3,
+    ClientDefined = 4,
+    Paywall = 5,
+    FacebookConnect = 6,
+    Bundle = 7,
+    Subscription = 8,
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class PriceData
+{
+    [JsonConstructor]
+    public PriceData()
+    {
+    }
+
+    public PriceData(CommercePrice price) => (CurrencyId, Amount) = ((SkylanceConfig.CurrencyId)price.currency, price.amount);
+
+    public SkylanceConfig.CurrencyId CurrencyId { get; set; }
+    public long Amount { get; set; }
+
+    public CommercePrice ToCommercePrice() => new() { currency = (int)CurrencyId, amount = Amount };
+
+    internal static List<PriceData> FromList(List<CommercePrice>? prices) => prices?.ConvertAll(price => new PriceData(price)) ?? [];
+
+    internal static List<CommercePrice>? ToCommercePrices(List<PriceData> prices) =>
+        prices.Count == 0 ? null : prices.ConvertAll(price => price.ToCommercePrice());
+}
+
+/// <summary>A product that awards some of the products it lists.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class BundleData
+{
+    [JsonConstructor]
+    public BundleData()
+    {
+    }
+
+    public BundleData(CommerceBundleConfig bundle)
+    {
+        AllowDuplicates = bundle.allowDuplicates;
+        NumberOfEntriesToPick = bundle.numberOfEntriesToPick;
+        Entries = bundle.bundleEntries?.ConvertAll(entry => new BundleEntryData { ProductName = entry.productName, Amount = entry.amount }) ?? [];
+    }
+
+    public bool AllowDuplicates { get; set; }
+    public int NumberOfEntriesToPick { get; set; }
+    public List<BundleEntryData> Entries { get; set; } = [];
+
+    public CommerceBundleConfig ToCommerceBundleConfig() => new()
+    {
+        allowDuplicates = AllowDuplicates,
+        numberOfEntriesToPick = NumberOfEntriesToPick,
+        bundleEntries = Entries.Count == 0
+            ? null
+            : Entries.ConvertAll(entry => new CommerceBundleConfigEntry { productName = entry.ProductName, amount = entry.Amount }),
+    };
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class BundleEntryData
+{
+    public string? ProductName { get; set; }
+    public int Amount { get; set; }
+}
+
+/// <summary>What a bundle gave.</summary>
+public sealed record AwardedItemData(ProductData ProductData, int Count);

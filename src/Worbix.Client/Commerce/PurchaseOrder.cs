@@ -1,0 +1,118 @@
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>One purchase of the queue. It knows how it is paid.</summary>
+public interface IPurchaseOrder
+{
+    string ProductName { get; }
+
+    int NumberOfProducts { get; }
+
+    PurchaseReason PurchaseReason { get; }
+
+    event Action<PurchaseResult>? OnPurchaseCompleted;
+
+    void Buy();
+
+    void InvokeOnPurchaseCompleted(PurchaseResult result);
+}
+
+/// <summary>Finds out what a purchase costs and whether the player can afford it. Who can't is offered more of that currency.</summary>
+public abstract class PurchaseOrderBase(string productName, int numberOfProducts, PurchaseReason reason) : IPurchaseOrder
+{
+    private readonly ProductData? m_Product = CommerceMethodsExtended.Instance.GetProductWithName(productName);
+
+    public event Action<PurchaseResult>? OnPurchaseCompleted;
+
+    public string ProductName => productName;
+
+    public int NumberOfProducts => numberOfProducts;
+
+    public PurchaseReason PurchaseReason => reason;
+
+    public void Buy() => BuyOrOfferMore().LogFailure(nameof(PurchaseOrder));
+
+    /// <summary>A listener's fault keeps the result from nobody else: the queue is one of them.</summary>
+    public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
+
+    protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
+        CommerceMethodsExtended.Instance.CanAffordProduct(product, currency, NumberOfProducts);
+
+    protected abstract Task<PurchaseResult> Pay(ProductData product, CurrencyId currency);
+
+    private async Task BuyOrOfferMore()
+    {
+        if (m_Product is not { Prices: [var first, ..] prices })
+        {
+            Debug.LogError($"{ProductName} is not for sale");
+            InvokeOnPurchaseCompleted(PurchaseResult.ServerException);
+            return;
+        }
+        var currency = (prices.Find(static price => price.CurrencyId != CurrencyId.Ink) ?? first).CurrencyId;
+        if (CanAfford(m_Product, currency))
+        {
+            InvokeOnPurchaseCompleted(await TryPay(m_Product, currency));
+            return;
+        }
+        InvokeOnPurchaseCompleted(PurchaseResult.NotEnoughCurrency);
+        Locator.FindReference<PurchaseAssistant>()?.OfferMore?.Invoke(currency);
+    }
+
+    private async Task<PurchaseResult> TryPay(ProductData product, CurrencyId currency)
+    {
+        try
+        {
+            return await Pay(product, currency);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError($"{ProductName} was not bought: {exception.Message}");
+            return PurchaseResult.ServerException;
+        }
+    }
+}
+
+/// <summary>Buys with whatever the product costs.</summary>
+/// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
+/// <param name="requestId">Of an order that may have been sent before.</param>
+public sealed class PurchaseOrder(string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null)
+    : PurchaseOrderBase(productName, numberOfProducts, reason)
+{
+    public bool IsLocalOnly => isLocalOnly;
+
+    /// <summary>What may be paid already is for the server to judge.</summary>
+    protected override bool CanAfford(ProductData product, CurrencyId currency) => requestId is not null || base.CanAfford(product, currency);
+
+    protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
+    {
+        if (currency == CurrencyId.IAP)
+        {
+            return Locator.FindReference<PurchaseAssistant>()?.PayInStore is { } store && await store(product)
+                ? PurchaseResult.Success
+                : PurchaseResult.IAPFailed;
+        }
+        if (IsLocalOnly)
+        {
+            CommerceMethodsExtended.Instance.SubtractFromLocalWallet(currency, NumberOfProducts);
+        }
+        else
+        {
+            await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts, requestId);
+        }
+        return PurchaseResult.Success;
+    }
+}
+
+/// <summary>Buys a bundle and opens it at once.</summary>
+public sealed class ConsumableBundlePurchaseOrder(string productName, CurrencyId currencyId, PurchaseReason reason)
+    : PurchaseOrderBase(productName, 1, reason)
+{
+    public CurrencyId CurrencyId => currencyId;
+
+    protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
+    {
+        await CommerceMethodsExtended.Instance.PurchaseAndConsumeBundle(product, currency);
+        return PurchaseResult.Success;
+    }
+}

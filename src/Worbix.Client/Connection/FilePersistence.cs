@@ -1,0 +1,40 @@
+namespace Worbix.Client;
+
+/// <summary>Encrypted files with a memory in front: a value is read from its file once, and from then on it is the same object.</summary>
+/// <param name="durable">False for what may be lost when the machine loses power, which is quicker to write.</param>
+public sealed class FilePersistence(string basePath, byte[] sharedKey, bool durable = true) : MemoryPersistence
+{
+    private readonly FileOnlyPersistence _files = new(basePath, sharedKey, durable);
+
+    public string BasePath => _files.BasePath;
+
+    public override T? Get<T>(string name, T? def = default)
+        where T : default
+    {
+        if (!base.Contains(name) && _files.TryRead(name, out T? value))
+            base.Put(name, value);
+        return base.Get(name, def);
+    }
+
+    /// <summary>What stands in the file, whatever the memory says.</summary>
+    public override string? GetRaw(string name) => _files.GetRaw(name);
+
+    public override bool Put(string name, object? value, bool memoryOnly = false) =>
+        (memoryOnly || _files.Put(name, value)) && base.Put(name, value);
+
+    public override void PutWithException(string name, object? value)
+    {
+        _files.PutWithException(name, value);
+        base.PutWithException(name, value);
+    }
+
+    public override bool Remove(string name) => _files.Remove(name) | base.Remove(name);
+
+    public override bool Contains(string name) => base.Contains(name) || _files.Contains(name);
+
+    /// <summary>The names that have a file.</summary>
+    public override List<string> Keys() => _files.Keys();
+
+    /// <summary>Forgets what is in memory; the files stay.</summary>
+    public void ClearCache() => ClearMemory();
+}

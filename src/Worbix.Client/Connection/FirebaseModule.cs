@@ -1,0 +1,54 @@
+namespace Worbix.Client;
+
+/// <summary>The push service, for as long as somebody is logged in.</summary>
+public sealed class FirebaseModule : SkylanceMethods
+{
+    public FirebaseMessagingModule FirebaseMessagingModule { get; init; } = new();
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        FirebaseMessagingModule.Init(parameters);
+    }
+
+    public override void OnLogin(LoginResult loginResult) => FirebaseMessagingModule.OnLogin(loginResult);
+
+    public override void OnLogout(bool clearPersistence) => FirebaseMessagingModule.OnLogout(clearPersistence);
+}
+
+/// <summary>Hands on the messages by which the server tells the game of a change, and tells the server where they reach this device.</summary>
+public sealed class FirebaseMessagingModule : SkylanceMethods
+{
+    private const string Tag = "FirebaseMessagingModule";
+
+    private bool _subscribed;
+
+    public override void OnLogin(LoginResult loginResult) => Subscribe();
+
+    public override void OnLogout(bool clearPersistence) => Unsubscribe();
+
+    public void Subscribe()
+    {
+        if (_subscribed)
+            return;
+        _subscribed = true;
+        FirebaseMessagingWrapper.OnMessageReceived += OnMessageReceived;
+        FirebaseMessagingWrapper.OnTokenReceived += OnTokenReceived;
+    }
+
+    public void Unsubscribe()
+    {
+        _subscribed = false;
+        FirebaseMessagingWrapper.OnMessageReceived -= OnMessageReceived;
+        FirebaseMessagingWrapper.OnTokenReceived -= OnTokenReceived;
+    }
+
+    private void OnTokenReceived(object? sender, string token)
+    {
+        if (Services.UserMethods.GetFirebaseToken() != token)
+            Services.UserMethods.RequestRegisterPushId(token).LogFailure(Tag);
+    }
+
+    private void OnMessageReceived(object? sender, PushMessage message) =>
+        new FirebaseClientPushReceiver(Services.ClientPushHandler).OnFirebaseMessage(message.Data, message.MessageId);
+}

@@ -1,0 +1,31 @@
+namespace Worbix.Client;
+
+/// <summary>Keeps values by name.</summary>
+public interface IPersistence
+{
+    /// <summary>The stored value, or the given one when there is none that can be read.</summary>
+    T? Get<T>(string name, T? def = default);
+
+    /// <summary>The JSON text of the stored value; null when there is none that can be read.</summary>
+    string? GetRaw(string name);
+
+    /// <summary>False when the value could not be stored.</summary>
+    /// <param name="memoryOnly">The value may be lost when the program ends.</param>
+    bool Put(string name, object? value, bool memoryOnly = false);
+
+    /// <summary>For whoever wants to know why the value could not be stored.</summary>
+    void PutWithException(string name, object? value);
+
+    bool Remove(string name);
+
+    bool Contains(string name);
+
+    List<string> Keys();
+}
+
+public static class PersistenceFactory
+{
+    /// <param name="durable">False for what may be lost when the machine loses power, which is quicker to write.</param>
+    public static IPersistence Create(string basePath, byte[] sharedKey, bool durable = true) =>
+        new FilePersistence(basePath, sharedKey, durable);
+}

@@ -1,0 +1,90 @@
+using Newtonsoft.Json.Serialization;
+
+namespace Worbix.Client;
+
+/// <summary>Anything that the device keeps in a file of its own.</summary>
+public abstract class PersistedData
+{
+    /// <summary>Empty for the players' own environment.</summary>
+    public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
+
+    /// <summary>Forgets the value. The file stays and is only read when it was not yet.</summary>
+    public abstract void ClearMemory();
+
+    /// <summary>The value stays in memory.</summary>
+    public abstract void ClearFile();
+
+    public void ClearMemoryAndFile()
+    {
+        ClearMemory();
+        ClearFile();
+    }
+}
+
+/// <summary>
+/// One value that outlives the program, in an encrypted file of its own. It is read when it is first asked for and written whole
+/// with every change.
+/// </summary>
+public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
+    where T : class, new()
+{
+    private T? _data;
+    private bool _isRead;
+
+    /// <summary>Raised with the new value while the old one is still in place.</summary>
+    public event Action<T>? OnBeforeUpdate;
+
+    public event Action<T>? OnUpdated;
+
+    private FileOnlyPersistence Files =>
+        field ??= new FileOnlyPersistence(Path.Combine(App.DataPath, GetDirectoryName()), Skylance.SharedKey);
+
+    /// <summary>Where the file lies below the program's own folder.</summary>
+    public string GetDirectoryName() => Path.Combine(GetEnvironmentDirectoryName(), "skylance");
+
+    public T? Get()
+    {
+        if (!_isRead)
+            (_isRead, _data) = (true, GetFromFile());
+        return _data;
+    }
+
+    public T Get(T def) => Get() ?? def;
+
+    /// <summary>Null when there is no file that can be read.</summary>
+    public T? GetFromFile() => Files.Get<T>(fileName);
+
+    /// <summary>The value, or a fresh one that is not stored yet.</summary>
+    public T GetOrCreateNew() => Get() ?? new T();
+
+    /// <summary>Keeps the value even when the file can't be written.</summary>
+    public void Set(T newData)
+    {
+        OnBeforeUpdate?.Invoke(newData);
+        (_isRead, _data) = (true, newData);
+        Files.Put(fileName, newData);
+        OnUpdated?.Invoke(newData);
+    }
+
+    public void UpdateData(Action<T> applyModifications)
+    {
+        var data = GetOrCreateNew();
+        applyModifications(data);
+        Set(data);
+    }
+
+    public bool IsSet() => Get() != null;
+
+    /// <summary>The JSON text in the file, beginning with its byte-order mark; null when there is none that can be read.</summary>
+    public string? GetRaw() => Files.GetRaw(fileName);
+
+    public override void ClearMemory() => _data = null;
+
+    public override void ClearFile() => Files.Remove(fileName);
+}
+
+/// <summary>The form in which stored records name their fields: "_userId".</summary>
+internal sealed class StoredNames : NamingStrategy
+{
+    protected override string ResolvePropertyName(string name) => $"_{char.ToLowerInvariant(name[0])}{name[1..]}";
+}

@@ -1,0 +1,85 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>Hears of every message of a class.</summary>
+public delegate void MessageListener(Type messageType, ClientPushMessage message);
+
+public delegate void GenericMessageListener<in T>(T message)
+    where T : ClientPushMessage;
+
+/// <summary>Turns the server's push messages into typed ones and hands each, once, to its listeners.</summary>
+public sealed class ClientPushHandler
+{
+    private const int MostIdsKept = 100;
+
+    private readonly Dictionary<Type, List<(Delegate Listener, Action<ClientPushMessage> Call)>> _listeners = [];
+    private readonly Queue<string> _seen = [];
+
+    /// <param name="messageType">The class of the messages to hear of.</param>
+    /// <param name="listener">Gets that class and the message.</param>
+    public void RegisterListener(Type messageType, MessageListener listener) =>
+        Register(messageType, listener, message => listener(messageType, message));
+
+    public void RegisterListener<T>(GenericMessageListener<T> listener)
+        where T : ClientPushMessage =>
+        Register(typeof(T), listener, message => listener((T)message));
+
+    public void DeregisterListener(Type messageType, MessageListener listener) => Deregister(messageType, listener);
+
+    public void DeregisterListener<T>(GenericMessageListener<T> listener)
+        where T : ClientPushMessage =>
+        Deregister(typeof(T), listener);
+
+    /// <param name="type">The text by which the server names the class of the message.</param>
+    /// <param name="firebaseId">The push service's id of the message; without one, equal payloads count as the same message.</param>
+    /// <param name="payload">The message as JSON.</param>
+    public void ProcessMessage(string type, string? firebaseId, string payload)
+    {
+        if (IsDuplicate(firebaseId ?? payload))
+        {
+            CoreLogger.LogError($"duplicate callback with the same payload: {payload}");
+            return;
+        }
+        if (ClientPushMessage.GetTypeForStringType(type) is not { } messageType)
+            return;
+
+        ClientPushMessage? message;
+        try
+        {
+            message = (ClientPushMessage?)JsonConvert.DeserializeObject(payload, messageType);
+        }
+        catch (JsonException exception)
+        {
+            CoreLogger.LogError($"A push message of type {type} is malformed: {exception.Message}");
+            return;
+        }
+        if (message is null || !_listeners.TryGetValue(messageType, out var listeners))
+            return;
+        foreach (var (_, call) in listeners.ToArray())
+            Guard.Run(message, call);
+    }
+
+    private bool IsDuplicate(string id)
+    {
+        if (_seen.Contains(id))
+            return true;
+        _seen.Enqueue(id);
+        if (_seen.Count > MostIdsKept)
+            _seen.Dequeue();
+        return false;
+    }
+
+    private void Register(Type messageType, Delegate listener, Action<ClientPushMessage> call)
+    {
+        if (!_listeners.TryGetValue(messageType, out var listeners))
+            _listeners[messageType] = listeners = [];
+        if (listeners.Exists(known => known.Listener.Equals(listener)))
+            CoreLogger.LogError($"Attempt to register already existing listener: {listener.GetType().Name}");
+        else
+            listeners.Add((listener, call));
+    }
+
+    private void Deregister(Type messageType, Delegate listener) =>
+        _listeners.GetValueOrDefault(messageType)?.RemoveAll(known => known.Listener.Equals(listener));
+}

@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>What the server tells without being asked.</summary>
+public class ClientPushMessage
+{
+    private static readonly Dictionary<string, Type> TypeMapping = new() { ["NOTIFY_OBSERVABLE"] = typeof(NotifyObservableMessage) };
+
+    [JsonProperty("type")]
+    public string? Type { get; set; }
+
+    public static Type? GetTypeForStringType(string type) => TypeMapping.GetValueOrDefault(type);
+
+    public override string ToString() => $"ClientPushMessage{{Type={Type}}}";
+}
+
+/// <summary>Something on the server has changed.</summary>
+public sealed class NotifyObservableMessage : ClientPushMessage
+{
+    [JsonProperty("observablePath")]
+    public string? ObservablePathAsString { get; set; }
+
+    [JsonIgnore]
+    public ObservablePath ObservablePath => new((ObservablePathAsString ?? "").Split('/'));
+}

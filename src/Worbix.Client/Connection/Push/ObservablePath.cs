@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>The address of something on the server that can change, element by element: "chats", "chatThread", 7.</summary>
+public class ObservablePath(params IEnumerable<object> path)
+{
+    public IReadOnlyList<string> Path { get; } = [.. path.Select(element => Convert.ToString(element, CultureInfo.InvariantCulture) ?? "")];
+
+    /// <summary>Whether the server can be asked for what stands there.</summary>
+    public virtual bool IsRequestSupported() => true;
+
+    public bool BeginsWith(ObservablePath prefix) => Path.Take(prefix.Path.Count).SequenceEqual(prefix.Path);
+
+    public override string ToString() => string.Join('/', Path);
+}
+
+/// <summary>One chat thread, or all of them, which can only be asked for one by one.</summary>
+public sealed class ChatThreadObservablePath : ObservablePath
+{
+    public ChatThreadObservablePath()
+        : base("chats")
+    {
+    }
+
+    public ChatThreadObservablePath(long chatThreadId)
+        : base("chats", "chatThread", chatThreadId)
+    {
+    }
+
+    public override bool IsRequestSupported() => Path.Count == 3;
+}
+
+public sealed class FriendListObservablePath() : ObservablePath("friends", "friendList");
+
+/// <summary>Whether one friend, or any, is online.</summary>
+public sealed class FriendOnlineStatusObservablePath : ObservablePath
+{
+    public FriendOnlineStatusObservablePath()
+        : base("friends", "onlineStatus")
+    {
+    }
+
+    public FriendOnlineStatusObservablePath(long friendId)
+        : base("friends", "onlineStatus", friendId)
+    {
+    }
+}

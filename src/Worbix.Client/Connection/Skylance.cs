@@ -1,0 +1,179 @@
+using Worbix.Client.Rooms;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// The front of the game server: it owns the connector and the backend modules from the first scene to the end of the program,
+/// drives them, and finds each by its type.
+/// </summary>
+public sealed class Skylance : Worbix.Client.Singleton<Skylance>
+{
+    private const string Tag = "Skylance";
+
+    /// <summary>So long the modules may take to say goodbye to the server, which may be out of reach.</summary>
+    private static readonly TimeSpan LogoutPatience = TimeSpan.FromSeconds(5);
+
+    private readonly List<SkylanceMethods> _modules = [];
+    private bool _hasFocus = true;
+
+    /// <summary>The key of requests, answers and stored files.</summary>
+    public static byte[] SharedKey => Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
+
+    public UserMethods UserMethods { get; init; } = UserMethodsExtended.Instance;
+
+    public SkylanceMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
+
+    public CommerceMethods CommerceMethods { get; init; } = CommerceMethodsExtended.Instance;
+
+    public EventMethods EventMethods { get; init; } = new();
+
+    public List<SkylanceMethods> AdditionalMethods { get; init; } =
+    [
+        StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
+        AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
+        TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance, new HappeningsMethods(),
+        new Worbix.Client.ClanMethods(),
+    ];
+
+    public QueueExecutor QueueExecutor { get; private set; } = null!;
+
+    public IPersistence Persistence { get; private set; } = null!;
+
+    public IPersistence CachePersistence { get; private set; } = null!;
+
+    public TessaryCache TessaryCache { get; private set; } = null!;
+
+    public ClientPushHandler ClientPushHandler { get; } = new();
+
+    public MultiplayerMethods Multiplayer { get; private set; } = null!;
+
+    public Utils Utils { get; } = new(SkylanceConfig.Instance);
+
+    public bool IsLoggedIn => !QueueExecutor.IsLoggedOut;
+
+    public static string GetPersistencePath(SkylanceConfig.Environment serverEnvironment) =>
+        Path.Combine(App.DataPath, FolderOf(serverEnvironment), "skylance");
+
+    public static string GetCachePath(SkylanceConfig.Environment serverEnvironment) =>
+        Path.Combine(App.CachePath, FolderOf(serverEnvironment), "skylance-cache");
+
+    internal static string FolderOf(SkylanceConfig.Environment serverEnvironment) =>
+        serverEnvironment == SkylanceConfig.Environment.Production ? "" : serverEnvironment.ToString();
+
+    /// <summary>The module of exactly this type, else the first that is one; null, with an error in the log, when there is none.</summary>
+    public new T? Get<T>()
+        where T : class =>
+        _modules.Find(module => module.GetType() == typeof(T)) as T ?? FindFirst<T>("Methods");
+
+    /// <summary>The first module that has the interface; null, with an error in the log, when there is none.</summary>
+    public T? GetInterface<T>()
+        where T : class =>
+        FindFirst<T>("Interface");
+
+    public void SetAttributionProviderId(string id) => QueueExecutor.AttributionProviderId = id;
+
+    public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
+    {
+        await Task.WhenAny(Task.WhenAll(_modules.Select(module => module.OnWillLogout())), Task.Delay(LogoutPatience));
+        if (clearPersistence)
+        {
+            foreach (var name in Persistence.Keys())
+                Persistence.Remove(name);
+        }
+        if (clearPersistence || clearCache)
+            TessaryCache.Clear();
+        QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
+        ForEach(module => module.OnLogout(clearPersistence));
+        Multiplayer.OnLogout();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance != this)
+        {
+            Utils.LogWarning(Tag, "A scene containing Skylance was reloaded and another instance was created and had to be destroyed!");
+            return;
+        }
+
+        Tessary.AddTypeTransition<SessionUser, WorbixSessionUser>();
+        var config = SkylanceConfig.Instance;
+        CachePersistence = PersistenceFactory.Create(GetCachePath(config.GetEnvironment()), SharedKey, durable: false);
+        TessaryCache = new TessaryCache(CachePersistence);
+        Persistence = PersistenceFactory.Create(GetPersistencePath(config.GetEnvironment()), SharedKey);
+        QueueExecutor = new QueueExecutor(
+            config.GetServerUrl(), config.GetApplicationKey(), Persistence, HttpExecutorFactory.Create(), SharedKey)
+        {
+            Locale = Utils.GetLocale(),
+            TimeZoneId = Utils.GetTimeZoneId(),
+            Version = Utils.GetVersion(),
+            DeviceModel = Utils.GetDeviceModel(),
+            OSVersion = Utils.GetOperatingSystem(),
+            Platform = Utils.GetPlatform(),
+            UserAgent = Utils.GetUserAgent(),
+            DeviceId = Utils.GetDeviceId(),
+            ClientGeneratedId = Utils.GetClientGeneratedId().Value,
+            AdvertisingId = Utils.GetAdvertisingId(),
+        };
+
+        Multiplayer = new MultiplayerMethods(QueueExecutor, TessaryCache);
+
+        _modules.AddRange([UserMethods, CommonMethods, CommerceMethods, EventMethods, .. AdditionalMethods, new FirebaseModule()]);
+        var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
+        ForEach(module => module.Init(services));
+        QueueExecutor.UserId = UserMethods.GetUserId();
+        UserMethods.OnLoginSuccess += OnLogin;
+    }
+
+    protected override void OnStarted()
+    {
+        ForEach(module => module.StartModule());
+        UserMethods.LoginOrRegister();
+    }
+
+    protected override void OnUpdate()
+    {
+        QueueExecutor.ApiUrl ??= SkylanceConfig.Instance.GetServerUrl();
+        QueueExecutor.Update();
+        foreach (var module in _modules)
+            module.UpdateModule();
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        _hasFocus = hasFocus;
+        ForEach(module => module.OnFocusChanged(hasFocus));
+    }
+
+    protected override void OnQuit()
+    {
+        base.OnQuit();
+        if (_hasFocus)
+            OnFocusChanged(false);
+    }
+
+    private T? FindFirst<T>(string kind)
+        where T : class
+    {
+        var module = _modules.OfType<T>().FirstOrDefault();
+        if (module is null)
+            Utils.LogError(Tag, $"{kind} {typeof(T).Name} not found!");
+        return module;
+    }
+
+    private void OnLogin(LoginResult loginResult)
+    {
+        (QueueExecutor.UserId, QueueExecutor.Session) = (loginResult.UserId, loginResult.Session);
+        QueueExecutor.QueuePersistedRequests();
+        QueueExecutor.QueueWaitingForLogin();
+        ForEach(module => module.OnLogin(loginResult));
+    }
+
+    private void ForEach(Action<SkylanceMethods> call)
+    {
+        foreach (var module in _modules)
+            Guard.Run(module, call);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Diagnostics.CodeAnalysis;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>What the backend client is set up with. The program may put other values in place before the first scene.</summary>
+public sealed class SkylanceConfig
+{
+    static SkylanceConfig() => Host.Resetting += static () => Instance = new SkylanceConfig();
+
+    public static SkylanceConfig Instance { get; set; } = new();
+
+    /// <summary>Data of other environments than the last is kept apart, in a folder named after them.</summary>
+    public Environment ServerEnvironment { get; init; } = Environment.Production;
+
+    public string ApplicationName { get; init; } = "Worbix";
+
+    /// <summary>The game's number in each environment, where it has one.</summary>
+    public Dictionary<Environment, int> ApplicationIds { get; init; } = [];
+
+    /// <summary>A server that stands in for the deployment's in every environment.</summary>
+    public string? ApiUrlOverride { get; init; }
+
+    /// <summary>Servers that stand in for the deployment's in one environment each.</summary>
+    public Dictionary<Environment, string> ApiUrlOverrides { get; init; } = [];
+
+    /// <summary>The game's page in the social network.</summary>
+    public string FacebookGamePageUrl { get; init; } = "";
+
+    public AndroidStore Store { get; init; }
+
+    /// <summary>The advertising settings that the server is asked for, by platform and environment.</summary>
+    public List<AdConfig> AdConfigs { get; init; } = [];
+
+    public Environment GetEnvironment() => ServerEnvironment;
+
+    public int GetApplicationId() => ApplicationIds.GetValueOrDefault(ServerEnvironment);
+
+    public string GetApplicationKey() => DeploymentSettings.Current.ApplicationKey;
+
+    public string GetApplicationName() => ApplicationName;
+
+    public AndroidStore GetAndroidStore() => Store;
+
+    public string GetFacebookGamePageUrl() => FacebookGamePageUrl;
+
+    /// <summary>The game is made for phones, and the desktop counts as one.</summary>
+    public Platform GetPlatform() => Platform.Android;
+
+    public AdConfig? GetAdConfig() => AdConfigs.Find(config => config.Platform == GetPlatform() && config.Environment == ServerEnvironment);
+
+    /// <summary>The address that the paths of all requests are appended to; null while the program's own server is starting.</summary>
+    public string? GetServerUrl() =>
+        GetApiUrlOverride() is var address && IsApiUrlOverrideValid(address) ? address : DeploymentSettings.Current.Address;
+
+    /// <summary>The server that is to stand in for the deployment's; only a valid one does.</summary>
+    public string? GetApiUrlOverride() =>
+        string.IsNullOrEmpty(ApiUrlOverride) ? ApiUrlOverrides.GetValueOrDefault(ServerEnvironment) : ApiUrlOverride;
+
+    public bool IsApiUrlOverrideValid([NotNullWhen(true)] string? overrideUrl) =>
+        Uri.IsWellFormedUriString(overrideUrl, UriKind.Absolute) && overrideUrl!.EndsWith("/api/", StringComparison.Ordinal);
+
+    public enum Environment
+    {
+        Staging,
+        Beta,
+        Production,
+    }
+
+    /// <param name="Environment">The environment it is for.</param>
+    /// <param name="Platform">The platform it is for.</param>
+    /// <param name="Id">Its name on the server.</param>
+    public sealed record AdConfig(Environment Environment, Platform Platform, string Id);
+
+    /// <summary>A currency that the game uses.</summary>
+    public sealed record Currency(CurrencyId Id);
+
+    public enum Platform
+    {
+        Android,
+        iOS,
+        Amazon,
+        WebGL,
+        Mac,
+        Linux,
+        Windows,
+    }
+
+    public enum LoginRegistrationType
+    {
+        Auto,
+        Manual,
+    }
+
+    public enum AndroidStore
+    {
+        GooglePlay,
+        Amazon,
+    }
+
+    public enum CurrencyId
+    {
+        Coin = 1,
+        Star = 2,
+
+        /// <summary>Real money.</summary>
+        IAP = 3,
+        FacebookConnect = 4,
+        TournamentPoints = 5,
+        Ink = 6,
+        Hint = 7,
+        Chips = 8,
+        Stamp = 9,
+        Gem = 10,
+        Dust = 11,
+        Crystal = 12,
+        SuperHint = 20,
+        MegaHint = 21,
+        CustomCurrency1 = 30,
+        CustomCurrency2 = 31,
+        CustomCurrency3 = 32,
+        CustomCurrency4 = 33,
+        CustomCurrency5 = 34,
+        CustomCurrency6 = 35,
+    }
+}

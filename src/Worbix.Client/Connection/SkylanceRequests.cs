@@ -1,0 +1,56 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Sends the requests of one module. Each call gives the answer, or fails with a <see cref="SkylanceRequestException"/>.</summary>
+public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
+{
+    protected QueueExecutor QueueExecutor { get; } = queueExecutor;
+
+    protected Utils Utils { get; } = utils;
+
+    protected Task<T> Send<T>(Request<T> request)
+        where T : Response
+    {
+        var answer = new TaskCompletionSource<T>();
+        QueueExecutor.QueueRequest(request, Finish(answer));
+        return answer.Task;
+    }
+
+    /// <summary>For what the player waits for: it fails as soon as the server can't be reached, instead of trying on and on.</summary>
+    protected Task<T> SendOnce<T>(Request<T> request)
+        where T : Response
+    {
+        var answer = new TaskCompletionSource<T>();
+        QueueExecutor.QueueRequest(request, Finish(answer), limitedRetries: true, retryLimit: 0);
+        return answer.Task;
+    }
+
+    private static RequestReceiver<T> Finish<T>(TaskCompletionSource<T> answer)
+        where T : Response => (response, error) =>
+    {
+        if (error is null)
+            answer.SetResult(response!);
+        else
+            answer.SetException(new SkylanceRequestException(error));
+    };
+}
+
+/// <summary>The server refused, or could not be understood.</summary>
+public sealed class SkylanceRequestException(Error error) : Exception(error.Message)
+{
+    public Error Error { get; } = error;
+
+    /// <summary>The server's own word for what is wrong; null when it was not reached or not understood.</summary>
+    public string? ServerMessage => (Error as ServerError)?.ServerMessage;
+}
+
+internal static class UnawaitedTasks
+{
+    /// <summary>For work that nobody waits for: its failure is logged.</summary>
+    public static void LogFailure(this Task task, string tag) => task.ContinueWith(
+        failed => Log.Error($"[{tag}] {failed.Exception!.InnerException!.Message}"),
+        CancellationToken.None,
+        TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously,
+        TaskScheduler.Default);
+}

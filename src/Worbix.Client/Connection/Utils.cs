@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>What only the device's own system can tell.</summary>
+public interface IUtils
+{
+    string GetDeviceId();
+
+    string GetLocale();
+
+    string GetPlatform();
+
+    string GetTimeZoneId();
+
+    ClientGeneratedId GetClientGeneratedId();
+
+    string? GetAdvertisingId();
+}
+
+/// <summary>A desktop. The game is made for phones, and it counts as one.</summary>
+public sealed class UtilsStub(SkylanceConfig config) : IUtils
+{
+    internal const string DeviceIdKey = "DeviceId";
+
+    /// <summary>Made once for each installation.</summary>
+    public string GetDeviceId()
+    {
+        if (Preferences.GetText(DeviceIdKey) is { Length: > 0 } known)
+            return known;
+
+        var id = Guid.NewGuid().ToString();
+        Preferences.SetText(DeviceIdKey, id);
+        Preferences.Save();
+        return id;
+    }
+
+    public string GetLocale() => "en_US";
+
+    public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
+
+    public string GetTimeZoneId() => TimeZoneInfo.Local.Id;
+
+    public ClientGeneratedId GetClientGeneratedId() => ClientGeneratedId.Unavailable();
+
+    public string GetAdvertisingId() => "";
+}
+
+/// <summary>Who and where the device is, as the server is told.</summary>
+public sealed class Utils(SkylanceConfig config, IUtils implementation)
+{
+    private string? _deviceId;
+    private ClientGeneratedId? _clientGeneratedId;
+
+    public Utils(SkylanceConfig config)
+        : this(config, new UtilsStub(config))
+    {
+    }
+
+    public string GetDeviceId() => string.IsNullOrEmpty(_deviceId) ? _deviceId = implementation.GetDeviceId() : _deviceId;
+
+    /// <summary>Empty when there is none, or when the player doesn't want it told.</summary>
+    public string GetAdvertisingId() => implementation.GetAdvertisingId() is { } id && id != $"{Guid.Empty}" ? id : "";
+
+    public ClientGeneratedId GetClientGeneratedId() => _clientGeneratedId ??= implementation.GetClientGeneratedId();
+
+    public string GetVersion() => App.Version;
+
+    public string GetDeviceModel() => Worbix.Wire.Utils.GetDeviceModel();
+
+    public string GetOperatingSystem() => Worbix.Wire.Utils.GetOperatingSystem();
+
+    public string GetLocale() => implementation.GetLocale();
+
+    public string GetTimeZoneId() => implementation.GetTimeZoneId();
+
+    public string GetPlatform() => implementation.GetPlatform();
+
+    public string GetPlatformTitleCase() => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(GetPlatform());
+
+    public string GetUserAgent() => $"{GetPlatformTitleCase()}/{config.GetApplicationName()}/{GetVersion()}";
+
+    public SkylanceConfig.Environment GetEnvironment() => config.GetEnvironment();
+
+    public int GetApplicationId() => config.GetApplicationId();
+
+    /// <summary>On the player's own clock.</summary>
+    public DateTime ToDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).LocalDateTime;
+
+    public DateTime ToUtcDateTime(long utcTimestampInMilliSec) => DateTimeOffset.FromUnixTimeMilliseconds(utcTimestampInMilliSec).UtcDateTime;
+
+    public void Log(string tag, string message) => Worbix.Engine.Log.Info($"[{tag}] {message}");
+
+    public void LogWarning(string tag, string message) => Worbix.Engine.Log.Warning($"[{tag}] {message}");
+
+    public void LogError(string tag, string message) => Worbix.Engine.Log.Error($"[{tag}] {message}");
+}

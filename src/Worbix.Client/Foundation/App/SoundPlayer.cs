@@ -1,0 +1,80 @@
+namespace Worbix.Client;
+
+/// <summary>The game's sounds by what they tell. Stands in every scene that makes itself heard.</summary>
+public sealed class SoundPlayer : BehaviourBase
+{
+    private readonly Dictionary<string, int> _numbers = [];
+
+    /// <summary>The player that started last; before any has, one that knows no clip and so stays silent.</summary>
+    public static SoundPlayer soundPlayerInstance { get; private set; } = new();
+
+    public static IReadOnlyList<string> audioClips { get; } =
+    [
+        "startSound", "endSound", "errorSound", "repeatSound",
+        "correctSound1", "correctSound2", "correctSound3",
+        "clickSound1", "clickSound2", "clickSound3", "clickSound4", "clickSound5", "clickSound6", "clickSound7",
+        "tickSound1", "tickSound2", "tileHit", "levelUp",
+    ];
+
+    protected override void OnStarted()
+    {
+        soundPlayerInstance = this;
+        foreach (var clip in audioClips)
+        {
+            _numbers[clip] = AudioCenter.loadSound(clip);
+        }
+
+        // The switch outlives the scene, so the next player's preference has to set it either way.
+        if (FilePersistantManager.IsSoundOn())
+        {
+            UnMute();
+        }
+        else
+        {
+            Mute();
+        }
+    }
+
+    public void PlayStartSound() => Play("startSound");
+
+    /// <summary>Rises with the number of letters the word had before this tile.</summary>
+    public void PlayClickSound(int clickNumber) => Play(clickNumber switch
+    {
+        0 => "clickSound1",
+        1 => "clickSound2",
+        2 => "clickSound3",
+        3 => "clickSound4",
+        4 => "clickSound5",
+        5 => "clickSound6",
+        _ => "clickSound7",
+    });
+
+    /// <summary>From 1 for a modest word to 3 for a great one.</summary>
+    public void PlayCorrectSound(int correctNumber) => Play("correctSound" + correctNumber);
+
+    public void PlayRepeatSound() => Play("repeatSound");
+
+    public void PlayErrorSound() => Play("errorSound");
+
+    public void PlayEndSound() => Play("endSound");
+
+    public void PlayTickSound1() => Play("tickSound1");
+
+    public void PlayTickSound2() => Play("tickSound2");
+
+    public void PlayTileHitSound() => Play("tileHit");
+
+    public void PlayLevelUpSound() => Play("levelUp");
+
+    public void Mute() => AudioCenter.Mute();
+
+    public void UnMute() => AudioCenter.UnMute();
+
+    private void Play(string clip)
+    {
+        if (_numbers.TryGetValue(clip, out var number))
+        {
+            AudioCenter.playSound(number);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Worbix.Client;
+
+public static class TimeUtils
+{
+    public static bool IsTimeBetweenTwoTimes(DateTime timeToCheck, TimeSpan start, TimeSpan end) =>
+        IsTimeBetweenTwoTimes(timeToCheck.TimeOfDay, start, end);
+
+    /// <summary>Both ends belong to the window. One that doesn't end after its start goes over midnight.</summary>
+    public static bool IsTimeBetweenTwoTimes(TimeSpan timeToCheck, TimeSpan start, TimeSpan end) => start < end
+        ? timeToCheck >= start && timeToCheck <= end
+        : timeToCheck >= start || timeToCheck <= end;
+
+    public static DateTime GetLocalToday() => DateTime.Today;
+
+    public static DateTime GetLocalTomorrow() => DateTime.Today.AddDays(1);
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using EngineLog = Worbix.Engine.Log;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// The log of the core modules. Information and warnings cost nothing, not even the building of their texts, unless the build
+/// defines CORE_LOGS (or CORE_LOGS_W for warnings).
+/// </summary>
+public static class CoreLogger
+{
+    public const string DefaultTag = "CoreLogger";
+
+    [Conditional("CORE_LOGS")]
+    public static void Log(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
+        Write(EngineLog.Info, $"💬 [{logTag}] {message}", hideStackTraceInBatchMode);
+
+    [Conditional("CORE_LOGS"), Conditional("CORE_LOGS_W")]
+    public static void LogWarning(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
+        Write(EngineLog.Warning, $"⚠️ [{logTag}] {message}", hideStackTraceInBatchMode);
+
+    public static void LogError(string? message, string? logTag = DefaultTag, bool hideStackTraceInBatchMode = false) =>
+        Write(EngineLog.Error, $"❌ [{logTag}] {message}", hideStackTraceInBatchMode);
+
+    /// <summary>Without a window, lines that ask for it go to the standard output alone.</summary>
+    private static void Write(Action<string> log, string line, bool hideStackTraceInBatchMode)
+    {
+        if (hideStackTraceInBatchMode && Host.Current is HeadlessHost)
+        {
+            Console.WriteLine(line);
+        }
+        else
+        {
+            log(line);
+        }
+    }
+}

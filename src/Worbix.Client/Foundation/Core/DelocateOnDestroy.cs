@@ -1,0 +1,21 @@
+namespace Worbix.Client;
+
+/// <summary>Drops the registrations of an object's components when the object is destroyed.</summary>
+public sealed class DelocateOnDestroy : Component
+{
+    private readonly HashSet<Type> _types = [];
+
+    public void Initialize(Type type) => _types.Add(type);
+
+    protected override void OnDestroyed()
+    {
+        foreach (var type in _types)
+        {
+            // The type may have been taken over by the object of a new scene meanwhile.
+            if (Locator.LocateFirst(type) is not Component current || current.Object == Object)
+            {
+                Locator.Remove(type);
+            }
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Worbix.Client;
+
+public static class IntegerExtensions
+{
+    /// <summary>1st, 2nd, 3rd; numbers below 1 stay as they are.</summary>
+    public static string ToOrdinalString(this int num)
+    {
+        var ending = (num % 100, num % 10) switch
+        {
+            _ when num <= 0 => "",
+            (11 or 12 or 13, _) => "th",
+            (_, 1) => "st",
+            (_, 2) => "nd",
+            (_, 3) => "rd",
+            _ => "th",
+        };
+        return num.ToString(CultureInfo.InvariantCulture) + ending;
+    }
+}
+
+public static class ActionExtensions
+{
+    public static void InvokeTrue(this Action<bool>? callback) => callback?.Invoke(true);
+
+    public static void InvokeFalse(this Action<bool>? callback) => callback?.Invoke(false);
+}
+
+public static class DateTimeExtensions
+{
+    /// <param name="unixTime">Milliseconds.</param>
+    public static DateTime ToDateTimeFromUnix(this long unixTime) => unixTime.ToDateTimeFromUnixUtc().ToLocalTime();
+
+    /// <param name="unixTime">Milliseconds.</param>
+    public static DateTime ToDateTimeFromUnixUtc(this long unixTime) => DateTime.UnixEpoch.AddMilliseconds(unixTime);
+
+    /// <summary>Seconds, taking the date as UTC whatever it says.</summary>
+    public static long ToUnixTime(this DateTime date) => (long)Math.Round((date - DateTime.UnixEpoch).TotalSeconds);
+
+    public static TimeSpan GetUtcOffset(this DateTime utcDateTime) => TimeZoneInfo.Local.GetUtcOffset(utcDateTime);
+}
+
+public static class RectTransformExtensions
+{
+    /// <summary>Also for a rectangle that stretches with its parent.</summary>
+    public static Vector2 GetRealSizeForRectTransform(this Box rect) => rect.Size;
+}
+
+public static class AttributeExtensions
+{
+    public static T? GetAttribute<T>(this Type type) where T : Attribute => type.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
+}

@@ -1,0 +1,79 @@
+namespace Worbix.Client;
+
+/// <summary>Calls everyone who observes a name when that name is posted.</summary>
+public sealed class NotificationCenterManager
+{
+    private static NotificationCenterManager? m_instance;
+    private readonly Dictionary<string, List<NotificationDelegate>> m_hashtable = [];
+
+    static NotificationCenterManager() => Worbix.Engine.Host.Resetting += static () => m_instance = null;
+
+    public delegate void NotificationDelegate(Notification notification);
+
+    public static NotificationCenterManager Instance => m_instance ??= new NotificationCenterManager();
+
+    public void AddObserver(NotificationDelegate notificationDelegate, string notificationName)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(notificationName);
+        ArgumentNullException.ThrowIfNull(notificationDelegate);
+        if (!m_hashtable.TryGetValue(notificationName, out var observers))
+        {
+            m_hashtable[notificationName] = observers = [];
+        }
+        observers.Add(notificationDelegate);
+    }
+
+    public void RemoveObserver(NotificationDelegate notificationDelegate, string notificationName)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(notificationName);
+        ArgumentNullException.ThrowIfNull(notificationDelegate);
+        if (m_hashtable.TryGetValue(notificationName, out var observers))
+        {
+            observers.Remove(notificationDelegate);
+        }
+    }
+
+    /// <summary>An observer's exception ends the post and reaches the caller.</summary>
+    public void PostNotification(string notificationName, Notification notification)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(notificationName);
+        ArgumentNullException.ThrowIfNull(notification);
+        if (m_hashtable.TryGetValue(notificationName, out var observers))
+        {
+            foreach (var observer in observers)
+            {
+                observer(notification);
+            }
+        }
+    }
+
+    /// <summary>Posts a name alone; a failing observer doesn't keep it from the others.</summary>
+    public void PostNotification(string notificationName)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(notificationName);
+        if (!m_hashtable.TryGetValue(notificationName, out var observers))
+        {
+            return;
+        }
+        foreach (var observer in observers)
+        {
+            try
+            {
+                observer(Notification.Empty);
+            }
+            catch (Exception)
+            {
+                Console.WriteLine("Error fire Notification.");
+            }
+        }
+    }
+}
+
+public sealed class Notification(object? sender, object? message)
+{
+    public static Notification Empty => new(null, null);
+
+    public object? Sender { get; } = sender;
+
+    public object? Message { get; } = message;
+}

@@ -1,0 +1,43 @@
+namespace Worbix.Client;
+
+public interface IDateTime
+{
+    DateTime UtcNow { get; }
+}
+
+public sealed class DateTimeCore : IDateTime
+{
+    public DateTime UtcNow => DateTime.UtcNow;
+}
+
+/// <summary>The files that a component needs, so that tests can give it others. Errors reach the caller as they are.</summary>
+public interface IFileSystem
+{
+    DirectoryInfo CreateDirectory(string path);
+
+    string[] GetFiles(string path, string searchPattern, SearchOption searchOption);
+
+    bool FileExists(string path);
+
+    void FileDelete(string path);
+
+    byte[] ReadAllBytesFromFile(string path);
+
+    void WriteAllBytesToFile(string path, byte[] bytes);
+}
+
+public sealed class FileSystem : IFileSystem
+{
+    public DirectoryInfo CreateDirectory(string path) => Directory.CreateDirectory(path);
+
+    public string[] GetFiles(string path, string searchPattern, SearchOption searchOption) =>
+        Directory.GetFiles(path, searchPattern, searchOption);
+
+    public bool FileExists(string path) => File.Exists(path);
+
+    public void FileDelete(string path) => File.Delete(path);
+
+    public byte[] ReadAllBytesFromFile(string path) => File.ReadAllBytes(path);
+
+    public void WriteAllBytesToFile(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
+}

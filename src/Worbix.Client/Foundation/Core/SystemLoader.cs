@@ -1,0 +1,73 @@
+using System.Collections;
+using Debug = Worbix.Debug;
+
+namespace Worbix.Client;
+
+/// <summary>A part of the program that takes its time to get ready.</summary>
+public interface ILoadableSystem
+{
+    bool IsLoaded();
+
+    void StartLoad();
+
+    /// <summary>What must be loaded before.</summary>
+    IReadOnlyCollection<ILoadableSystem> GetDependencies();
+}
+
+/// <summary>Loads the registered systems one at a time, each after those it depends on.</summary>
+public sealed class SystemLoader : Singleton<SystemLoader>
+{
+    private readonly OrderedDictionary<ILoadableSystem, string> m_registeredSystems = [];
+    private bool m_isInitialised;
+
+    /// <summary>Loads by itself when the scene starts; otherwise <see cref="LoadSystems"/> must be called.</summary>
+    public bool m_shouldAutoRun { get; init; } = true;
+
+    public void RegisterLoadable(ILoadableSystem system, string name) => m_registeredSystems.Add(system, name);
+
+    public bool ReadyToGo(ILoadableSystem system) => !system.GetDependencies().Any(m_registeredSystems.ContainsKey);
+
+    public bool IsInitialised() => m_isInitialised;
+
+    public void LoadSystems()
+    {
+        if (m_shouldAutoRun)
+        {
+            Debug.LogError("[SystemLoader] Should not call LoadSystems manually when auto run set to true!");
+        }
+        Run(Load());
+    }
+
+    protected override void OnStarted()
+    {
+        if (m_shouldAutoRun)
+        {
+            Run(Load());
+        }
+    }
+
+    private IEnumerator Load()
+    {
+        while (m_registeredSystems.Count > 0)
+        {
+            if (m_registeredSystems.Keys.FirstOrDefault(ReadyToGo) is not { } system)
+            {
+                Debug.LogError("[SYSTEM LOADER] These systems wait for one another: " + string.Join(", ", m_registeredSystems.Values));
+                yield break;
+            }
+            var name = m_registeredSystems[system];
+            Debug.Log($"[SYSTEM LOADER] Loading system: {name}");
+            var start = Host.Current.Clock.Now;
+            system.StartLoad();
+            while (!system.IsLoaded())
+            {
+                yield return null;
+            }
+            Debug.Log($"[SYSTEM LOADER] Finished load: {name} duration {TimeSpan.FromSeconds(Host.Current.Clock.Now - start)}");
+            m_registeredSystems.Remove(system);
+            yield return null;
+        }
+        m_isInitialised = true;
+        Debug.Log("[SYSTEM LOADER] All systems loaded");
+    }
+}

@@ -1,0 +1,39 @@
+namespace Worbix.Client;
+
+/// <summary>Decides when the player is offered to let phone calls pause the round.</summary>
+public static class GamePausePermissionManager
+{
+    private const string s_popupLaterClicked = "showGamePausePopupLater";
+    private const long Week = 7 * 24 * 60 * 60 * 1000;
+
+    static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
+
+    /// <summary>The offer is due: whoever listens opens it.</summary>
+    public static event Action? OnPauseInfoDisplayed;
+
+    /// <param name="afterAppIsSuspended">A call has just interrupted the game: then the player's "later" doesn't count.</param>
+    public static bool TryShowGamePausePopup(bool afterAppIsSuspended)
+    {
+        var isDue = IsDue(afterAppIsSuspended);
+        if (isDue)
+        {
+            OnPauseInfoDisplayed?.Invoke();
+        }
+        return isDue;
+    }
+
+    /// <inheritdoc cref="TryShowGamePausePopup"/>
+    public static bool IsDue(bool afterAppIsSuspended) =>
+        (afterAppIsSuspended || Now - Preferences.GetLong(s_popupLaterClicked) > Week) && ShouldShowPopup();
+
+    public static bool ShouldShowPopup() =>
+        !FilePersistantManager.IsKeyOnValue("neverShowReadPhoneStatePermissionAgain")
+        && !PermissionUtils.HasPermission(PermissionType.READ_PHONE_STATE)
+        && CoreSessionPlayerPersistedData.Instance.GetUserProgressRequestObject() is { userExperienceLevel: >= 3 }
+        && Preferences.GetInt("userRoundsForThisVersion:" + App.Version)
+            >= CommonMethodsExtended.Instance.GetSetting("unityPermissionPopupRoundsPlayed", int.Parse, 3);
+
+    public static void ShowPopupLaterClicked() => Preferences.SetLong(s_popupLaterClicked, Now);
+
+    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+}

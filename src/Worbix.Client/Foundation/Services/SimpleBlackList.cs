@@ -1,0 +1,31 @@
+using Newtonsoft.Json;
+using Worbix.Words;
+
+namespace Worbix.Client;
+
+/// <summary>Words that the server withholds from the players by its settings, without a new dictionary.</summary>
+public sealed class SimpleBlackList : BehaviourBase, IBlackList
+{
+    private Settings? m_Settings;
+
+    protected override void OnCreated() =>
+        m_Settings = CommonMethodsExtended.Instance.GetSetting(nameof(SimpleBlackList), JsonConvert.DeserializeObject<Settings>, null);
+
+    public bool HasBlackList(int language) => Words(language) is { Count: > 0 };
+
+    /// <param name="word">In upper case, as the boards spell their words.</param>
+    public bool IsBlackListed(int language, string word) => Words(language)?.Contains(word) ?? false;
+
+    private HashSet<string>? Words(int language) => m_Settings?.m_BlackLists?.ElementAtOrDefault(language);
+
+    public sealed class Settings
+    {
+        /// <summary>One list a language. Upper-cased without regard to the machine's language, which for Turkish would turn "i" into another letter.</summary>
+        [JsonProperty("blackLists")]
+        public List<HashSet<string>?>? m_BlackLists
+        {
+            get;
+            set => field = value?.ConvertAll(static words => words?.Select(static word => word.ToUpperInvariant()).ToHashSet());
+        }
+    }
+}

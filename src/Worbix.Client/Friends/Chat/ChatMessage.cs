@@ -1,0 +1,26 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+public sealed class ChatMessage(string message, long senderUserId, long timestamp, bool seen = true)
+{
+    /// <summary>Sent by the game itself.</summary>
+    public const long SystemSender = -1;
+
+    public ChatMessage(ChatThreadMessage message)
+        : this(message.Message ?? "", message.SenderUserId, message.Timestamp, message.SeenByRequestingUser)
+    {
+    }
+
+    public string Message { get; } = message;
+
+    public long SenderUserId { get; } = senderUserId;
+
+    /// <summary>Unix milliseconds.</summary>
+    public long Timestamp { get; } = timestamp;
+
+    /// <summary>By the player.</summary>
+    public bool Seen { get; set; } = seen;
+
+    public void MarkSeen() => Seen = true;
+}

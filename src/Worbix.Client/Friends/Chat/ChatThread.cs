@@ -1,0 +1,107 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// What some players write to each other. One that the player has just started has no id until the server has confirmed it;
+/// messages to it wait so long.
+/// </summary>
+public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache, string? type)
+{
+    private readonly List<Action> _waitingForId = [];
+
+    public ChatThread(ChatSkylanceRequests requests, TessaryCache cache, ChatThreadStripped overview)
+        : this(requests, cache, overview.Type)
+    {
+        Id = ChatThreadId.Create(overview.ChatThreadId);
+        Participants = [.. overview.ThreadMemberUserIdsList ?? []];
+    }
+
+    /// <summary>The thread has changed, and shows it.</summary>
+    public event Action<ChatThread>? OnUpdate;
+
+    public ChatThreadId? Id { get; private set; }
+
+    public string? Type { get; } = type;
+
+    public List<long> Participants { get; internal set; } = [];
+
+    /// <summary>The oldest first.</summary>
+    public List<ChatMessage> Messages { get; } = [];
+
+    public long LastUpdated { get; private set; }
+
+    internal CacheableChatThread? Cached => Id is null ? null : cache.GetCacheEntry<CacheableChatThread>(CacheableChatThread.GetCachedIdentifier(Id.LongId));
+
+    public async Task Refresh()
+    {
+        if (Id is { } id)
+            HandleRefresh(await requests.GetChatThread(id, Cached));
+    }
+
+    public void HandleRefresh(CacheableChatThread answer)
+    {
+        if (cache.DoCache(answer) is { } thread)
+            Update(thread);
+    }
+
+    /// <summary>From now on the thread is as the server knows it.</summary>
+    public void Update(CacheableChatThread cachedThread)
+    {
+        Participants = [.. cachedThread.MembersList ?? []];
+        Messages.Clear();
+        Messages.AddRange((cachedThread.MessagesList ?? []).Select(static message => new ChatMessage(message)));
+        if (Id is null)
+        {
+            Id = ChatThreadId.Create(cachedThread.ChatThreadId);
+            _waitingForId.ForEach(static action => action());
+            _waitingForId.Clear();
+        }
+        LastUpdated = cachedThread.LastUpdated;
+        Guard.Raise(OnUpdate, this);
+    }
+
+    public Task MarkAsRead()
+    {
+        if (Id is not { } id)
+            return Task.CompletedTask;
+
+        Messages.ForEach(static message => message.MarkSeen());
+        if (Cached is { MessagesList: { } messages } cached)
+        {
+            messages.ForEach(static message => message.SeenByRequestingUser = true);
+            cache.PutCacheEntry(cached);
+        }
+        Guard.Raise(OnUpdate, this);
+        return requests.MarkThreadAsRead(id);
+    }
+
+    public Task SendMessage(string message) => SendMessage(message, systemMessage: false);
+
+    public Task SendSystemMessage(string message) => SendMessage(message, systemMessage: true);
+
+    /// <summary>The message stands in the thread at once; the task ends when the server has it.</summary>
+    public async Task SendMessage(string message, bool systemMessage)
+    {
+        Messages.Add(NewMessage(message, systemMessage));
+        var isReady = new TaskCompletionSource();
+        RunWhenReady(isReady.SetResult);
+        await isReady.Task;
+        HandleRefresh(await requests.SendMessageToThread(Id!, message, systemMessage));
+    }
+
+    /// <summary>At once for a thread that the server knows.</summary>
+    public void RunWhenReady(Action action)
+    {
+        if (Id is null)
+            _waitingForId.Add(action);
+        else
+            action();
+    }
+
+    /// <summary>The newest ones, back to the first that the player has seen.</summary>
+    public int GetUnreadMessages() => Messages.Count - 1 - Messages.FindLastIndex(static message => message.Seen);
+
+    internal ChatMessage NewMessage(string message, bool systemMessage) => new(
+        message, systemMessage ? ChatMessage.SystemSender : requests.GetUserId(), DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+}

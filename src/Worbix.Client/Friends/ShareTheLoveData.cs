@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class ShareTheLoveData
+{
+    public string? Link { get; set; }
+
+    /// <summary>What stands for the player in the link.</summary>
+    public string? LinkReference { get; set; }
+
+    /// <summary>How many players came by it.</summary>
+    public long InstallCount { get; set; }
+}
+
+/// <summary>The link by which the player invites others.</summary>
+public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareTheLoveData>("shareTheLove")
+{
+    public string? GetLink() => GetOrCreateNew().Link;
+
+    public long GetInstallCount() => GetOrCreateNew().InstallCount;
+
+    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link = DeploymentSettings.Expand(answer.link));
+
+    public void Set(InstallCountResponse answer) => UpdateData(data => data.InstallCount = answer.installCount);
+
+    public void Set(ShareTheLoveLinkReferenceResponse answer) => UpdateData(data => data.LinkReference = answer.linkReference);
+}

@@ -1,0 +1,95 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+public delegate void InvitedByEventHandler(string linkReference, bool becomeFriends);
+
+/// <summary>Links by which the player invites others, and the one that he came by himself.</summary>
+public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
+{
+    private const string Tag = "ShareTheLoveMethods";
+    private const string InvitedByKey = "invitedby";
+
+    private bool _installationInviteAttributed;
+
+    /// <summary>The server knows now who has invited the player.</summary>
+    public event InvitedByEventHandler? OnInvitedBy;
+
+    public ShareTheLovePersistedData PersistedData { get; } = new();
+
+    /// <summary>What all invitations are made of. The query of the address is replaced.</summary>
+    public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
+
+    /// <summary>The inviter and the player become friends.</summary>
+    public bool BecomeFriends { get; init; } = true;
+
+    public override void OnLogin(LoginResult loginResult) => RequestInstallCount().LogFailure(Tag);
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        if (clearPersistence)
+            PersistedData.ClearMemoryAndFile();
+    }
+
+    public override void StartModule() => DynamicLinksWrapper.OnDynamicLinkReceived += OnDynamicLinkReceived;
+
+    public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
+    {
+        PersistedData.Set(await Requests.CreateShareLink());
+        return PersistedData.GetOrCreateNew();
+    }
+
+    public virtual async Task<ShareTheLoveData> RequestInstallCount()
+    {
+        PersistedData.Set(await Requests.InstallCount());
+        return PersistedData.GetOrCreateNew();
+    }
+
+    public async Task<ShortLink> RequestCreateFirebaseShareLink()
+    {
+        try
+        {
+            PersistedData.Set(await Requests.CreateShareLinkReference());
+            var query = $"{InvitedByKey}={PersistedData.GetOrCreateNew().LinkReference}";
+            return await GetFirebaseShortLink(Link with { Address = new UriBuilder(Link.Address) { Query = query }.Uri });
+        }
+        catch (Exception exception)
+        {
+            Services.Utils.LogError(Tag, exception.Message);
+            throw;
+        }
+    }
+
+    public async Task<Response> RequestInstallationAttribute(string linkReference)
+    {
+        var answer = await Requests.InstallationAttribute(linkReference, BecomeFriends);
+        _installationInviteAttributed = true;
+        OnInvitedBy?.Invoke(linkReference, BecomeFriends);
+        return answer;
+    }
+
+    public async Task<ShortLink> GetFirebaseShortLink(DynamicLinkComponents components)
+    {
+        var link = await Outside.DynamicLinks.Shorten(components);
+        Services.Utils.Log(Tag, $"Generated short link {link.Address}");
+        foreach (var warning in link.Warnings)
+            Services.Utils.LogWarning(Tag, $"GetShortLinkAsync has a warning: {warning}");
+        return link;
+    }
+
+    /// <summary>Only a link that was surely meant for this device tells who invited the player, and only once.</summary>
+    private void OnDynamicLinkReceived(object? sender, DynamicLink link)
+    {
+        Services.Utils.Log(Tag, $"Received dynamic link: {link.Strength}");
+        if (link.Strength < LinkMatchStrength.Strong || !link.Address.GetQueryParameters().TryGetValue(InvitedByKey, out var reference))
+            return;
+
+        if (_installationInviteAttributed)
+        {
+            Services.Utils.LogWarning(Tag, "Install already attributed. Doing nothing...");
+            return;
+        }
+        Services.Utils.Log(Tag, "Attributing the install");
+        RequestInstallationAttribute(reference).LogFailure(Tag);
+    }
+}

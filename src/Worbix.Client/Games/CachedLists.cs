@@ -1,0 +1,29 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Answers that are stored as the names of what they list.</summary>
+internal static class CachedLists
+{
+    extension(TessaryCache cache)
+    {
+        /// <summary>What the cache has lost is left out.</summary>
+        public List<T> GetCacheEntries<T>(IEnumerable<object> ids)
+            where T : CachedResponse
+        {
+            var entries = new List<T>();
+            foreach (var id in ids)
+            {
+                if (cache.GetCacheEntry<T>(id) is { } entry)
+                {
+                    entries.Add(entry);
+                }
+                else
+                {
+                    Debug.LogWarning($"{typeof(T).Name} {id} was not found in the cache");
+                }
+            }
+            return entries;
+        }
+    }
+}

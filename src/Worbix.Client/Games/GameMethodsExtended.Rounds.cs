@@ -1,0 +1,96 @@
+using Worbix.Wire.Games;
+using static Worbix.Wire.Games.GameListType;
+
+namespace Worbix.Client;
+
+public sealed partial class GameMethodsExtended
+{
+    private const int LastRound = 2;
+
+    /// <summary>Whether a user is an opponent that a campaign brings along. The campaign answers.</summary>
+    public Func<long, bool> IsCampaignOpponent { get; set; } = static _ => false;
+
+    /// <summary>
+    /// Enters the player's round into his copy of the game and hands it in. When that fails, the same result can be handed in
+    /// again: it is entered only once.
+    /// </summary>
+    public async Task<GameResponse> RoundDone(Game game, GameRoundResult result)
+    {
+        var round = result.Round ??= Enter(game, result);
+        var answer = await Requests.PlayRound(round, round.xpGained, round.inkGained);
+        if (answer.game is { } updated)
+        {
+            Take(updated);
+        }
+        return answer;
+    }
+
+    private GameRound Enter(Game game, GameRoundResult result)
+    {
+        var round = game.CurrentRound;
+        if (round.MeDone)
+        {
+            return round;
+        }
+        UserMethodsExtended.Instance.AddExperienceLocally(result.Experience);
+        round.Enter(result);
+        if (game.IsPlayer1)
+        {
+            game.player1Score += result.Score;
+        }
+        else
+        {
+            game.player2Score += result.Score;
+        }
+        if (!round.OpponentDone)
+        {
+            Keep(game);
+            return round;
+        }
+
+        if (game.round == LastRound)
+        {
+            game.state = (int)GameState.FINISHED;
+            Finish(game);
+        }
+        else
+        {
+            game.round++;
+            game.IsNew = true;
+            Keep(game);
+        }
+        return round;
+    }
+
+    /// <summary>The server's copy replaces the player's.</summary>
+    private void Take(Game answer)
+    {
+        var game = Keep(answer);
+        if (!Holds(GAMES, game.id))
+        {
+            return;
+        }
+        if (game.ParsedState != GameState.FINISHED)
+        {
+            game.IsNew = true;
+            Change(GAMES, games => games[games.FindIndex(other => other.id == game.id)] = game);
+        }
+        else
+        {
+            End(game);
+        }
+    }
+
+    /// <summary>Games of a campaign don't stand among the finished ones.</summary>
+    private void End(Game game)
+    {
+        if (game.Opponent is { } opponent && IsCampaignOpponent(opponent.userId))
+        {
+            Remove(game.id, GAMES);
+        }
+        else
+        {
+            Finish(game);
+        }
+    }
+}

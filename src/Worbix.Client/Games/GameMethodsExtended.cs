@@ -1,0 +1,272 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+using static Worbix.Words.GameHelper;
+using static Worbix.Wire.Games.GameListType;
+
+namespace Worbix.Client;
+
+/// <summary>The player's games with others: four lists that are kept on the device, and everything that is done in a game.</summary>
+public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsRequests>
+{
+    private const string Tag = "Games";
+
+    /// <summary>Stands in place of an opponent's id.</summary>
+    private const long Anyone = -1;
+
+    private const int FirstRanking = 1500;
+    private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
+
+    static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
+
+    /// <summary>The server told something new about games.</summary>
+    public event Action? GameListRefreshedEvent;
+
+    public static GameMethodsExtended Instance { get; private set; } = new();
+
+    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        Cache.RegisterCacheSerializerV2(new GameListCacheSerializer());
+    }
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        Type[] requests =
+        [
+            typeof(RequestAcceptGame), typeof(RequestCreateGame), typeof(RequestDeclineGame), typeof(RequestPlayRound),
+            typeof(RequestResignGame), typeof(RequestReadGame), typeof(RequestRefreshCache), typeof(RequestSendChatMessage),
+        ];
+        Services.QueueExecutor.UnsubscribeFromRequests(OnGameListRefreshed, requests);
+        Services.QueueExecutor.ListenToRequests(OnGameListRefreshed, requests);
+    }
+
+    public void RegisterListener(Action listener) => GameListRefreshedEvent += listener;
+
+    public void UnregisterListener(Action listener) => GameListRefreshedEvent -= listener;
+
+    // ---- lists
+
+    public async Task<GameLists> GetAllGameLists()
+    {
+        var tournaments = TournamentMethodsExtended.Instance;
+        var answer = await Requests.RefreshCache(
+            [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))],
+            includeTournaments: true,
+            tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
+        tournaments.Take(answer.tournament);
+        var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
+        AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
+        return lists;
+    }
+
+    public GameLists GetAllGameListsFromCache() => new([.. ListTypes.Select(type => ProcessGames(FindList(type), type, doCache: false))]);
+
+    public static List<Game> GetGamesFromGameList(GameList? gameList) => gameList?.games ?? [];
+
+    /// <summary>The games of a list, each ready for use.</summary>
+    public List<Game> ProcessGames(GameList? gameList, string gameListType, bool doCache)
+    {
+        if (gameList is null)
+        {
+            return [];
+        }
+        gameList.games ??= [];
+        gameList.GameListType = gameListType;
+        if (gameListType == FINISHEDGAMES)
+        {
+            RemoveCompletedGamesAboveClearDate(gameList);
+        }
+        var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
+        games.ForEach(static game => game.UpdateRounds());
+        return games;
+    }
+
+    /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
+    public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
+    {
+        if (Preferences.GetLong("clear.completed.games.date") is > 0 and var ticks)
+        {
+            gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated).LocalDateTime.Ticks < ticks);
+        }
+    }
+
+    // ---- single games
+
+    public Game? GetGameFromCache(long gameId)
+    {
+        var game = Cache.GetCacheEntry<Game>(gameId);
+        game?.UpdateRounds();
+        return game;
+    }
+
+    /// <summary>Only the device forgets it.</summary>
+    public void ForgetGame(long gameId) => Cache.ClearCacheEntry<Game>(gameId);
+
+    public async Task<Game> GetGame(long gameId)
+    {
+        var game = Keep(await Requests.ReadGame(gameId));
+        if (game.ParsedState == GameState.FINISHED && Holds(GAMES, gameId))
+        {
+            End(game);
+        }
+        return game;
+    }
+
+    public Task<GameBoard> GetPracticeBoard(int language) => Requests.PracticeBoard(language, GetDictionaryVersionForLanguage(language));
+
+    public async Task<Game> RequestRandomOpponent(int language)
+    {
+        var opponent = new WorbixUser { userId = Anyone };
+        var search = new Game { language = language, dictionaryVersion = GetDictionaryVersionForLanguage(language), player2User = opponent };
+        // The list only holds the numbers of its games.
+        Cache.PutCacheEntry(search);
+        Change(REQUESTS, games => games.Add(search), create: true);
+        var ranking = (int?)StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
+        var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
+        if (game is { id: > 0, player2User.userId: not Anyone })
+        {
+            Keep(game);
+            Change(GAMES, games => Put(games, game, games.Count), create: true);
+        }
+        return game;
+    }
+
+    public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
+        Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = botUserId }));
+
+    public void SendGameInvite(long userId, int language) => Invite(userId, language).LogFailure(Tag);
+
+    public void AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type).LogFailure(Tag);
+
+    public void DeclineGameInvite(long gameId, int language)
+    {
+        Remove(gameId, INVITES, REQUESTS);
+        Decline(gameId, language).LogFailure(Tag);
+    }
+
+    /// <summary>Games with the players who brought this one here.</summary>
+    public void AutoCreateGame(List<string> facebookIds, int language) =>
+        Requests.AutoCreateGame(facebookIds, id: -1, language, GetDictionaryVersionForLanguage(language), type: 0).LogFailure(Tag);
+
+    /// <summary>The opponent wins at once, whatever the server says later.</summary>
+    public void ResignGame(long gameId)
+    {
+        if (GetGameFromCache(gameId) is not { } game)
+        {
+            return;
+        }
+        game.Resign();
+        Finish(game);
+        Resign(gameId).LogFailure(Tag);
+    }
+
+    public async Task SendChatMessage(long gameId, string message)
+    {
+        var game = Keep(await Requests.SendChatMessage(gameId, message));
+        if (Holds(GAMES, gameId))
+        {
+            Change(GAMES, games => Put(games, game, games.Count - 1));
+        }
+    }
+
+    public void MarkChatRead(long gameId) => Requests.MarkChatRead(gameId).LogFailure(Tag);
+
+    public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
+
+    public async Task<RankingWrapper> FetchGlobalRanking(int language)
+    {
+        var ranking = await Requests.GlobalRankings(applicationId: 1, language, type: 0);
+        return Cache.DoCache(ranking) ?? ranking;
+    }
+
+    public async Task<SessionUserAndWallet?> AddUserExperience(int experience) => (await Requests.AddExperience(experience)).userWithWallets;
+
+    private async Task Invite(long userId, int language)
+    {
+        var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = userId }));
+        Change(REQUESTS, games => Put(games, game, games.Count), create: true);
+    }
+
+    private async Task Accept(long gameId, int language, int type)
+    {
+        var game = Keep(await Requests.AcceptGame(gameId, language, GetDictionaryVersionForLanguage(language)));
+        Remove(gameId, INVITES);
+        if (type != TeamPlayHelper.TeamInviteType)
+        {
+            Change(GAMES, games => Put(games, game, 0), create: true);
+        }
+    }
+
+    private async Task Decline(long gameId, int language)
+    {
+        Keep(await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language)));
+        Remove(gameId, INVITES, REQUESTS);
+    }
+
+    private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
+
+    private void OnGameListRefreshed(Type request, Response response) => GameListRefreshedEvent?.Invoke();
+
+    // ---- the copies on the device
+
+    private GameList? FindList(string type) => Cache.GetCacheEntry<GameList>(type);
+
+    private bool Holds(string type, long gameId) => FindList(type)?.games?.Exists(game => game.id == gameId) == true;
+
+    private Game Keep(Game game)
+    {
+        var kept = Cache.DoCache(game) ?? game;
+        kept.UpdateRounds();
+        return kept;
+    }
+
+    private void Change(string type, Action<List<Game>> change, bool create = false)
+    {
+        if ((FindList(type) ?? (create ? new GameList { GameListType = type } : null)) is { } list)
+        {
+            change(list.games ??= []);
+            Cache.PutCacheEntry(list);
+        }
+    }
+
+    private void Remove(long gameId, params ReadOnlySpan<string> types)
+    {
+        foreach (var type in types)
+        {
+            if (Holds(type, gameId))
+            {
+                Change(type, games => games.RemoveAll(game => game.id == gameId));
+            }
+        }
+    }
+
+    /// <summary>Moves a game to the finished ones: to its place there when it has one, else to the top.</summary>
+    private void Finish(Game game)
+    {
+        var kept = Keep(game);
+        Remove(game.id, GAMES);
+        Change(FINISHEDGAMES, games => Put(games, kept, Math.Max(0, games.FindIndex(other => other.id == kept.id))), create: true);
+    }
+
+    private static void Put(List<Game> games, Game game, int place)
+    {
+        games.RemoveAll(other => other.id == game.id);
+        games.Insert(Math.Min(place, games.Count), game);
+    }
+}
+
+/// <summary>The player's four lists.</summary>
+public sealed class GameLists(List<Game>[] lists)
+{
+    /// <summary>Wait for an opponent or his answer.</summary>
+    public List<Game> Requests { get; } = lists[0];
+
+    /// <summary>Others want to play.</summary>
+    public List<Game> Invites { get; } = lists[1];
+
+    public List<Game> Games { get; } = lists[2];
+
+    public List<Game> FinishedGames { get; } = lists[3];
+}

@@ -1,0 +1,61 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>What the game asks the server about games between two players.</summary>
+public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<CacheableGameLists> RefreshCache(
+        List<RequestGameList> requests, bool includeTournaments, Dictionary<string, string?>? tournament) =>
+        Send(new RequestRefreshCache { requests = requests, includeTournaments = includeTournaments, tournament = tournament });
+
+    public Task<Game> ReadGame(long gameId) => Send(new RequestReadGame { game = new Game { id = gameId } });
+
+    public Task<GameResponse> PlayRound(GameRound round, int xpGained, int inkGained) =>
+        Send(new RequestPlayRound { round = round, xpGained = xpGained, inkGained = inkGained });
+
+    /// <param name="language">Of the board.</param>
+    /// <param name="dictionaryVersion">The words that the player's game knows.</param>
+    /// <param name="requestedRanking">How good a random opponent should be.</param>
+    /// <param name="player2User">The opponent, told by his id.</param>
+    public Task<Game> CreateGame(int language, int dictionaryVersion, int requestedRanking, WorbixUser player2User) => Send(new RequestCreateGame
+    {
+        game = new Game
+        {
+            language = language, dictionaryVersion = dictionaryVersion, requestedRanking = requestedRanking, player2User = player2User,
+        },
+    });
+
+    public Task<Game> CreateGame(int language, int dictionaryVersion, WorbixUser player2User) =>
+        CreateGame(language, dictionaryVersion, requestedRanking: 0, player2User);
+
+    public Task<Game> AcceptGame(long id, int language, int dictionaryVersion) =>
+        Send(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
+
+    public Task<Game> DeclineGame(long id, int language, int dictionaryVersion) =>
+        Send(new RequestDeclineGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
+
+    public Task<Game> AutoCreateGame(List<string> facebookIds, long id, int language, int dictionaryVersion, int type) =>
+        Send(new RequestAutoCreateGame
+        {
+            facebookIds = facebookIds, game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion, type = type },
+        });
+
+    public Task<Game> ResignGame(long gameId) => Send(new RequestResignGame { game = new Game { id = gameId } });
+
+    public Task<Game> SendChatMessage(long gameId, string message) =>
+        Send(new RequestSendChatMessage { game = new Game { id = gameId, chatMessage = message } });
+
+    public Task<Game> MarkChatRead(long gameId) => Send(new RequestMarkChatRead { game = new Game { id = gameId } });
+
+    public Task<RankingWrapper> GlobalRankings(int applicationId, int language, int type) =>
+        Send(new RequestGlobalRankings { game = new Game { applicationId = applicationId, language = language, type = type } });
+
+    public Task<GameBoard> PracticeBoard(int language, int dictionaryVersion) =>
+        Send(new RequestPracticeBoard { game = new Game { language = language, dictionaryVersion = dictionaryVersion } });
+
+    public Task<UpdatedExperienceResponse> AddExperience(int experience) => Send(new RequestUpdateExperience { xpGained = experience });
+
+    public Task<UserStatistics> ReadAllPlayerStats(long userId) => Send(new RequestReadAllPlayerStats { user = new User { userId = userId } });
+}

@@ -1,0 +1,104 @@
+using Worbix.Wire.Games;
+using Worbix.Words;
+
+namespace Worbix.Client;
+
+/// <summary>Games as the player at this machine sees them: what is his, and what is the opponent's.</summary>
+/// <remarks>All of it fails with an <see cref="InvalidOperationException"/> while nobody is logged in.</remarks>
+public static class GameSides
+{
+    private static long OwnId => GameHelper.GetLoggedInUserWithError().GetUserId();
+
+    extension(GameHelper)
+    {
+        public static CoreSessionPlayerPersistedData GetLoggedInUserWithError() =>
+            CoreSessionPlayerPersistedData.Instance is { } player && player.GetUserId() != 0
+                ? player
+                : throw new InvalidOperationException("Not logged in (Skylance.UserMethods.Player) returned null");
+
+        /// <summary>What others have written and the player has not read.</summary>
+        public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation) =>
+            OwnId is var own ? chatConversation?.messages?.Count(message => !message.read && message.sender != own) ?? 0 : 0;
+    }
+
+    extension(Game game)
+    {
+        public bool IsPlayer1 => OwnId is var own && game.player1User?.userId == own;
+
+        public WorbixUser? Me => OwnId is var own && game.player1User?.userId == own ? game.player1User
+            : game.player2User?.userId == own ? game.player2User
+            : null;
+
+        public WorbixUser? Opponent => OwnId is var own && game.player1User is { } first && first.userId != own ? first
+            : game.player2User is { } second && second.userId != own ? second
+            : null;
+
+        public long MyScore => game.IsPlayer1 ? game.player1Score : game.player2Score;
+
+        public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
+
+        /// <summary>The game has waited for so long that it may soon be lost.</summary>
+        public bool IsInLastCallMode(double lastCallHourThreshold) =>
+            game.ParsedState == GameState.RUNNING
+            && CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
+
+        /// <summary>Marks the game as given up by the player.</summary>
+        public void Resign()
+        {
+            (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Game.ResignedScore) : (Game.ResignedScore, 0L);
+            game.state = (int)GameState.FINISHED;
+        }
+
+        public bool DidOpponentResign() => game.ParsedState == GameState.FINISHED && game.IsGameResigned && game.MyScore > 0;
+
+        public bool DidPlayerWin() => game.ParsedState == GameState.FINISHED && game.MyScore > game.OpponentScore;
+
+        public bool DidPlayerLose() => game.ParsedState == GameState.FINISHED && game.MyScore < game.OpponentScore;
+
+        public bool IsGameDraw() => game.ParsedState == GameState.FINISHED && game.MyScore == game.OpponentScore;
+    }
+
+    extension(GameRound round)
+    {
+        private bool IsPlayer1 => round.Game is { } game && game.IsPlayer1;
+
+        /// <summary>Takes over what the player did.</summary>
+        public void Enter(GameRoundResult result) => round.Enter(result, round.IsPlayer1);
+
+        internal void Enter(GameRoundResult result, bool isPlayer1)
+        {
+            (round.swipeDistance, round.wordsInRound) = (result.SwipeDistance, result.Moves.Count);
+            (round.longestWord, round.bestWord, round.bestWordScore) = (result.LongestWord, result.BestWord, result.BestWordScore);
+            (round.xpGained, round.inkGained) = (result.Experience, result.Ink);
+            var (moves, times) = (GameHelper.EncodeMoves(result.Moves), GameHelper.EncodeMoveTimes(result.Moves));
+            if (isPlayer1)
+            {
+                (round.player1Moves, round.player1MoveTimes, round.player1Done, round.player1Score) = (moves, times, true, result.Score);
+            }
+            else
+            {
+                (round.player2Moves, round.player2MoveTimes, round.player2Done, round.player2Score) = (moves, times, true, result.Score);
+            }
+        }
+
+        public bool MeDone => round.IsPlayer1 ? round.player1Done : round.player2Done;
+
+        public bool OpponentDone => round.IsPlayer1 ? round.player2Done : round.player1Done;
+
+        public bool BothDone => round.player1Done && round.player2Done;
+
+        public bool WaitingForOpponent => round.MeDone && !round.OpponentDone;
+
+        public long MyScore => round.IsPlayer1 ? round.player1Score : round.player2Score;
+
+        public long OpponentScore => round.IsPlayer1 ? round.player2Score : round.player1Score;
+
+        public List<GameRoundMove> MyMoves => round.IsPlayer1
+            ? GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes)
+            : GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
+
+        public List<GameRoundMove> OpponentMoves => round.IsPlayer1
+            ? GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes)
+            : GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes);
+    }
+}

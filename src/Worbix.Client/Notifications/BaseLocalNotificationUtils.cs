@@ -1,0 +1,75 @@
+namespace Worbix.Client.Notifications;
+
+/// <summary>Remembers what was scheduled; how it reaches the player differs from device to device.</summary>
+public abstract class BaseLocalNotificationUtils : ILocalNotificationUtils
+{
+    public NotificationUtilsDataAccess NotificationsData { get; } = new();
+
+    public NotificationData? LastRespondedNotification { get; protected set; }
+
+    public virtual void Init(string channelName, string channelDescription) => NotificationsData.IsInitialized = true;
+
+    public NotificationData? ScheduleNotification(string key, string title, string body, int seconds, int badge)
+    {
+        if (!NotificationsData.IsInitialized)
+        {
+            Consts.LogError("LocalNotificationsService must be initialized first");
+            return null;
+        }
+        var now = DateTime.Now;
+        var notification = new NotificationData
+        {
+            Key = key,
+            Title = title,
+            Body = body,
+            Badge = badge,
+            ScheduleTime = now,
+            FireTime = now.AddSeconds(seconds),
+        };
+        if (!NotificationsData.AddNotification(key, notification))
+        {
+            return null;
+        }
+        notification.Id = Send(notification);
+        return notification;
+    }
+
+    public virtual void CancelLocalNotification(string key) => NotificationsData.RemoveNotification(key);
+
+    public IReadOnlyCollection<NotificationData> GetScheduledNotifications() => NotificationsData.GetAllNotifications();
+
+    public virtual void CancelAllNotifications()
+    {
+        DataHelper.Clear();
+        NotificationsData.RemoveAllNotifications();
+    }
+
+    public void RecreateNotification(NotificationData notification) => NotificationsData.AddNotification(notification.Key, notification);
+
+    public virtual void SetIconNames(string smallIcon, string largeIcon)
+    {
+    }
+
+    public abstract void LoadNotifications(IEnumerable<NotificationData> notifications);
+
+    public abstract void SetLastRespondedNotification();
+
+    /// <summary>Hands the notification to the device and returns the id that it is known by there.</summary>
+    protected abstract string Send(NotificationData notification);
+}
+
+/// <summary>For devices that show no notifications.</summary>
+public sealed class StubLocalNotificationUtils : BaseLocalNotificationUtils
+{
+    public override void LoadNotifications(IEnumerable<NotificationData> notifications)
+    {
+    }
+
+    public override void SetLastRespondedNotification() => LastRespondedNotification = null;
+
+    protected override string Send(NotificationData notification)
+    {
+        notification.Badge = -1;
+        return $"{notification.Key.GetHashCode()}-{notification.ScheduleTime.Ticks}";
+    }
+}

@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+
+namespace Worbix.Client.Notifications;
+
+public static class Consts
+{
+    public const string LogTag = "CoreLocalNotifications";
+
+    /// <summary>Stands between the notifications in their file.</summary>
+    public const string Splitter = "<-|-|-|->";
+
+    public static string GetNotificationsSaveFileName() => App.ProductName + "-CoreLocalNotifications.dat";
+
+    internal static void LogError(string message) => CoreLogger.LogError(message, LogTag);
+}
+
+public static class NotificationHelper
+{
+    /// <summary>Capital letters.</summary>
+    public static string GetRandomString(int length) => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ", length);
+}

@@ -1,0 +1,45 @@
+namespace Worbix.Client.Notifications;
+
+public enum PermissionStatus
+{
+    NotDetermined,
+    Denied,
+    Authorized,
+}
+
+/// <summary>Whether the player lets the game send him notifications.</summary>
+public interface IPermissionUtils
+{
+    PermissionStatus PermissionStatus { get; }
+
+    /// <summary>Asks the player. True when he allows them.</summary>
+    Task<bool> RequestPermission();
+}
+
+/// <summary>The device tells only what is allowed, so that the question was asked is remembered here.</summary>
+public sealed class AndroidPermissionUtils : IPermissionUtils
+{
+    public const string AndroidPostNotifications = "android.permission.POST_NOTIFICATIONS";
+    public const string AskedForPermission = "LocalNotifications.AskedForPermission";
+
+    public PermissionStatus PermissionStatus =>
+        Outside.Permissions.IsGranted(AndroidPostNotifications) ? PermissionStatus.Authorized
+        : Preferences.GetInt(AskedForPermission) == 1 ? PermissionStatus.Denied
+        : PermissionStatus.NotDetermined;
+
+    public Task<bool> RequestPermission()
+    {
+        var answer = Outside.Permissions.Request(AndroidPostNotifications);
+        Preferences.SetInt(AskedForPermission, 1);
+        Preferences.Save();
+        return answer;
+    }
+}
+
+/// <summary>For devices that show no notifications.</summary>
+public sealed class StubPermissionUtils : IPermissionUtils
+{
+    public PermissionStatus PermissionStatus => PermissionStatus.NotDetermined;
+
+    public Task<bool> RequestPermission() => Task.FromResult(false);
+}

@@ -1,0 +1,45 @@
+namespace Worbix.Client.Notifications;
+
+/// <summary>
+/// Tells the game server where the player's device is reached by push messages: at once when somebody is logged in, else at the
+/// next login. Stands beside a <see cref="FirebaseMessaging"/>.
+/// </summary>
+public sealed class PushNotifications : BehaviourBase
+{
+    private readonly CompositeDisposable _subscriptions = new();
+    private string? _fireBaseToken;
+    private bool _sendToken;
+
+    /// <summary>Sends the device's address to the server.</summary>
+    public Action<string> RegisterPushId { get; init; } = static token => UserMethodsExtended.Instance.RegisterPushId(token);
+
+    protected override void OnCreated()
+    {
+        Get<FirebaseMessaging>()!.OnTokenUpdated += OnTokenUpdated;
+        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => OnLogin()).AddTo(_subscriptions);
+    }
+
+    protected override void OnDestroyed() => _subscriptions.Dispose();
+
+    /// <summary>The newest address is the one that later logins send.</summary>
+    private void OnTokenUpdated(string token)
+    {
+        _fireBaseToken = token;
+        if (CoreSessionPlayerPersistedData.Instance.GetUserId() != 0)
+        {
+            RegisterPushId(token);
+        }
+        else
+        {
+            _sendToken = true;
+        }
+    }
+
+    private void OnLogin()
+    {
+        if (_sendToken)
+        {
+            RegisterPushId(_fireBaseToken!);
+        }
+    }
+}

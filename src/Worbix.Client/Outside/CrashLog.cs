@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Worbix.Client;
+
+/// <summary>Reports into a file beside the player's data, so that a fault can be looked up afterwards.</summary>
+public sealed class CrashLog : ICrashReports
+{
+    private const int KeptMessages = 50;
+    private const long LargestFile = 1_000_000;
+
+    private readonly HashSet<string> _recorded = [];
+    private readonly Queue<string> _messages = [];
+    private readonly SortedDictionary<string, string> _keys = new(StringComparer.Ordinal);
+
+    public void Log(string message)
+    {
+        if (_messages.Count == KeptMessages)
+        {
+            _messages.Dequeue();
+        }
+        _messages.Enqueue($"{DateTime.Now:HH:mm:ss} {message}");
+    }
+
+    public void SetUserId(string userId) => SetCustomKey("user", userId);
+
+    public void SetCustomKey(string key, string value) => _keys[key] = value;
+
+    /// <summary>A fault that comes back with every frame is written once.</summary>
+    public void Record(Exception exception)
+    {
+        if (App.DataPath.Length == 0 || !_recorded.Add(exception.ToString()))
+        {
+            return;
+        }
+        var report = new StringBuilder().AppendLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {App.ProductName} {App.Version}");
+        foreach (var (key, value) in _keys)
+        {
+            report.AppendLine($"{key}: {value}");
+        }
+        report.AppendJoin(System.Environment.NewLine, _messages).AppendLine().AppendLine(exception.ToString()).AppendLine();
+        var path = Path.Combine(App.DataPath, "crashes.log");
+        try
+        {
+            Directory.CreateDirectory(App.DataPath);
+            if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full)
+            {
+                full.MoveTo(path + ".old", overwrite: true);
+            }
+            File.AppendAllText(path, report.ToString());
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Warning($"The crash report could not be written: {failure.Message}");
+        }
+    }
+}

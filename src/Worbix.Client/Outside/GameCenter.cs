@@ -1,0 +1,70 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Like <see cref="GooglePlayServices"/>, for a platform that the player signs in to, and that tells what it knows already.</summary>
+public static class GameCenter
+{
+    private static IReadOnlyList<PlatformAchievement>? s_achievements;
+
+    static GameCenter() => Host.Resetting += static () => s_achievements = null;
+
+    private static IPlatformAchievements Platform => Outside.Achievements;
+
+    public static async void AuthenticateGameCenter() => ProcessAuthentication(await Platform.Authenticate());
+
+    public static async void ProcessAuthentication(bool success)
+    {
+        if (!success)
+        {
+            Debug.Log("Failed to authenticate");
+            return;
+        }
+        Debug.Log("Authenticated, checking achievements");
+        FilePersistantManager.SetGameCenterActive();
+        ProcessLoadedAchievements(await Platform.Load());
+    }
+
+    public static void ProcessLoadedAchievements(IReadOnlyList<PlatformAchievement> achievements)
+    {
+        if (achievements.Count == 0)
+        {
+            Debug.Log("Error: no achievements found");
+            return;
+        }
+        Debug.Log($"Got {achievements.Count} achievements");
+        s_achievements = achievements;
+        SyncAllGameCenterAchievements();
+    }
+
+    public static void SyncAllGameCenterAchievements() =>
+        AchievementMethodsExtended.Instance.AchievementsList?.achievement?.ForEach(SyncGameCenterAchievements);
+
+    /// <summary>Reports what is completed here and not there.</summary>
+    public static void SyncGameCenterAchievements(Achievement achievement)
+    {
+        if (!FilePersistantManager.IsGameCenterActive() || !achievement.IsCompleted)
+        {
+            return;
+        }
+        var id = GetGameCenterKeyForAchievement(achievement);
+        if (s_achievements?.FirstOrDefault(known => known.Id == id) is { IsCompleted: false })
+        {
+            Report(id);
+        }
+    }
+
+    public static string GetGameCenterKeyForAchievement(Achievement achievement)
+    {
+        var name = achievement.name?.ToUpperInvariant();
+        return achievement is { level: 1, achievement: GameAchievement.SPEEDSTER or GameAchievement.DABOMB } ? $"{name}" : $"{name}.{achievement.level}";
+    }
+
+    internal static void Report(string id)
+    {
+        Send().LogFailure(nameof(GameCenter));
+
+        async Task Send() =>
+            Debug.Log(await Platform.ReportCompleted(id) ? "Successfully reported achievement progress" : "Failed to report achievement");
+    }
+}

@@ -1,0 +1,11 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>The way to the platform's own list of achievements.</summary>
+public static class GameCenterFactory
+{
+    public static void AuthenticateGameCenter() => GooglePlayServices.AuthenticateGameCenter();
+
+    public static void ReportAchievement(Achievement achievement) => GooglePlayServices.ReportAchievement(achievement);
+}

@@ -1,0 +1,50 @@
+namespace Worbix.Client;
+
+/// <summary>Measures which campaigns bring players, and what advertisements earn.</summary>
+public interface IAttribution
+{
+    void Start(AttributionSettings settings);
+
+    /// <summary>Goes with every session that is reported.</summary>
+    void AddSessionParameter(string key, string value);
+
+    void TrackAdRevenue(AdRevenue revenue);
+
+    /// <summary>What partners may be told, as named options of each.</summary>
+    void TrackPartnerSharing(PartnerSharing sharing);
+
+    void TrackMeasurementConsent(bool isGiven);
+}
+
+/// <param name="Environment">"sandbox" or "production".</param>
+/// <param name="StartDelay">Seconds.</param>
+public sealed record AttributionSettings(string AppToken, string Environment, bool SendsInBackground = false, float StartDelay = 0);
+
+/// <param name="Source">The service that tells of it.</param>
+public sealed record AdRevenue(string Source, double Revenue, string Currency, string Network, string AdUnit, string Placement);
+
+public sealed record PartnerSharing(bool IsEnabled, IReadOnlyList<(string Partner, string Key, string Value)> Options);
+
+/// <summary>On the desktop nobody is measured.</summary>
+public sealed class NoAttribution : IAttribution
+{
+    public void Start(AttributionSettings settings)
+    {
+    }
+
+    public void AddSessionParameter(string key, string value)
+    {
+    }
+
+    public void TrackAdRevenue(AdRevenue revenue)
+    {
+    }
+
+    public void TrackPartnerSharing(PartnerSharing sharing)
+    {
+    }
+
+    public void TrackMeasurementConsent(bool isGiven)
+    {
+    }
+}

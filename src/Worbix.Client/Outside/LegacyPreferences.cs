@@ -1,0 +1,16 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Worbix.Client;
+
+/// <summary>What an earlier version left behind. On the desktop there was none, so every answer is the given default.</summary>
+public static class LegacyPreferences
+{
+    public static int GetInt(string key, int def) => def;
+
+    public static bool GetBool(string key, bool def) => def;
+
+    public static long GetLong(string key, long def) => def;
+
+    [return: NotNullIfNotNull(nameof(def))]
+    public static string? GetText(string key, string? def) => def;
+}

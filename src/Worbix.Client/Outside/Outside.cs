@@ -1,0 +1,54 @@
+namespace Worbix.Client;
+
+/// <summary>
+/// The services outside the game, each with its desktop answer. Tests and other platforms put their own in place. Those whose answer
+/// shows something to the player join in the game itself.
+/// </summary>
+public static class Outside
+{
+    static Outside()
+    {
+        Reset();
+        Host.Resetting += Reset;
+    }
+
+    public static IPlatformAchievements Achievements { get; set; } = null!;
+
+    public static IAttribution Attribution { get; set; } = null!;
+
+    public static ICalls Calls { get; set; } = null!;
+
+    public static IConsent Consent { get; set; } = null!;
+
+    public static ICrashReports CrashReports { get; set; } = null!;
+
+    public static IDataCollection DataCollection { get; set; } = null!;
+
+    public static IDynamicLinks DynamicLinks { get; set; } = null!;
+
+    public static INotifications Notifications { get; set; } = null!;
+
+    public static IPlatformUtils OtherGames { get; set; } = null!;
+
+    public static IPermissions Permissions { get; set; } = null!;
+
+    public static IPushMessages PushMessages { get; set; } = null!;
+
+    public static ITrackingUtils TrackingPermission { get; set; } = null!;
+
+    private static void Reset()
+    {
+        Achievements = new NoPlatformAchievements();
+        Attribution = new NoAttribution();
+        Calls = new NoCalls();
+        Consent = new NoConsentNeeded();
+        CrashReports = new CrashLog();
+        DataCollection = new NoDataCollection();
+        DynamicLinks = new NoDynamicLinks();
+        Notifications = new DesktopNotifications();
+        OtherGames = new StubPlatformUtils();
+        Permissions = new DesktopPermissions();
+        PushMessages = new NoPushMessages();
+        TrackingPermission = new TrackingUtilsStub();
+    }
+}

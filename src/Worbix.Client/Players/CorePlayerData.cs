@@ -1,0 +1,152 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>What the device keeps about a player's account.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public class CorePlayerData
+{
+    public long UserId { get; set; }
+    public string? Username { get; set; }
+    public string? UsernameForTag { get; set; }
+    public string? UsernameDigitTag { get; set; }
+    public int AvatarId { get; set; }
+    public int AvatarId2 { get; set; }
+    public string? ApplicationAvatarUrl { get; set; }
+    public string? Email { get; set; }
+
+    /// <summary>Already hashed, as it travels.</summary>
+    public string? Password { get; set; }
+
+    public string? Session { get; set; }
+    public string? DeviceId { get; set; }
+    public string? Sex { get; set; }
+    public string? Locale { get; set; }
+    public string? DeviceToken { get; set; }
+    public string? FirebaseToken { get; set; }
+
+    /// <summary>The advertising network the player came from.</summary>
+    public string? AdNetworkKey { get; set; }
+
+    public List<int> ApplicationIds { get; set; } = [];
+    public List<long> BlockedUsers { get; set; } = [];
+    public bool Payer { get; set; }
+    public string? PublicClientReadState { get; set; }
+    public string? PublicClientReadWriteState { get; set; }
+
+    [JsonIgnore]
+    public bool IsOrganicInstall => string.IsNullOrEmpty(AdNetworkKey);
+
+    /// <summary>Takes over what everybody may know of a player.</summary>
+    public void Set(User user)
+    {
+        UserId = user.userId;
+        Username = user.username;
+        UsernameForTag = user.userNameForTag;
+        UsernameDigitTag = user.userNameDigitTag;
+        AvatarId = user.avatarId;
+        AvatarId2 = user.avatarId2;
+        ApplicationAvatarUrl = user.applicationAvatarUrl;
+        ApplicationIds = user.applications ?? ApplicationIds;
+        PublicClientReadState = user.publicClientReadState;
+        PublicClientReadWriteState = user.publicClientReadWriteState;
+    }
+
+    /// <summary>Takes over the player's own record from an answer. An answer without a password leaves the known one.</summary>
+    public virtual void Set(SessionUser user)
+    {
+        Set((User)user);
+        Email = user.email;
+        Password = OrKnown(user.password, Password);
+        Session = user.session;
+        DeviceId = user.deviceId;
+        Sex = user.sex;
+        Locale = user.locale;
+        AdNetworkKey = user.adNetworkKey;
+        BlockedUsers = user.blockedUsers ?? [];
+        Payer = user.payer;
+    }
+
+    /// <summary>Takes over what is given, and leaves the rest.</summary>
+    public void SetCredentials(long userId, string? username, string? email, string? password)
+    {
+        UserId = userId == 0 ? UserId : userId;
+        Username = OrKnown(username, Username);
+        Email = OrKnown(email, Email);
+        Password = OrKnown(password, Password);
+    }
+
+    public string? GetUserNameStripped() => Username?.ReplaceLineEndings("");
+
+    public string GetTag() => $"#{(string.IsNullOrEmpty(UsernameDigitTag) ? "0000" : UsernameDigitTag)}";
+
+    private static string? OrKnown(string? text, string? known) => string.IsNullOrEmpty(text) ? known : text;
+}
+
+/// <summary>A player's account on this machine, remembered over restarts.</summary>
+public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersistedData<TData>(fileName)
+    where TData : CorePlayerData, new()
+{
+    protected TData Data => GetOrCreateNew();
+
+    /// <summary>0 when nobody is known.</summary>
+    public long GetUserId() => Data.UserId;
+
+    public string? GetUsername() => Data.Username;
+
+    public string? GetUsernameForTag() => Data.UsernameForTag;
+
+    public string? GetUsernameDigitTag() => Data.UsernameDigitTag;
+
+    public string? GetUserNameStripped() => Data.GetUserNameStripped();
+
+    /// <summary>A name that the server made up doesn't count, unless the player has a name for the tag.</summary>
+    public bool HasUsername() =>
+        (!string.IsNullOrEmpty(Data.Username) && !Data.Username.StartsWith("auto", StringComparison.OrdinalIgnoreCase))
+        || !string.IsNullOrEmpty(Data.UsernameForTag);
+
+    public string? GetEmail() => Data.Email;
+
+    public string? GetPassword() => Data.Password;
+
+    public virtual int GetAvatarId() => Data.AvatarId2;
+
+    public List<long> GetBlockedUsers() => Data.BlockedUsers;
+
+    public string? GetFirebaseToken() => Data.FirebaseToken;
+
+    public bool HasFirebaseToken() => !string.IsNullOrEmpty(Data.FirebaseToken);
+
+    public string? GetLocale() => Data.Locale;
+
+    public bool IsOrganicInstall() => Data.IsOrganicInstall;
+
+    public void Set(SessionUser user) => UpdateData(data => data.Set(user));
+
+    public void SetCredentials(long userId, string? username, string? email, string? password) =>
+        UpdateData(data => data.SetCredentials(userId, username, email, password));
+
+    public void SetUsernames(SessionUser user) => UpdateData(data =>
+        (data.Username, data.UsernameForTag, data.UsernameDigitTag) = (user.username, user.userNameForTag, user.userNameDigitTag));
+
+    public virtual void SetAvatarId(int avatarId) => UpdateData(data => data.AvatarId2 = avatarId);
+
+    public void SetTokens(string? deviceToken, string? firebaseToken) =>
+        UpdateData(data => (data.DeviceToken, data.FirebaseToken) = (deviceToken, firebaseToken));
+
+    public void SetFirebaseToken(string? token) => UpdateData(data => data.FirebaseToken = token);
+
+    public void ClearFirebaseToken() => SetFirebaseToken(null);
+
+    /// <summary>False when nobody is known yet.</summary>
+    public bool SetLocale(string locale)
+    {
+        if (!IsSet())
+            return false;
+        UpdateData(data => data.Locale = locale);
+        return true;
+    }
+}
+
+public sealed class CorePlayerPersistedData() : CorePlayerPersistedData<CorePlayerData>("corePlayer");

@@ -1,0 +1,104 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>A player as screens show him, whether he sits at this machine or not.</summary>
+public interface IWxUser
+{
+    long GetUserId();
+
+    string GetUserNameStripped();
+
+    int GetLevel();
+
+    string? GetTeamName();
+
+    bool IsOnATeam();
+
+    int GetTeamIcon();
+
+    int GetTeamDivision();
+
+    /// <summary>The player wants to be shown with the picture of the social network.</summary>
+    bool UseFacebookImage();
+
+    string? GetFacebookId();
+
+    /// <summary>The product of the badge the player wears, if any.</summary>
+    string? GetBadgeId();
+
+    int GetAvatarId();
+
+    IEnumerable<InventoryItemData> GetInventory();
+
+    void AddItemToInventory(Item item);
+}
+
+/// <summary>The player at this machine.</summary>
+public sealed class WxCoreUserWrapper : IWxUser
+{
+    public static readonly WxCoreUserWrapper Default = new();
+
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
+
+    private static FacebookPersistedData Facebook => UserMethodsExtended.Instance.FacebookData;
+
+    public long GetUserId() => Player.GetUserId();
+
+    public string GetUserNameStripped() => Player.GetUserNameStripped() ?? "";
+
+    public int GetLevel() => Player.GetUserLevel();
+
+    public string? GetTeamName() => Player.GetTeamName();
+
+    public bool IsOnATeam() => Player.IsOnATeam();
+
+    public int GetTeamIcon() => Player.GetTeamIcon();
+
+    public int GetTeamDivision() => Player.GetTeamDivision();
+
+    public bool UseFacebookImage() => Facebook.IsUsingImage();
+
+    public string? GetFacebookId() => Facebook.GetId();
+
+    public string? GetBadgeId() => PublicUserStatePersistedData.Instance.GetBadgeProductId();
+
+    public int GetAvatarId() => Player.GetAvatarId();
+
+    public IEnumerable<InventoryItemData> GetInventory() => UserMethodsExtended.Instance.InventoryData.GetItems();
+
+    public void AddItemToInventory(Item item) => UserMethodsExtended.Instance.InventoryData.AddOne(item);
+}
+
+/// <summary>Any player of whom the server told.</summary>
+public sealed class WxUserWrapper(WorbixUser user) : IWxUser
+{
+    public long GetUserId() => user.userId;
+
+    public string GetUserNameStripped() => user.usernameStripped ?? "";
+
+    public int GetLevel() => user.GetLevel();
+
+    public string? GetTeamName() => user.teamDetails?.name;
+
+    public bool IsOnATeam() => user.teamDetails is not null;
+
+    public int GetTeamIcon() => user.teamDetails?.icon ?? -1;
+
+    public int GetTeamDivision() => user.teamDetails?.division ?? -1;
+
+    public bool UseFacebookImage() => user.useFacebookImage;
+
+    public string? GetFacebookId() => user.facebookId;
+
+    public string? GetBadgeId() => user.GetPublicClientReadWriteState<PublicUserState>().BadgeProductId;
+
+    public int GetAvatarId() => user.avatarId;
+
+    public IEnumerable<InventoryItemData> GetInventory() =>
+        user.inventory?.Select(item => new InventoryItemData { Name = item.name, Quantity = item.count }) ?? [];
+
+    /// <summary>Only until the server tells of the player again.</summary>
+    public void AddItemToInventory(Item item) => (user.inventory ??= []).Add(item);
+}

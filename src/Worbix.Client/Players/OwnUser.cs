@@ -1,0 +1,22 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+internal static class OwnUser
+{
+    extension(CoreSessionPlayerPersistedData player)
+    {
+        /// <summary>The player at this machine in the form in which all others come from the server.</summary>
+        public WorbixUser ToUser(FacebookPersistedData network) => new()
+        {
+            userId = player.GetUserId(),
+            username = player.GetUsername(),
+            avatarId = player.GetAvatarId(),
+            facebookId = network.GetId(),
+            useFacebookImage = network.IsUsingImage(),
+            ranking = player.GetRanking(),
+            userProgress = player.GetUserProgressRequestObject(),
+            teamDetails = player.GetTeamDetailsRequestObject(),
+        };
+    }
+}

@@ -1,0 +1,90 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>The ways into the game: each ends with a player who is logged in and remembered.</summary>
+public sealed partial class UserMethodsExtended
+{
+    /// <summary>The device knows somebody to log in.</summary>
+    public bool CanAutologin() =>
+        HasLocalUserData
+        || (!string.IsNullOrEmpty(GetAutoLoginUsername())
+            && (!string.IsNullOrEmpty(GetAutoLoginPassword()) || !string.IsNullOrWhiteSpace(GetAutoLoginFacebookAccessToken())));
+
+    public string? GetAutoLoginUsername() => CorePlayerData.GetUsername();
+
+    public string? GetAutoLoginPassword() => CorePlayerData.GetPassword();
+
+    public string? GetAutoLoginFacebookAccessToken() => FacebookData.GetAccessToken();
+
+    public Task<SessionUser> AutoLogin() => Enter(Requests.Login(
+        new SessionUser
+        {
+            username = GetAutoLoginUsername(),
+            password = GetAutoLoginPassword() is { Length: > 0 } password ? password : null,
+            facebookAccessToken = GetAutoLoginFacebookAccessToken(),
+            deviceId = Services.Utils.GetDeviceId(),
+        },
+        Services.Utils.GetAdvertisingId()));
+
+    public Task<SessionUser> LoginWithUsername(string username, string password)
+    {
+        var hash = Encryption.Encode(password);
+        var user = new SessionUser { username = username, password = hash, deviceId = Services.Utils.GetDeviceId() };
+        return Enter(Requests.Login(user, Services.Utils.GetAdvertisingId()), hash);
+    }
+
+    public Task<SessionUser> LoginWithFacebook(string facebookUserId, string facebookAccessToken) =>
+        Enter(FetchFacebookUser(facebookUserId, facebookAccessToken), type: LoginType.Facebook);
+
+    /// <summary>Whose account the social network's is bound to; nobody is logged in.</summary>
+    public async Task<SessionUser> FetchFacebookUser(string facebookUserId, string facebookAccessToken)
+    {
+        var player = await Requests.LoginFacebook(
+            new SessionUser { facebookId = facebookUserId, facebookAccessToken = facebookAccessToken }, Services.Utils.GetAdvertisingId());
+        player.facebookAccessToken = facebookAccessToken;
+        return player;
+    }
+
+    /// <summary>Without a user name the server chooses one.</summary>
+    public Task<SessionUser> RegisterUser(string? username, string password, string? email, string? userNameForTag)
+    {
+        var hash = Encryption.Encode(password);
+        return Enter(
+            Requests.Register(
+                new SessionUser
+                {
+                    username = username,
+                    userNameForTag = userNameForTag,
+                    password = hash,
+                    email = email,
+                    deviceId = Services.Utils.GetDeviceId(),
+                },
+                Services.Utils.GetAdvertisingId(),
+                acceptedTermsOfService: true),
+            hash);
+    }
+
+    /// <summary>The accounts this device was used with. Nobody is logged in yet.</summary>
+    public Task<List<SessionUserAndWallet>> RequestDeviceLoginMultiple() => FindAccounts();
+
+    /// <summary>Has a link to a new password sent to the player.</summary>
+    public Task<SessionUser> RequestResetPassword(string email) => Requests.ResetPassword(new SessionUser { email = email });
+
+    /// <param name="password">What the player used, hashed; null leaves the remembered one.</param>
+    private async Task<SessionUser> Enter(Task<SessionUser> login, string? password = null, LoginType type = LoginType.Tessary)
+    {
+        try
+        {
+            var player = await login;
+            player.password = password ?? player.password;
+            Enter(player, type);
+            return player;
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogError(exception.Message);
+            throw;
+        }
+    }
+}

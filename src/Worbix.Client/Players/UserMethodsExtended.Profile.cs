@@ -1,0 +1,93 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Who the player is and what he has: profile, belongings, levels, and the players he knows or blocks.</summary>
+public sealed partial class UserMethodsExtended
+{
+    // ---- tests and belongings
+
+    public bool InABTest(string name, string testGroup) => AbTestData.ContainsTest(name, testGroup);
+
+    public bool InTeamPlayABTest() => InABTest("teamPlayEnabled:0", "1");
+
+    public bool HasInventory(string inventoryName) => InventoryData.GetItems().Exists(item => item.Name == inventoryName);
+
+    public bool HasInventory(GameFeature feature)
+    {
+        var definition = GameConfigurationMethodsExtended.Instance.GetFeatureDefinitionForFeature(feature);
+        return HasInventory(definition.feature == GameFeature.Unknown ? $"{feature}" : definition.name);
+    }
+
+    // ---- levels
+
+    public GameLevelConfiguration GetCurrentLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel());
+
+    public GameLevelConfiguration GetNextLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel() + 1);
+
+    public GameLevelConfiguration GetSpecificLevel(int level) => GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level);
+
+    /// <summary>With so much experience the next level begins.</summary>
+    public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
+
+    /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
+    public int AdjustDeltaExperience(int experienceGained) =>
+        Math.Min(experienceGained, Math.Max(0, GameConfigurationMethodsExtended.Instance.GetTopReachableExperience() - Experience));
+
+    public bool WillLevelUp(int addedXp) => Experience + addedXp > GetCurrentLevelUpExperience();
+
+    public bool ShouldLevelUp() => Experience >= GetCurrentLevelUpExperience();
+
+    // ---- the account
+
+    public bool HasLocalCredentials() =>
+        !string.IsNullOrEmpty(CorePlayerData.GetUsername()) && !string.IsNullOrEmpty(CorePlayerData.GetPassword());
+
+    /// <summary>
+    /// Makes an account that is entered through the social network: it has a password that nobody knows. The login is another step.
+    /// </summary>
+    public async Task<SessionUser> RegisterUsernameToFacebook(string username, string facebookUserId, string facebookAccessToken)
+    {
+        var player = await Requests.Register(
+            new SessionUser
+            {
+                username = username,
+                password = Encryption.ByteArrayToHexString(Encryption.SecuredRandom(20)),
+                facebookId = facebookUserId,
+                facebookAccessToken = facebookAccessToken,
+            },
+            Services.Utils.GetAdvertisingId(),
+            acceptedTermsOfService: true);
+        player.facebookAccessToken = facebookAccessToken;
+        OnSessionUserReceived(player);
+        return player;
+    }
+
+    /// <summary>Unlike <see cref="UserMethods.RequestUpdateUser"/> it fails when the server can't be reached.</summary>
+    public async Task<CorePlayerData> UpdateUser(Dictionary<string, object?> parametersToUpdate)
+    {
+        UpdateLocalPlayerData(await Requests.UpdateUserOnce(GetUserId(), parametersToUpdate));
+        return CorePlayerData.GetOrCreateNew();
+    }
+
+    public Task<CorePlayerData> UpdateUserName(string userName) => UpdateUser(new() { ["username"] = userName.Trim() });
+
+    // ---- other players
+
+    public List<long> GetBlockedUserIds() => CorePlayerData.GetBlockedUsers();
+
+    public Task<UserList> GetBlockedUsers() => RequestReadUsers(GetBlockedUserIds().ConvertAll(static id => $"{id}"));
+
+    public Task BlockUser(long userId) => BlockUserRequest(userId);
+
+    public Task UnblockUser(long userId) => UnblockUserRequest(userId);
+
+    public Task<WorbixUserList> GetFacebookUsersById(IList<string> facebookIds) => GetFacebookUsersById(facebookIds, language: -1);
+
+    public Task<WorbixUserList> GetFacebookUsersById(IList<string> facebookIds, int language) =>
+        RequestWorbixFacebookUsersById(facebookIds, language);
+
+    public Task<WorbixUserList> RequestWorbixFacebookUsersById(IList<string> facebookIds, int gameLanguage) =>
+        Requests.ReadWorbixUsersByFacebookIds([.. facebookIds], gameLanguage);
+}

@@ -1,0 +1,101 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>The player's login and standing: experience and levels.</summary>
+public sealed partial class UserMethodsExtended : UserMethods
+{
+    private readonly Completable<UserProgressData> m_OnUserProgressRefreshed = new();
+
+    static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
+
+    public static UserMethodsExtended Instance { get; private set; } = new();
+
+    public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
+
+    /// <summary>Hands over the player's level and experience at once, and whenever they are told anew.</summary>
+    public IObservable<UserProgressData> OnUserProgressRefreshed => m_OnUserProgressRefreshed;
+
+    public int Experience => CorePlayerData.GetUserExperience();
+
+    /// <summary>How often the game was started on this device.</summary>
+    public int LaunchCount
+    {
+        get => Preferences.GetInt("launchCount");
+        set => Preferences.SetInt("launchCount", value);
+    }
+
+    public void IncrementLaunchCount() => LaunchCount++;
+
+    /// <summary>The first scene sees to the login, since it may have to ask the player.</summary>
+    public override void LoginOrRegister()
+    {
+    }
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        base.OnLogin(loginResult);
+        Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
+        Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
+    }
+
+    /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
+    public override void OnLogout(bool clearPersistence)
+    {
+        base.OnLogout(clearPersistence: true);
+        m_OnUserProgressRefreshed.Clear();
+    }
+
+    /// <summary>The player has earned experience that the server doesn't know yet.</summary>
+    public void AddExperienceLocally(int experience)
+    {
+        CorePlayerData.AddUserExperience(experience);
+        if (ShouldLevelUp())
+        {
+            CorePlayerData.SetUserLevel(CorePlayerData.GetUserLevel() + 1);
+        }
+    }
+
+    /// <summary>Tells the server where push messages reach this device. Nobody waits for it, so a failure is only logged.</summary>
+    public async void RegisterPushId(string pushId)
+    {
+        try
+        {
+            await RequestRegisterPushId(pushId);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+        }
+    }
+
+    /// <summary>The server has the last word on what a round brought. Without an answer, what is known is told again.</summary>
+    public void OnUpdateUserProgress(Type? request = null, Response? response = null)
+    {
+        if (response is GameResponse { userProgress: { } progress })
+        {
+            CorePlayerData.SetUserProgress(progress);
+        }
+        PublishProgress();
+    }
+
+    /// <summary>New players stand at the foot of the ladder, though the server says nothing of it.</summary>
+    public override void OnSessionUserReceived(SessionUser user)
+    {
+        if (user is WorbixUser { userId: > 0, userProgress: null } player)
+        {
+            player.userProgress = new UserProgress { userExperienceLevel = 1 };
+        }
+        base.OnSessionUserReceived(user);
+        PublishProgress();
+    }
+
+    private void PublishProgress()
+    {
+        if (UserProgressData.From(CorePlayerData.GetUserProgressRequestObject()) is { } progress)
+        {
+            m_OnUserProgressRefreshed.OnNext(progress);
+        }
+    }
+}

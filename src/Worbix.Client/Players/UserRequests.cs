@@ -1,0 +1,142 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<SessionUser> AutoRegister(string? deviceId, bool acceptedTermsOfService, bool applicationSpecific) =>
+        SendOnce(new RequestAutoRegister
+        {
+            user = new SessionUser { deviceId = deviceId },
+            acceptedTerms = acceptedTermsOfService,
+            applicationSpecific = applicationSpecific,
+        });
+
+    /// <summary>The account that was last used on this device.</summary>
+    public Task<SessionUser> DeviceLogin(string? deviceId, string? advertisingId) =>
+        SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = deviceId }, advertisingId = advertisingId });
+
+    /// <summary>The accounts that this device, or the account in the social network, belongs to.</summary>
+    public async Task<List<SessionUserAndWallet>> IdentifyUser(
+        string? deviceId, string? advertisingId, string? facebookId, string? facebookBusinessToken,
+        List<SkylanceConfig.CurrencyId> currencyIds, bool includeUserStates) =>
+        (await SendOnce(new RequestIdentify
+        {
+            deviceId = deviceId,
+            advertisingId = advertisingId,
+            facebookId = facebookId,
+            facebookBusinessToken = facebookBusinessToken,
+            walletCurrencies = currencyIds.ToIntList(),
+            includeUserStates = includeUserStates,
+        })).users ?? [];
+
+    public Task<SessionUser> Login(SessionUser user, string? advertisingId) =>
+        SendOnce(new RequestLogin { user = user, advertisingId = advertisingId });
+
+    public Task<SessionUser> LoginFacebook(SessionUser user, string? advertisingId) =>
+        SendOnce(new RequestFacebookLogin { user = user, advertisingId = advertisingId });
+
+    public Task<SessionUser> Register(SessionUser user, string? advertisingId, bool acceptedTermsOfService) =>
+        SendOnce(new RequestRegister { user = user, advertisingId = advertisingId, acceptedTerms = acceptedTermsOfService });
+
+    /// <summary>Changes only what the map names; the user's id is added to it.</summary>
+    public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
+    {
+        userDict["userId"] = userId;
+        return Send(new RequestUpdateUserDict { user = userDict });
+    }
+
+    /// <summary>The same while the player waits for it.</summary>
+    public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
+        SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
+
+    public Task<SessionUser> UpdateUsername(string username, long userId) =>
+        Send(new RequestUpdateUsername
+        {
+            user = new SessionUser { deviceId = Utils.GetDeviceId(), userNameForTag = username, userId = userId },
+        });
+
+    /// <param name="user">Whose password was forgotten, told by the e-mail address.</param>
+    public Task<SessionUser> ResetPassword(SessionUser user)
+    {
+        user.deviceId = Utils.GetDeviceId();
+        return SendOnce(new RequestResetPassword { user = user });
+    }
+
+    public Task<SessionUser> RegisterPushId(string? deviceToken, string firebaseToken) =>
+        Send(new RequestRegisterPushId
+        {
+            user = new SessionUser { deviceId = Utils.GetDeviceId(), deviceToken = deviceToken, firebaseToken = firebaseToken },
+        });
+
+    public Task<SessionUser> UnregisterPushId(string firebaseToken) =>
+        Send(new RequestUnregisterPushId { user = new SessionUser { deviceId = Utils.GetDeviceId(), firebaseToken = firebaseToken } });
+
+    public Task<UserList> ReadUsers(List<string> userIds) => Send(new RequestReadUsers { userIds = userIds });
+
+    public Task<UserList> ReadUsersByFacebookIds(List<string> facebookIds) =>
+        Send(new RequestFacebookUsersByIdWithoutStats { facebookIds = facebookIds });
+
+    /// <summary>The same with the players' standing in the game.</summary>
+    /// <param name="gameLanguage">The board language that the rankings are for; -1: any.</param>
+    public Task<WorbixUserList> ReadWorbixUsersByFacebookIds(List<string> facebookIds, int gameLanguage) =>
+        Send(new RequestWorbixFacebookUsersById { facebookIds = facebookIds, gameLanguage = gameLanguage });
+
+    public Task<SessionUser> BlockUser(long userId) => Send(new RequestBlockUser { user = new User { userId = userId } });
+
+    public Task<SessionUser> UnblockUser(long userId) => Send(new RequestUnblockUser { user = new User { userId = userId } });
+
+    public Task<Response> ReportUser(string description, long reportedUserId, ReportContext reportContext) =>
+        Send(new ReportUserRequest { description = description, reportedUserId = reportedUserId, reportContext = [reportContext] });
+
+    public Task<AccountTokenResponse> GenerateAccountToken() => Send(new RequestGenerateAccountToken());
+
+    public Task<SessionUser> ReadUserWithAccountToken(string token) => Send(new RequestReadUserWithAccountToken(token));
+
+    public Task<Response> RecoverUserWithEmailAndAccountToken(string email) =>
+        Send(new RequestUserRecoveryWithEmailAndAccountToken { user = new SessionUser { email = email } });
+
+    public Task<FindOnlineUsersResponse> FindOnlineUsers(
+        string onlineNamespace, long referenceValue, List<FindOnlineUsersStatisticsRequest> statisticsRequests, int desiredNumberOfUsers) =>
+        Send(new RequestFindOnlineUsers
+        {
+            onlineNamespace = onlineNamespace,
+            referenceValue = referenceValue,
+            statisticsRequests = statisticsRequests,
+            desiredNumberOfUsers = desiredNumberOfUsers,
+        });
+
+    public Task<RankingResponse> ReadUserRanking(RankingOwner owner, RankingTemplateName rankingTemplateName, string rankingNamespace) =>
+        Send(new RequestGetRanking
+        {
+            templateName = rankingTemplateName.Identifier, rankingNamespace = rankingNamespace, ownerId = owner.Id, ownerType = owner.Type,
+        });
+
+    public void UpdateApplicationActivity(int activityId, bool sendRequest) =>
+        QueueExecutor.UpdateApplicationActivity(new ApplicationActivityStatus { ActivityId = activityId }, sendRequest);
+
+    public void UpdateApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
+        UpdateApplicationActivity((int)activityId, sendRequest);
+
+    public void UpdateApplicationActivity(
+        OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
+        QueueExecutor.UpdateApplicationActivity(
+            new ApplicationActivityStatus
+            {
+                ActivityId = (int)activityId,
+                PresenceBucketUpdates = [new OnlinePresenceBucketUpdate { Namespace = bucketNamespace, ReferenceValue = referenceValue }],
+            },
+            sendRequest);
+
+    public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
+
+    public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite) =>
+        Send(new RequestWriteUserState2(userStateType, dataToWrite));
+
+    public Task<UserStateBatchResponse> ReadUserStateBatched(List<UserStateRequestElement> batchedRequestList) =>
+        Send(new RequestReadUserStateBatched(batchedRequestList));
+
+    public Task<UserStateBatchResponse> WriteUserStateBatched(List<UserStateRequestElement> batchedRequestList) =>
+        Send(new RequestWriteUserStateBatched(batchedRequestList));
+}

@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>Since when a player without an e-mail address has been playing.</summary>
+public sealed class AskForEmailUserState
+{
+    [JsonProperty("m_CheckInDate")]
+    public DateTimeOffset? CheckInTime { get; set; }
+
+    [JsonProperty("m_PopUpMode")]
+    public PopUpType PopUpMode { get; set; }
+}
+
+public enum PopUpType
+{
+    ExistingUser,
+    NewUser,
+}

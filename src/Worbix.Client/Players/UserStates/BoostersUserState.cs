@@ -1,0 +1,49 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>The boosters that the player has bought and not used yet, for each way to play.</summary>
+public sealed class BoostersUserState
+{
+    private static readonly BoosterPlacement[] Placements = Enum.GetValues<BoosterPlacement>();
+
+    /// <summary>In the order of the placements.</summary>
+    [JsonProperty("m_PlayerBoosters", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    private BoosterSubtype[] Stocks
+    {
+        get;
+        set
+        {
+            // Ways to play that came later are missing in what was stored before.
+            field = value;
+            Array.Resize(ref field, Placements.Length);
+        }
+    } = new BoosterSubtype[Placements.Length];
+
+    public BoosterSubtype GetPlayerBoosters(BoosterPlacement placement) => Stocks[Array.IndexOf(Placements, placement)];
+
+    public void SetPlayerBoosters(BoosterPlacement placement, BoosterSubtype boosters) => Stocks[Array.IndexOf(Placements, placement)] = boosters;
+}
+
+public enum BoosterPlacement
+{
+    TeamPlay = 2,
+    Tournament = 4,
+    Events = 8,
+}
+
+/// <summary>Each type of booster at each of its levels. The names are also those of the products.</summary>
+[Flags]
+public enum BoosterSubtype
+{
+    None = 0,
+    TimeExtension_L0 = 1,
+    TimeExtension_L1 = 2,
+    TimeExtension_L2 = 4,
+    BonusTile_L0 = 8,
+    BonusTile_L1 = 16,
+    BonusTile_L2 = 32,
+    ExtraWords_L0 = 64,
+    ExtraWords_L1 = 128,
+    ExtraWords_L2 = 256,
+}

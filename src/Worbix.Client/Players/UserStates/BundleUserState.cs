@@ -1,0 +1,49 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>What the player has had to do with a bundle of products. Its times are stored as seconds since 1970, 0 for none.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class BundleUserState(int purchaseCount, string? bundleId)
+{
+    [JsonProperty("m_PurchaseCount")]
+    public int PurchaseCount { get; private set; } = purchaseCount;
+
+    [JsonProperty("m_BundleId")]
+    public string? BundleId { get; private set; } = bundleId;
+
+    public DateTimeOffset? FirstDisplayTime { get; private set; }
+
+    public DateTimeOffset? LastPurchaseDate { get; private set; }
+
+    public DateTimeOffset? LastDisplayedTimeInPopup { get; private set; }
+
+    [JsonProperty("m_FirstDisplayTime")]
+    private long FirstDisplay { get => Write(FirstDisplayTime); set => FirstDisplayTime = Read(value); }
+
+    [JsonProperty("m_LastPurchasedDate")]
+    private long LastPurchase { get => Write(LastPurchaseDate); set => LastPurchaseDate = Read(value); }
+
+    [JsonProperty("m_LastDisplayTimeInPopup")]
+    private long LastDisplay { get => Write(LastDisplayedTimeInPopup); set => LastDisplayedTimeInPopup = Read(value); }
+
+    /// <summary>Other versions of the game know two of the times by these names.</summary>
+    [JsonProperty("m_LastPurchasedDateOffsetDateTimeOffset")]
+    private long OtherLastPurchase { get => LastPurchase; set => LastPurchase = value; }
+
+    [JsonProperty("m_LastDisplayedDisplayedTimeInPopup")]
+    private long OtherLastDisplay { get => LastDisplay; set => LastDisplay = value; }
+
+    public void Purchase() => (PurchaseCount, LastPurchaseDate) = (PurchaseCount + 1, DateTimeOffset.UtcNow);
+
+    public void DisplayedInPopup() => LastDisplayedTimeInPopup = DateTimeOffset.UtcNow;
+
+    public void FirstTimeDisplayed() => FirstDisplayTime = DateTimeOffset.UtcNow;
+
+    public void ResetFirstTimeDisplay() => FirstDisplayTime = null;
+
+    private static long Write(DateTimeOffset? time) => time?.ToUnixTimeSeconds() ?? 0;
+
+    private static DateTimeOffset? Read(long seconds) =>
+        seconds == 0 || seconds == DateTimeOffset.MinValue.ToUnixTimeSeconds() ? null : DateTimeOffset.FromUnixTimeSeconds(seconds);
+}

@@ -1,0 +1,68 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>The player's progress in a campaign.</summary>
+public sealed class CampaignUserState
+{
+    [JsonProperty("id")]
+    public int Id { get; set; }
+
+    [JsonProperty("completed")]
+    public bool Completed { get; set; }
+
+    [JsonProperty("campaignAnnouncedPopupShown")]
+    public bool CampaignAnnouncedPopupShown { get; set; }
+
+    [JsonProperty("specialOfferAnnouncedPopupShown")]
+    public bool SpecialOfferAnnouncedPopupShown { get; set; }
+
+    [JsonProperty("specialOfferPurchased")]
+    public bool SpecialOfferPurchased { get; set; }
+
+    [JsonProperty("bots")]
+    public List<BotUserState>? Bots { get; set; }
+
+    [JsonProperty("weeks")]
+    public List<WeekUserState> Weeks { get; set; } = [];
+}
+
+public sealed class WeekUserState
+{
+    /// <summary>Its place in the campaign, from 0 on.</summary>
+    [JsonProperty("id")]
+    public int Id { get; set; }
+
+    [JsonProperty("completed")]
+    public bool Completed { get; set; }
+
+    /// <summary>The player has paid to begin it early.</summary>
+    [JsonProperty("purchased")]
+    public bool Purchased { get; set; }
+
+    [JsonProperty("specialOfferPopupShown")]
+    public bool SpecialOfferPopupShown { get; set; }
+
+    [JsonProperty("chapterUnlockedPopupShown")]
+    public bool ChapterUnlockedPopupShown { get; set; }
+
+    /// <summary>The running game against the week's current bot; 0: none.</summary>
+    [JsonProperty("botGameId")]
+    public long BotGameId { get; set; }
+
+    [JsonProperty("bots")]
+    public List<BotUserState> Bots { get; set; } = [];
+}
+
+public sealed class BotUserState
+{
+    [JsonProperty("id")]
+    public int Id { get; set; }
+
+    /// <summary>Finished games against the bot.</summary>
+    [JsonProperty("attempts")]
+    public int Attempts { get; set; }
+
+    [JsonProperty("completed")]
+    public bool Completed { get; set; }
+}

@@ -1,0 +1,72 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>What only the player's own game reads and writes.</summary>
+public sealed class PrivateUserState
+{
+    [JsonProperty("m_Campaigns")]
+    public List<CampaignUserState> Campaigns { get; private set; } = [];
+
+    [JsonProperty("m_BundleUserStates")]
+    public List<BundleUserState> BundleUserStates { get; private set; } = [];
+
+    [JsonProperty("m_ChipsRewards")]
+    public ChipsRewardUserState ChipsRewards { get; private set; } = new();
+
+    [JsonProperty("m_NonPayersCoinRewardsUserState")]
+    public NonPayersCoinRewardsUserState NonPayersCoinRewards { get; private set; } = new();
+
+    [JsonProperty("m_BoostersUserState")]
+    public BoostersUserState Boosters { get => field ??= new BoostersUserState(); private set; } = new();
+
+    [JsonProperty("m_AccountAskForEmailUserState")]
+    public AskForEmailUserState AskForEmailUserState { get; private set; } = new();
+
+    /// <summary>An older name, which is only read.</summary>
+    [JsonProperty("campaigns")]
+    private List<CampaignUserState> OldCampaigns
+    {
+        set => Campaigns = value;
+    }
+
+    public void AddCampaign(CampaignUserState campaignUserState) => Campaigns.Add(campaignUserState);
+
+    public void AddBundle(BundleUserState bundleUserState) => BundleUserStates.Add(bundleUserState);
+
+    public void ResetCampaigns() => Campaigns.Clear();
+
+    public void ResetBundleUserStates() => BundleUserStates.Clear();
+
+    public void Reset()
+    {
+        ResetCampaigns();
+        ResetBundleUserStates();
+    }
+}
+
+/// <summary>Chips that the player gets for watching films.</summary>
+public sealed class ChipsRewardUserState
+{
+    public int m_WatchedVideos { get; set; }
+
+    /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
+    public DateTimeOffset? m_AutoRefillStartTime { get; set; }
+}
+
+/// <summary>Coins that players who never paid get for watching films.</summary>
+public sealed class NonPayersCoinRewardsUserState
+{
+    /// <summary>Films watched in the current period.</summary>
+    public int m_AccumulatedVideos { get; set; }
+
+    public int m_SkippedCounter { get; set; }
+
+    /// <summary>The start of the period.</summary>
+    public DateTimeOffset? m_LastClaimTime { get; set; }
+
+    /// <summary>When the player had skipped too many.</summary>
+    public DateTimeOffset? m_SkippedReachedTime { get; set; }
+
+    public DateTimeOffset? m_LastDisplayTime { get; set; }
+}

@@ -1,0 +1,98 @@
+namespace Worbix.Client;
+
+/// <summary>The player's private state on this device. Every change is kept at once; sending it is another step.</summary>
+public sealed class PrivateUserStatePersistedData() : SkylancePersistedData<PrivateUserState>("privateUserState")
+{
+    static PrivateUserStatePersistedData() => Host.Resetting += static () => Instance = new PrivateUserStatePersistedData();
+
+    public static PrivateUserStatePersistedData Instance { get; private set; } = new();
+
+    private ChipsRewardUserState Chips => GetOrCreateNew().ChipsRewards;
+
+    private NonPayersCoinRewardsUserState Coins => GetOrCreateNew().NonPayersCoinRewards;
+
+    // ---- chips for films
+
+    public int GetRewardedVideoCount() => Chips.m_WatchedVideos;
+
+    public void IncrementRewardedVideosCounter() => UpdateData(static state => state.ChipsRewards.m_WatchedVideos++);
+
+    public DateTimeOffset? GetAutoRefillTimeStamp() => Chips.m_AutoRefillStartTime;
+
+    public void SetAutoRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now);
+
+    public void ClearAutRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = null);
+
+    // ---- coins for films
+
+    public DateTimeOffset? GetDateForFirstRewardInPeriod() => Coins.m_LastClaimTime;
+
+    public void SetDateForFirstRewardInPeriod() => UpdateData(static state => state.NonPayersCoinRewards.m_LastClaimTime = DateTimeOffset.UtcNow);
+
+    public void IncrementNonPayerRewardedVideoCounter() => UpdateData(static state => state.NonPayersCoinRewards.m_AccumulatedVideos++);
+
+    public void ResetNonPayerRewardedVideoCounter() => UpdateData(static state => state.NonPayersCoinRewards.m_AccumulatedVideos = 0);
+
+    public void SetNonPayerRewardedVideoSkippedTime() =>
+        UpdateData(static state => state.NonPayersCoinRewards.m_SkippedReachedTime = DateTimeOffset.UtcNow);
+
+    public void ResetNonPayersRewardedVideoSkippedTime() => UpdateData(static state => state.NonPayersCoinRewards.m_SkippedReachedTime = null);
+
+    public int GetNonPayerRewardedSkippCount() => Coins.m_SkippedCounter;
+
+    public void IncreaseNonPayerRewardedVideoSkippCount() => UpdateData(static state => state.NonPayersCoinRewards.m_SkippedCounter++);
+
+    public void ResetNonPayerRewardedVideoSkippCount() => UpdateData(static state => state.NonPayersCoinRewards.m_SkippedCounter = 0);
+
+    public DateTimeOffset? GetNonPayerRewardedLastDisplayTime() => Coins.m_LastDisplayTime;
+
+    public void SetNonPayersRewardedVideoLastDisplayTime() =>
+        UpdateData(static state => state.NonPayersCoinRewards.m_LastDisplayTime = DateTimeOffset.Now);
+
+    // ---- campaigns
+
+    public List<CampaignUserState> GetCampaigns() => GetOrCreateNew().Campaigns;
+
+    public void AddCampaign(CampaignUserState campaignUserState) => UpdateData(state => state.AddCampaign(campaignUserState));
+
+    // ---- bundles
+
+    public List<BundleUserState> GetBundleUserStates() => GetOrCreateNew().BundleUserStates;
+
+    public BundleUserState FetchOrCreateBundle(string bundleId)
+    {
+        if (Find(GetOrCreateNew(), bundleId) is { } known)
+        {
+            return known;
+        }
+        var bundle = new BundleUserState(0, bundleId);
+        UpdateData(state => state.AddBundle(bundle));
+        return bundle;
+    }
+
+    public DateTimeOffset? GetLasDisplayedTimeInPopup(string bundleId) => Find(GetOrCreateNew(), bundleId)?.LastDisplayedTimeInPopup;
+
+    public void PurchaseBundle(string bundleId) => Update(bundleId, static bundle => bundle.Purchase());
+
+    public void RegistryDisplayBundleInPopup(string bundleId) => Update(bundleId, static bundle => bundle.DisplayedInPopup());
+
+    /// <summary>Later displays leave the first one as it is.</summary>
+    public void RegistryFirstTimeDisplay(string bundleId) => Update(bundleId, static bundle =>
+    {
+        if (bundle.FirstDisplayTime is null)
+        {
+            bundle.FirstTimeDisplayed();
+        }
+    });
+
+    public void ResetFirstTimeDisplay(string bundleId) => Update(bundleId, static bundle => bundle.ResetFirstTimeDisplay());
+
+    private static BundleUserState? Find(PrivateUserState state, string bundleId) =>
+        state.BundleUserStates.Find(bundle => bundle.BundleId == bundleId);
+
+    private void Update(string bundleId, Action<BundleUserState> change)
+    {
+        FetchOrCreateBundle(bundleId);
+        UpdateData(state => change(Find(state, bundleId)!));
+    }
+}

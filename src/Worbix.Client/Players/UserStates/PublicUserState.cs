@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>What a player shows to all others.</summary>
+public sealed class PublicUserState
+{
+    /// <summary>The product of the badge the player wears; null or empty: none.</summary>
+    [JsonProperty("m_BadgeProductId", NullValueHandling = NullValueHandling.Ignore)]
+    public string? BadgeProductId { get; set; }
+
+    /// <summary>An older name, which is only read.</summary>
+    [JsonProperty("badgeProductId")]
+    private string? OldBadgeProductId
+    {
+        set => BadgeProductId = value;
+    }
+}
+
+/// <summary>The same of the player at this machine.</summary>
+public sealed class PublicUserStatePersistedData() : SkylancePersistedData<PublicUserState>("publicUserState")
+{
+    static PublicUserStatePersistedData() => Host.Resetting += static () => Instance = new PublicUserStatePersistedData();
+
+    public static PublicUserStatePersistedData Instance { get; private set; } = new();
+
+    public string? GetBadgeProductId() => GetOrCreateNew().BadgeProductId;
+
+    public void SetBadgeProductId(string? badgeProductId) => UpdateData(state => state.BadgeProductId = badgeProductId);
+}

@@ -1,0 +1,96 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// What the server keeps for the player: his campaigns, boosters and rewards, and the badge that others see. The server's copy counts,
+/// unless the device could not send its own.
+/// </summary>
+public sealed class UserStateMethodsExtended
+    : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
+{
+    private readonly Completable<PrivateUserState> m_PrivateUserStateCompletable = new();
+    private readonly Completable<PublicUserState> m_PublicUserStateCompletable = new();
+
+    static UserStateMethodsExtended() => Host.Resetting += static () => Instance = new UserStateMethodsExtended();
+
+    private UserStateMethodsExtended()
+    {
+        PrivateClientReadWriteTypeData = PrivateClientOnlyReadWriteTypeData = PrivateUserStatePersistedData.Instance;
+        PublicClientReadWriteTypeData = PublicUserStatePersistedData.Instance;
+    }
+
+    public static UserStateMethodsExtended Instance { get; private set; } = new();
+
+    /// <summary>Hands over what the last login has brought, at once and whenever it comes anew.</summary>
+    public IObservable<PrivateUserState> PrivateUserStateCompletable => m_PrivateUserStateCompletable;
+
+    /// <inheritdoc cref="PrivateUserStateCompletable"/>
+    public IObservable<PublicUserState> PublicUserStateCompletable => m_PublicUserStateCompletable;
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        RequestPrivateUserState(writeBackToServer: false);
+        RequestPublicUserState(writeBackToServer: false);
+    }
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        base.OnLogout(clearPersistence);
+        m_PrivateUserStateCompletable.Clear();
+    }
+
+    public Task<PrivateUserState> RequestPrivateUserState(bool writeBackToServer) => Request(
+        UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance, MergePrivateClientOnlyReadWriteData,
+        m_PrivateUserStateCompletable, writeBackToServer);
+
+    public Task<PublicUserState> RequestPublicUserState(bool writeBackToServer) => Request(
+        UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance, MergePublicClientReadWriteData,
+        m_PublicUserStateCompletable, writeBackToServer);
+
+    /// <summary>Until the server has answered, the device's copy is known to be the newer one, even after a restart.</summary>
+    public override async Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
+    {
+        var (key, mark) = (GetUnsentKey(userStateType), $"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:{Guid.NewGuid()}");
+        Preferences.SetText(key, mark);
+        var answer = await base.RequestWriteUserState(userStateType);
+        if (Preferences.GetText(key) == mark)
+        {
+            Preferences.Delete(key);
+        }
+        return answer;
+    }
+
+    /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
+    public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
+
+    protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;
+
+    protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData) =>
+        IsUnsent(UserStateType.PrivateClientOnlyReadWriteType) ? localData : serverData;
+
+    protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
+        IsUnsent(UserStateType.PublicClientReadWriteType) ? localData : serverData;
+
+    private static string GetUnsentKey(UserStateType userStateType) => $"userState.unsent.{userStateType}";
+
+    private static bool IsUnsent(UserStateType userStateType) =>
+        Preferences.GetText(GetUnsentKey(userStateType)).StartsWith($"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:", StringComparison.Ordinal);
+
+    private async Task<T> Request<T>(
+        UserStateType kind, SkylancePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)
+        where T : class, new()
+    {
+        try
+        {
+            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer || IsUnsent(kind));
+            completable.OnNext(merged);
+            return merged;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+            throw;
+        }
+    }
+}

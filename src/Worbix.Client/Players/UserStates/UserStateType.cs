@@ -1,0 +1,21 @@
+namespace Worbix.Client;
+
+/// <summary>A kind of text that the server keeps for each player. Two with the same name are the same kind.</summary>
+public sealed record UserStateType(string Type)
+{
+    public static readonly UserStateType PrivateClientReadWriteType = new("private_client_read_write_type");
+    public static readonly UserStateType PrivateClientOnlyReadWriteType = new("private_client_only_read_write_type");
+
+    /// <summary>Only the server writes it.</summary>
+    public static readonly UserStateType PublicClientReadType = new("public_client_read_type");
+
+    public static readonly UserStateType PublicClientReadWriteType = new("public_client_read_write_type");
+
+    public override string ToString() => Type;
+}
+
+public enum BeforeRequestWriteUserStateResult
+{
+    Continue,
+    Abort,
+}

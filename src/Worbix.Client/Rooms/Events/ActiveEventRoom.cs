@@ -1,0 +1,39 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>The event that rounds are played for, put here by the event's screen.</summary>
+public static class ActiveEventRoom
+{
+    private static EventBackendBehaviour? s_EventBackendBehaviour;
+
+    static ActiveEventRoom() => Host.Resetting += static () =>
+    {
+        Flush();
+        s_EventBackendBehaviour = null;
+    };
+
+    public static EventData? EventConfig { get; set; }
+
+    public static EventRoom? Room { get; set; }
+
+    public static void Config(EventRoom room, EventData eventData, EventBackendBehaviour eventBackend) =>
+        (Room, EventConfig, s_EventBackendBehaviour) = (room, eventData, eventBackend);
+
+    public static void Flush() => (Room, EventConfig) = (null, null);
+
+    /// <param name="score">Takes the place of the score before.</param>
+    /// <param name="userId">The player.</param>
+    /// <param name="onCompleted">Called once the server has it.</param>
+    public static void SubmitScore(int score, long userId, Action onCompleted) =>
+        s_EventBackendBehaviour!.SubmitScore(Room!, score, userId, GoOn(onCompleted));
+
+    public static void UpdatePlayerState(EventPlayerState playerState, Action onCompleted) =>
+        s_EventBackendBehaviour!.UpdatePlayerState(Room!, playerState, GoOn(onCompleted));
+
+    private static Action<EventRoom> GoOn(Action onCompleted) => room =>
+    {
+        Room = room;
+        onCompleted();
+    };
+}

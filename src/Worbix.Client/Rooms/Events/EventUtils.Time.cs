@@ -1,0 +1,45 @@
+using System.Globalization;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>How long events last, and how much of it is left.</summary>
+public static partial class EventUtils
+{
+    /// <summary>Who begins a round later than this many seconds before its latest start doesn't reach the end in time.</summary>
+    private const int SpareSeconds = 20;
+
+    /// <summary>The kind of room that events of this length are played in.</summary>
+    public static string GetEventPeriodKey(EventPeriod period) => $"{period.ToString().ToLowerInvariant()}_event";
+
+    public static int GetDurationInMinutes(EventPeriod eventPeriod) => eventPeriod switch
+    {
+        EventPeriod.Test => 15,
+        EventPeriod.Hourly => 60,
+        EventPeriod.Daily => 1440,
+        EventPeriod.Weekly => 10080,
+        _ => throw new ArgumentOutOfRangeException(nameof(eventPeriod)),
+    };
+
+    /// <summary>When the running occurrence of a recurring event ends. One that hasn't begun ends with its start.</summary>
+    public static DateTime GetEndDate(DateTime startDate, EventPeriod period)
+    {
+        var length = TimeSpan.FromMinutes(GetDurationInMinutes(period));
+        return startDate + length * Math.Ceiling(Math.Max(0, (DateTime.UtcNow - startDate) / length));
+    }
+
+    /// <summary>Below zero once the event is over.</summary>
+    public static TimeSpan CalculateRemainingTime(EventData data) =>
+        (data.IsRecurring ? GetEndDate(data.StartDate, data.EventPeriod) : data.EndDate) - DateTime.UtcNow;
+
+    /// <summary>Whether another round fits in.</summary>
+    public static bool IsOnTime(EventData data) => CalculateRemainingTime(data).TotalSeconds > data.RoundDuration + SpareSeconds;
+
+    /// <summary>The two largest units: "2d3h", "3h 20m", "20m 5s".</summary>
+    public static string GetFormattedTimeLeft(TimeSpan time) => time switch
+    {
+        { TotalDays: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Days}{Localize("DAYS_ABV")}{time.Hours}{Localize("HOURS")}"),
+        { TotalHours: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Hours}{Localize("HOURS")} {time.Minutes}{Localize("MINUTES")}"),
+        _ => string.Create(CultureInfo.InvariantCulture, $"{time.Minutes}{Localize("MINUTES")} {time.Seconds}{Localize("SECONDS")}"),
+    };
+}

@@ -1,0 +1,75 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>Questions that all screens of events have. This part knows whether the player has something to collect.</summary>
+public static partial class EventUtils
+{
+    /// <param name="includeAllStates">Also while the event runs.</param>
+    public static bool HasReward(long userId, EventRoom room, EventData data, bool includeAllStates)
+    {
+        if (room.GetEventId() != GetEventId(data))
+        {
+            throw new InvalidOperationException("The room ID and the provided eventData Id should match");
+        }
+        return (includeAllStates || room.GetStatus() == EventStatus.Ended)
+            && TryGetEventParticipant(userId, room, out var participant)
+            && (data.Mode == Mode.SoloMode
+                ? participant.State.SoloProgresses?.Exists(static stage => stage.IsClaimable()) == true
+                : !participant.State.HasClaimedReward && GetLeaderboardPlayerReward(userId, room, data) is not null);
+    }
+
+    /// <summary>Whether an event that has ended holds something for the player.</summary>
+    public static bool HasAnyReward(long userId, IEnumerable<EventRoom> rooms, IEnumerable<EventData> events)
+    {
+        foreach (var room in rooms)
+        {
+            if (room.GetStatus() != EventStatus.Ended || !TryGetEventParticipant(userId, room, out var participant))
+            {
+                continue;
+            }
+            if (participant.State.SoloProgresses is { } stages)
+            {
+                if (stages.Exists(static stage => stage.IsClaimable()))
+                {
+                    return true;
+                }
+            }
+            else if (!participant.State.HasClaimedReward && TryFindEvent(room, events, out var data))
+            {
+                return GetLeaderboardPlayerReward(userId, room, data) is not null;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>Finds the event that a room belongs to. One that is no longer planned is reported.</summary>
+    internal static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
+    {
+        data = events.FirstOrDefault(data => GetEventId(data) == room.GetEventId());
+        if (data is null)
+        {
+            CrashlyticsWrapper.LogException(
+                new MissingEventIdException($"Could not find room with ID: {room.GetEventId()} (endTime: {room.GetEndTime()})"));
+        }
+        return data is not null;
+    }
+
+    internal static string GetEventId(EventData data) => data.Id.ToString(CultureInfo.InvariantCulture);
+
+    public static void LeaveRoom(EventRoom room) => room.Leave(result =>
+    {
+        if (result.HasError())
+        {
+            Debug.LogError($"Error while leaving room: {result.Error}");
+        }
+        else
+        {
+            Debug.Log($"Left room successfully: {result.Result}");
+        }
+    });
+}
+
+/// <summary>The player is in the room of an event that the settings don't plan any more.</summary>
+public sealed class MissingEventIdException(string message) : Exception(message);

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>The rooms of events, each as the game's own kind of room.</summary>
+/// <typeparam name="TPlayerState">What the room holds for each player.</typeparam>
+/// <typeparam name="TRoomObject">Made with <see cref="MultiplayerMethods"/> and a room.</typeparam>
+/// <typeparam name="TBytePayload">What the room holds for everybody.</typeparam>
+public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
+    where TPlayerState : notnull
+    where TRoomObject : MultiplayerEventRoom<TPlayerState, TRoomObject, TBytePayload>
+{
+    public const string GameType = "event_multiplayer";
+
+    private const string EventIdParameterName = "eventId";
+    private const string MaxParticipantsParameterName = "maxParticipants";
+
+    static MultiplayerEventBackend() => PredictionMultiplayerEngine.RegisterEngine<MultiplayerEventPredictionMultiplayerEngine>(GameType);
+
+    protected MultiplayerMethods MultiplayerMethods { get; } = multiplayerMethods;
+
+    /// <summary>Those of the last refresh.</summary>
+    public List<TRoomObject> GetAllEvents() => [.. MultiplayerMethods.CurrentRefreshResult.Rooms.Where(IsEventBased).Select(CreateRoom)];
+
+    public TRoomObject? GetRoom(string roomId) =>
+        MultiplayerMethods.CurrentRefreshResult.Rooms.Find(room => room.Id == roomId) is { } room ? CreateRoom(room) : null;
+
+    /// <param name="matchmakerName">The server's way to find a room.</param>
+    /// <param name="eventId">Players of the same event meet.</param>
+    /// <param name="maxParticipants">So many the room can take.</param>
+    /// <param name="callback">Gets the id of the room.</param>
+    /// <param name="parameters">More to tell the room.</param>
+    public void CustomJoinMultiplayerEvent(
+        string matchmakerName, string eventId, long maxParticipants, Action<TessaryResult<string>>? callback,
+        IDictionary<string, string?>? parameters = null)
+    {
+        var clientParameters = CreateParameters(eventId, maxParticipants);
+        foreach (var (key, value) in parameters ?? new Dictionary<string, string?>())
+            clientParameters.Add(key, value);
+        MultiplayerMethods.StartMatchmaking(
+            CreateMatchmaking(matchmakerName, clientParameters), answer => callback?.Invoke(answer.Select(static result => result.RoomId!)));
+    }
+
+    /// <summary>The player enters the room with the state.</summary>
+    public void CustomJoinMultiplayerEventAndUpdateState(
+        string matchmakerName, string eventId, long maxParticipants, TPlayerState playerState, Action<TessaryResult<TRoomObject>>? callback) =>
+        MultiplayerMethods.StartMatchmaking(
+            CreateMatchmaking(
+                matchmakerName, CreateParameters(eventId, maxParticipants), MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)),
+            answer => callback?.Invoke(
+                answer.HasError() || answer.Result.FoundRoom != null
+                    ? answer.Select(result => CreateRoom(result.FoundRoom!))
+                    : TessaryResult<TRoomObject>.CreateWithError("The server told no room.")));
+
+    /// <summary>Looks at the room that the player would get, if there is one.</summary>
+    public void CustomPeekMultiplayerEvent(string matchmakerName, string eventId, Action<TessaryResult<TRoomObject?>>? callback) =>
+        MultiplayerMethods.PeekMatchmaking(
+            CreateMatchmaking(matchmakerName, new() { [EventIdParameterName] = eventId }),
+            answer => callback?.Invoke(answer.Select(result => result.FoundRoom is { } room ? CreateRoom(room) : null)));
+
+    protected TRoomObject CreateRoom(IRoom room) => (TRoomObject)Activator.CreateInstance(typeof(TRoomObject), MultiplayerMethods, room)!;
+
+    /// <summary>Says which of the player's rooms belong here.</summary>
+    protected virtual bool IsEventBased(IRoom room) => room.GameType == GameType;
+
+    private static Dictionary<string, string?> CreateParameters(string eventId, long maxParticipants) => new()
+    {
+        [EventIdParameterName] = eventId,
+        [MaxParticipantsParameterName] = maxParticipants.ToString(CultureInfo.InvariantCulture),
+    };
+
+    private static StartMatchmakingParameters CreateMatchmaking(
+        string matchmakerName, Dictionary<string, string?> clientParameters, IEngineCommandRequest? command = null) => new()
+    {
+        MatchmakerTemplateName = new MatchmakerTemplateName(matchmakerName),
+        MatchmakerParameters = new StartMatchmakingMatchmakerParameters
+        {
+            ClientParameters = clientParameters, Commands = command is null ? null : [new AsyncInvokedCommand(command)],
+        },
+    };
+}

@@ -1,0 +1,82 @@
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+public enum EventStatus
+{
+    Ongoing,
+
+    /// <summary>Rewards can be claimed.</summary>
+    Ended,
+    Finished,
+}
+
+/// <summary>A room in which players take part in an event for some time, each with a state of their own.</summary>
+public class MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(MultiplayerMethods multiplayerMethods, IRoom room)
+    : RoomObject<TSelf>(multiplayerMethods, room)
+    where TPlayerState : notnull
+    where TSelf : MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>
+{
+    /// <summary>By user id, in the room's order. Who has not played yet has no state.</summary>
+    public OrderedDictionary<long, TPlayerState> GetAllPlayerStates() => new(
+        GameState.ParticipantStates.GetAllParticipantState()
+            .Where(static state => !state.State.Empty)
+            .Select(static state => KeyValuePair.Create(state.UserId, BytePayloadUtil.FromJson<TPlayerState>(state.State))));
+
+    /// <summary>Those who have a state, the ones who left last.</summary>
+    public List<MultiplayerEventParticipant<TPlayerState>> GetAllParticipants()
+    {
+        var states = GetAllPlayerStates();
+        return
+        [
+            .. Room.AllParticipants.Where(participant => states.ContainsKey(participant.UserId)).Select(participant =>
+                new MultiplayerEventParticipant<TPlayerState> { State = states[participant.UserId], RoomParticipant = participant }),
+        ];
+    }
+
+    public EventStatus GetStatus() =>
+        Room.Status == MultiplayerMethods.FinishedGame ? EventStatus.Finished
+        : GameState.CommandInvocationStack.EnumeratorFromTheEnd().Any(static done => done.Command == CommandName.EndEvent) ? EventStatus.Ended
+        : EventStatus.Ongoing;
+
+    /// <param name="playerState">Takes the place of the state that the room holds for the player.</param>
+    /// <param name="callback">Gets this very room.</param>
+    /// <param name="updateRoomWithResult">When false, the room goes on showing what the client foresaw.</param>
+    public void UpdateMyPlayerState(TPlayerState playerState, Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult) =>
+        InvokeEngineCommands([MultiplayerEventCommands.CreatePlayerUpdateCommand(playerState)], Answer(callback, updateRoomWithResult));
+
+    public void Leave(Action<TessaryResult<TSelf>>? callback = null)
+    {
+        MultiplayerMethods.LeaveRoom(new LeaveRoomParameter { RoomId = Room.Id }, Answer(callback));
+        Rebind(MultiplayerMethods.CurrentRefreshResult.Rooms);
+    }
+
+    /// <summary>What the room holds for everybody.</summary>
+    public TBytePayload GetBytePayload() => BytePayloadUtil.FromJson<TBytePayload>(GameState.State);
+
+    public string? GetEventId() => GameState.GameMetadata.ClientParameters.Get("eventId");
+
+    /// <summary>By the device's clock, as are the other times.</summary>
+    public DateTime GetStartedAtTime() => Utils.ToDateTime(GetDictionaryState().StartedEventAtUtc);
+
+    public DateTime GetEndTime() => Utils.ToDateTime(GetDictionaryState().WillEndEventAtUtc);
+
+    /// <summary>When the room closes, and rewards are lost.</summary>
+    public DateTime GetFinishTime() => Utils.ToDateTime(GetDictionaryState().WillFinishAtUtc);
+
+    /// <summary>True for the same room of the same kind, however much has happened between the two.</summary>
+    public override bool Equals(object? obj) =>
+        obj?.GetType() == GetType() && GetRoomId() is { } id && ((MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>)obj).GetRoomId() == id;
+
+    public override int GetHashCode() => GetRoomId()?.GetHashCode() ?? 0;
+
+    private EventDictionaryState GetDictionaryState() => GameState.GenericState.GetPayloadOrNull<EventDictionaryState>() ?? new();
+}
+
+/// <summary>Somebody who takes part in an event, or did.</summary>
+public class MultiplayerEventParticipant<TPlayerState>
+{
+    public required TPlayerState State { get; set; }
+
+    public required RoomParticipant RoomParticipant { get; set; }
+}

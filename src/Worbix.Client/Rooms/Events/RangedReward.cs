@@ -1,0 +1,43 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>What each place of a range brings.</summary>
+public sealed record RangedReward(IntRange Range, List<Reward>? Rewards)
+{
+    [JsonIgnore]
+    public bool HasRewards => Rewards is not null;
+}
+
+/// <param name="Id">The name of a product.</param>
+[JsonObject(NamingStrategyType = typeof(MemberNames))]
+public sealed record Reward(string Id, int Amount, string Description = "")
+{
+    [JsonConstructor]
+    private Reward()
+        : this("", 0)
+    {
+    }
+
+    public static Reward Empty { get; } = new();
+
+    // Some settings write the names without their mark.
+
+    [JsonProperty("Id")]
+    private string PlainId { init => Id = value; }
+
+    [JsonProperty("Amount")]
+    private int PlainAmount { init => Amount = value; }
+
+    [JsonProperty("Description")]
+    private string PlainDescription { init => Description = value; }
+}
+
+/// <summary>So many numbers from a start on, at least that one.</summary>
+public readonly record struct IntRange(int Start, int Length = 1)
+{
+    public int Length { get; init => field = Math.Max(1, value); } = Math.Max(1, Length);
+
+    [JsonIgnore]
+    public int End => Start + Length - 1;
+}

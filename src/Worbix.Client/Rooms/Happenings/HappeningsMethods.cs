@@ -1,0 +1,59 @@
+using Worbix.Wire;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>What is on today and tomorrow. The list is kept on the device and fetched again when it has aged.</summary>
+public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
+{
+    private const string Tag = "Happenings";
+
+    private readonly PersistenceCacheManager<List<HappeningData>> _cacheManager = new(refreshIntervalSeconds: 20, Tag);
+
+    static HappeningsMethods() => Host.Resetting += static () => OnUpdated = null;
+
+    /// <summary>A new list has come because the old one had aged.</summary>
+    public static event Action<List<HappeningData>>? OnUpdated;
+
+    public TimeSpan SearchDuration { get; init; } = TimeSpan.FromDays(2);
+
+    public HappeningsPersistedData PersistedData { get; } = new();
+
+    public override void OnLogin(LoginResult loginResult) => TryRefreshData();
+
+    public override void TryRefreshData() => RequestListHappenings().LogFailure(Tag);
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        if (clearPersistence)
+            PersistedData.ClearMemoryAndFile();
+    }
+
+    public Task<List<HappeningData>> RequestListHappenings() => RequestListHappenings(DateTime.Today, SearchDuration, forceRefresh: false);
+
+    public async Task<List<HappeningData>> RequestListHappenings(DateTime searchStart, TimeSpan searchDuration, bool forceRefresh)
+    {
+        var isTimeToRefresh = _cacheManager.IsTimeToRefresh;
+        var happenings = await _cacheManager.Get(() => Fetch(searchStart, searchDuration), PersistedData, forceRefresh);
+        if (isTimeToRefresh)
+            OnUpdated?.Invoke(happenings);
+        return happenings;
+    }
+
+    private async Task<List<HappeningData>> Fetch(DateTime searchStart, TimeSpan searchDuration) =>
+        (await Requests.ListHappenings(searchStart, searchDuration)).instances?.ConvertAll(static instance => new HappeningData(instance)) ?? [];
+}
+
+public sealed class HappeningsPersistedData() : SkylancePersistedData<List<HappeningData>>("happenings");
+
+public sealed class HappeningsRequests(QueueExecutor queueExecutor, Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    /// <param name="searchStart">On the player's own clock.</param>
+    /// <param name="searchDuration">The length of the window.</param>
+    public Task<HappeningsResponses> ListHappenings(DateTime searchStart, TimeSpan searchDuration) =>
+        Send(new Worbix.Wire.HappeningsRequests.ListHappeningsRequest
+        {
+            SearchStartEpochSecondsClientTimeZone = (long)(searchStart - DateTimeUtils.UnixLocalEpoch).TotalSeconds,
+            ClientTimeZoneId = Utils.GetTimeZoneId(),
+            SearchDurationSeconds = (long)searchDuration.TotalSeconds,
+        });
+}

@@ -1,0 +1,237 @@
+using Worbix.Wire;
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>
+/// The way to all rooms on the server. What the player does shows at once in <see cref="CurrentRefreshResult"/>, as far as the client
+/// can foresee it; the next refresh brings what the server has made of it.
+/// </summary>
+public sealed partial class MultiplayerMethods
+{
+    /// <summary>The status of a room whose game is over.</summary>
+    public const string FinishedGame = "finished";
+
+    static MultiplayerMethods() => Host.Resetting += static () => OnNewRefreshResult = null;
+
+    public MultiplayerMethods(QueueExecutor queueExecutor, TessaryCache tessaryCache)
+    {
+        (QueueExecutor, TessaryCache) = (queueExecutor, tessaryCache);
+        tessaryCache.RegisterCacheSerializerV2(new MultiplayerRefreshResponseCacheSerializer());
+        CurrentRefreshResult = new RefreshResult(GetCachedResponse());
+    }
+
+    /// <summary>Raised after every refresh.</summary>
+    public static event Action<RefreshResult>? OnNewRefreshResult;
+
+    /// <summary>Replaced with every change; who holds one keeps it as it was.</summary>
+    public RefreshResult CurrentRefreshResult { get; private set; }
+
+    public QueueExecutor QueueExecutor { get; }
+
+    public TessaryCache TessaryCache { get; }
+
+    public long GetSelfUserId() => QueueExecutor.UserId;
+
+    public bool CanDoPredictions() => QueueExecutor.UserId != 0;
+
+    public void StartMatchmaking(StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback = null) =>
+        Match(new RequestStartMatchmaking(), parameters, callback, updated =>
+        {
+            var result = new RefreshResult(CurrentRefreshResult);
+            result.Rooms.RemoveAll(room => updated.Exists(other => other.id == room.Id));
+            result.Rooms.AddRange(updated.Select(static room => new RoomFromTessaryConnector(room)));
+            CurrentRefreshResult = result;
+        });
+
+    /// <summary>Asks which room the player would get, without going there.</summary>
+    public void PeekMatchmaking(StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback = null) =>
+        Match(new RequestPeekMatchmaking(), parameters, callback, static _ => { });
+
+    public void CreateRoom(CreateRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        if (parameter.RoomTemplateName is not { } template)
+            throw new InvalidOperationException("roomType is null");
+
+        var request = new RequestMultiplayerCreateRoom
+        {
+            roomTemplateName = template.Identifier,
+            invitees = GetIds(parameter.Invitees),
+            initEngineParameters = new() { clientParameters = Worbix.Wire.Utils.ToKeyValueArray(parameter.GameInitParameter?.ClientParameters) },
+            commands = ToEngineCommands(parameter.InvokedCommands),
+        };
+        Send(request, parameter.InvokedCommands, callback, record =>
+        {
+            var room = new RoomFromTessaryConnector(record);
+            var result = new RefreshResult(CurrentRefreshResult);
+            result.Rooms.Add(room);
+            result.SentInvites.AddRange((parameter.Invitees ?? []).OfType<RoomParticipant>().Select(invitee => new SentInvite(room, invitee)));
+            CurrentRefreshResult = result;
+        });
+    }
+
+    public void InviteToRoom(InviteToRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        Predict(current => AsyncPredictionHandler.InviteToRoom(current, GetSelfUserId(), parameter));
+        Send(new RequestMultiplayerInviteToRoom { invitees = GetIds(parameter.Invitees) }, parameter.RoomId, parameter.InvokedCommands, callback);
+    }
+
+    public void DeclineInviteToRoom(DeclineInviteToRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        Predict(current => AsyncPredictionHandler.DeclineInviteToRoom(current, parameter));
+        Send(
+            new RequestMultiplayerDeclineRoomInvite { inviterUserId = parameter.Inviter }, parameter.RoomId, parameter.InvokedCommands, callback);
+    }
+
+    public void JoinRoom(JoinRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        Predict(current => AsyncPredictionHandler.JoinRoom(current, GetSelfUserId(), parameter));
+        Send(new RequestMultiplayerJoinRoom(), parameter.RoomId, parameter.InvokedCommands, callback);
+    }
+
+    public void LeaveRoom(LeaveRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        Predict(current => AsyncPredictionHandler.LeaveRoom(current, GetSelfUserId(), parameter));
+        Send(new RequestMultiplayerLeaveRoom(), parameter.RoomId, parameter.InvokedCommands, callback);
+    }
+
+    public void InvokeEngineCommands(InvokeEngineCommandsParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
+    {
+        Predict(current => AsyncPredictionHandler.InvokeEngineCommands(current, GetSelfUserId(), parameter));
+        var request = new RequestMultiplayerInvokeEngineCommands
+        {
+            roomCacheEntry = GetCachedResponse().GetAllRooms().Find(room => room?.id == parameter.RoomId) is { } known
+                ? CreateCacheEntry(known)
+                : null,
+        };
+        Send(request, parameter.RoomId, parameter.InvokedCommands, callback, room =>
+        {
+            if (TessaryCache.GetCacheEntry<MultiplayerRoom>(parameter.RoomId) is { } cached)
+                MultiplayerGameStateUtils.MergeRoomStates(cached, room);
+            TessaryCache.DoCache(room);
+        });
+    }
+
+    /// <summary>Puts a room in the place of its former self, or last.</summary>
+    public void ReplaceRoomInCurrentRefresh(IRoom room)
+    {
+        var rooms = CurrentRefreshResult.Rooms;
+        if (rooms.FindIndex(other => other.Id == room.Id) is >= 0 and var index)
+            rooms[index] = room;
+        else
+            rooms.Add(room);
+    }
+
+    /// <summary>Forgets all rooms: they were those of the player who left.</summary>
+    public void OnLogout()
+    {
+        _refreshCallbacks = null;
+        MultiplayerGameStateUtils.ClearCache();
+        var result = CurrentRefreshResult;
+        foreach (var room in result.Rooms
+            .Concat(result.SentInvites.Select(static invite => invite.Room))
+            .Concat(result.ReceivedInvites.Select(static invite => invite.Room)).OfType<RoomFromTessaryConnector>())
+        {
+            room.Dispose();
+        }
+        CurrentRefreshResult = new RefreshResult();
+    }
+
+    private static List<long>? GetIds(List<IParticipant>? participants) => participants?.ConvertAll(static participant => participant.UserId);
+
+    private static List<EngineCommand>? ToEngineCommands(List<AsyncInvokedCommand>? commands) => commands?.ConvertAll(static command =>
+    {
+        var request = command.EngineCommandRequest!;
+        return new EngineCommand
+        {
+            command = request.Command,
+            genericPayload = request.GenericPayload.Empty ? null : Json.Write(request.GenericPayload.GetPayloadDictionary()),
+            payload = request.Payload.Empty ? null : Convert.ToBase64String(request.Payload.GetByteArray()),
+        };
+    });
+
+    private static void HandleResponseForCommands(List<AsyncInvokedCommand>? commands, Error? error)
+    {
+        foreach (var response in (commands ?? []).Select(static command => command.AsyncEngineCommandResponse).OfType<AsyncEngineCommandResponse>())
+        {
+            if (error != null)
+                (response.Rejected, response.RejectedReason) = (true, $"connector error: {error.Message}");
+            response.Received = true;
+            response.InvokeCallback();
+        }
+    }
+
+    /// <summary>A fault in foreseeing must not keep the request from being sent.</summary>
+    private void Predict(Func<RefreshResult, RefreshResult> predict)
+    {
+        if (!CanDoPredictions())
+            return;
+        try
+        {
+            CurrentRefreshResult = predict(CurrentRefreshResult);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"could not do prediction, error\n{exception}");
+        }
+    }
+
+    private void Send(
+        RoomRequest request, string? roomId, List<AsyncInvokedCommand>? commands, Action<TessaryResult<IRoom>>? callback,
+        Action<MultiplayerRoom>? take = null)
+    {
+        (request.roomId, request.commands) = (roomId, ToEngineCommands(commands));
+        Send(request, commands, callback, take);
+    }
+
+    private void Send(
+        Request<MultiplayerRoomResponse> request, List<AsyncInvokedCommand>? commands, Action<TessaryResult<IRoom>>? callback,
+        Action<MultiplayerRoom>? take)
+    {
+        _refreshCallbacks = null;
+        QueueExecutor.QueueRequest(request, (answer, error) =>
+        {
+            HandleResponseForCommands(commands, error);
+            if (error is null && answer?.room is { } room)
+            {
+                take?.Invoke(room);
+                callback?.Invoke(TessaryResult<IRoom>.CreateWithResult(new RoomFromTessaryConnector(room)));
+            }
+            else
+            {
+                callback?.Invoke(TessaryResult<IRoom>.CreateWithError(error ?? new Error("The server told no room.")));
+            }
+        });
+    }
+
+    private void Match(
+        MatchmakingRequest request, StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback,
+        Action<List<MultiplayerRoom>> take)
+    {
+        request.matchmakerTemplateName = parameters.MatchmakerTemplateName?.Identifier;
+        request.matchmakerParameters = parameters.MatchmakerParameters is { } matchmaker
+            ? new MatchmakerParameters
+            {
+                clientParameters = Worbix.Wire.Utils.ToKeyValueArray(matchmaker.ClientParameters), commands = ToEngineCommands(matchmaker.Commands),
+            }
+            : null;
+        _refreshCallbacks = null;
+        QueueExecutor.QueueRequest(request, (answer, error) =>
+        {
+            if (error != null)
+            {
+                callback?.Invoke(TessaryResult<MatchmakingResult>.CreateWithError(error));
+                return;
+            }
+            var updated = answer!.updatedRooms ?? [];
+            take(updated);
+            callback?.Invoke(TessaryResult<MatchmakingResult>.CreateWithResult(new MatchmakingResult
+            {
+                Status = answer.status,
+                RoomId = answer.roomId,
+                MatchId = answer.matchId,
+                UpdatedRooms = updated.ConvertAll<IRoom>(static room => new RoomFromTessaryConnector(room)),
+            }));
+        });
+    }
+}

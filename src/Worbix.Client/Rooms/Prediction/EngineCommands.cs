@@ -1,0 +1,90 @@
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>Something to be done in a room.</summary>
+public interface IEngineCommandRequest
+{
+    string Command { get; }
+
+    IMutablePayload Payload { get; }
+
+    IMutableGenericPayload GenericPayload { get; }
+}
+
+public sealed class CommonEngineCommandRequest(string command) : IEngineCommandRequest
+{
+    public string Command { get; } = command;
+
+    public IMutablePayload Payload { get; } = new ByteArrayPayload();
+
+    public IMutableGenericPayload GenericPayload { get; } = new DictionaryGenericPayload();
+}
+
+/// <summary>What became of a command.</summary>
+public interface IEngineCommandResponse
+{
+    event Action<IEngineCommandResponse>? ReceivedCallback;
+
+    bool Received { get; }
+
+    bool Rejected { get; }
+
+    string? RejectedReason { get; }
+}
+
+public sealed class AsyncEngineCommandResponse : IEngineCommandResponse
+{
+    public event Action<IEngineCommandResponse>? ReceivedCallback;
+
+    public bool Received { get; set; }
+
+    public bool Rejected { get; set; }
+
+    public string? RejectedReason { get; set; }
+
+    public void InvokeCallback() => ReceivedCallback?.Invoke(this);
+}
+
+public sealed class AsyncInvokedCommand
+{
+    public AsyncInvokedCommand()
+    {
+    }
+
+    public AsyncInvokedCommand(IEngineCommandRequest request) => EngineCommandRequest = request;
+
+    public IEngineCommandRequest? EngineCommandRequest { get; set; }
+
+    /// <summary>Null when nobody asks what became of it.</summary>
+    public AsyncEngineCommandResponse? AsyncEngineCommandResponse { get; set; }
+}
+
+public interface IEngineConnector
+{
+    IMultiplayerGameState GameState { get; }
+
+    IEngineCommandResponse SendCommand(IEngineCommandRequest engineCommandRequest);
+}
+
+/// <summary>Collects commands until its owner sends them together.</summary>
+public sealed class AsyncEngineConnector(IMultiplayerGameState gameState) : IEngineConnector
+{
+    private List<AsyncInvokedCommand> _invokedCommands = [];
+
+    public IMultiplayerGameState GameState { get; } = gameState;
+
+    public IEngineCommandResponse SendCommand(IEngineCommandRequest engineCommandRequest)
+    {
+        var response = new AsyncEngineCommandResponse();
+        _invokedCommands.Add(new AsyncInvokedCommand(engineCommandRequest) { AsyncEngineCommandResponse = response });
+        return response;
+    }
+
+    public List<AsyncInvokedCommand> PullInvokedCommands()
+    {
+        var pulled = _invokedCommands;
+        _invokedCommands = [];
+        return pulled;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Reflection;
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>Marks the method of an engine that foresees what a command does.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class PredictionCommand(string key) : Attribute
+{
+    /// <summary>The name of the command.</summary>
+    public string Key { get; } = key;
+}
+
+public sealed record PredictionCommandMethodInfo(PredictionCommand PredictionCommand, MethodInfo MethodInfo);
+
+public sealed class PredictionCommandRequest
+{
+    public string Command { get; set; } = "";
+
+    public IGenericPayload GenericPayload { get; set; } = new DictionaryGenericPayload();
+
+    public IPayload Payload { get; set; } = new ByteArrayPayload();
+
+    public long InvokerUserId { get; set; }
+}
+
+/// <summary>Something that the game itself adds to what was done in the room.</summary>
+public sealed class PredictionSystemCommandInvocation
+{
+    public string Command { get; set; } = "";
+
+    public IPayload? Payload { get; set; }
+
+    public IGenericPayload? GenericPayload { get; set; }
+}
+
+/// <summary>The command that an engine is to foresee.</summary>
+public sealed class PredictionCommandContext(ICommandInvocation commandInvocation, ICommandInvocationStack predictedInvocationStack)
+{
+    private readonly List<PredictionSystemCommandInvocation> _systemCommandInvocations = [];
+    private bool _isPersisting = true;
+
+    public T? GetGenericPayload<T>() => commandInvocation.GenericPayload.GetPayloadOrNull<T>();
+
+    public Dictionary<string, object?>? GetGenericPayload() =>
+        commandInvocation.GenericPayload.Empty ? null : commandInvocation.GenericPayload.GetPayloadDictionary();
+
+    public IPayload GetPayload() => commandInvocation.Payload;
+
+    public long GetInvokerUserId() => commandInvocation.InvokerUserId;
+
+    /// <summary>What the game itself will add after the command.</summary>
+    public void AddSystemCommandInvocation(PredictionSystemCommandInvocation systemCommandInvocation) =>
+        _systemCommandInvocations.Add(systemCommandInvocation);
+
+    public List<PredictionSystemCommandInvocation> GetSystemCommandInvocations() => _systemCommandInvocations;
+
+    /// <summary>All that was done in the room, this command included.</summary>
+    public ICommandInvocationStack GetPredictedInvocationStack() => predictedInvocationStack;
+
+    /// <summary>False when the room will not remember the command, only what it did.</summary>
+    public bool IsPersistingCommandInvocation() => _isPersisting;
+
+    public void SetPersistingCommandInvocation(bool isPersisting) => _isPersisting = isPersisting;
+}
+
+public sealed class PredictionRoomAdapter(MutableRoom room)
+{
+    public string? GetRoomStatus() => room.Status;
+
+    public void SetRoomStatus(string status) => room.Status = status;
+
+    public string? GetRoomId() => room.Id;
+}

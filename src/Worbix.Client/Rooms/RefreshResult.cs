@@ -1,0 +1,43 @@
+using Worbix.Wire;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>All rooms that the player has to do with, as they were at one moment.</summary>
+public sealed class RefreshResult
+{
+    public RefreshResult() => Default = true;
+
+    /// <summary>New lists of the same rooms.</summary>
+    public RefreshResult(RefreshResult other) =>
+        (Rooms, ReceivedInvites, SentInvites) = ([.. other.Rooms], [.. other.ReceivedInvites], [.. other.SentInvites]);
+
+    public RefreshResult(MultiplayerRefreshResponse response)
+    {
+        Rooms = Select(response.rooms, static room => room, static room => (IRoom)new RoomFromTessaryConnector(room!));
+        ReceivedInvites = Select(response.receivedInvites, static invite => invite.room, static invite => new ReceivedInvite(invite));
+        SentInvites = Select(response.sentInvites, static invite => invite.room, static invite => new SentInvite(invite));
+    }
+
+    public List<IRoom> Rooms { get; } = [];
+
+    public List<ReceivedInvite> ReceivedInvites { get; } = [];
+
+    public List<SentInvite> SentInvites { get; } = [];
+
+    /// <summary>Nothing is known yet.</summary>
+    public bool Default { get; }
+
+    /// <summary>Leaves out rooms without a game, of which nothing could be shown.</summary>
+    private static List<TResult> Select<T, TResult>(List<T>? records, Func<T, MultiplayerRoom?> getRoom, Func<T, TResult> create)
+    {
+        var result = new List<TResult>();
+        foreach (var record in records ?? [])
+        {
+            if (getRoom(record)?.gameState is null)
+                Log.Warning($"Empty gameState: {record}");
+            else
+                result.Add(create(record));
+        }
+        return result;
+    }
+}

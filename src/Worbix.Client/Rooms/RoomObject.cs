@@ -1,0 +1,40 @@
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>
+/// A room as a game sees it. It shows the room as it was when the object was made, and moves on only with what is done through it:
+/// at once to what the client foresees, then to what the server answers.
+/// </summary>
+public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, IRoom room)
+    where TSelf : RoomObject<TSelf>
+{
+    protected MultiplayerMethods MultiplayerMethods { get; } = multiplayerMethods;
+
+    protected IRoom Room { get; private set; } = room;
+
+    protected IMultiplayerGameState GameState => Room.GameState ?? new JsonMultiplayerGameState();
+
+    public string? GetRoomId() => Room.Id;
+
+    /// <summary>Gives callers this very object, whatever the answer of the server was but an error.</summary>
+    protected Action<TessaryResult<IRoom>> Answer(Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult = true) => result =>
+    {
+        if (!result.HasError() && updateRoomWithResult)
+            Room = result.Result;
+        callback?.Invoke(result.Select(_ => (TSelf)this));
+    };
+
+    protected void InvokeEngineCommands(IEnumerable<IEngineCommandRequest> commands, Action<TessaryResult<IRoom>>? callback)
+    {
+        MultiplayerMethods.InvokeEngineCommands(
+            new InvokeEngineCommandsParameter { RoomId = Room.Id, InvokedCommands = ToInvokedCommands(commands) }, callback);
+        Rebind(MultiplayerMethods.CurrentRefreshResult.Rooms);
+    }
+
+    protected static List<AsyncInvokedCommand> ToInvokedCommands(IEnumerable<IEngineCommandRequest> commands) =>
+        [.. commands.Select(static command => new AsyncInvokedCommand(command))];
+
+    /// <summary>Moves on to the room as it stands there now, if it does.</summary>
+    protected void Rebind(IEnumerable<IRoom> rooms) => Room = rooms.FirstOrDefault(room => room.Id == Room.Id) ?? Room;
+}

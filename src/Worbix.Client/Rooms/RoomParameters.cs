@@ -1,0 +1,100 @@
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+public sealed class CreateRoomParameter
+{
+    public RoomTemplateName? RoomTemplateName { get; set; }
+
+    public List<IParticipant>? Invitees { get; set; }
+
+    public CreateRoomGameInitParameter? GameInitParameter { get; set; }
+
+    /// <summary>Run in the room in this order, as are those of the other parameters.</summary>
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+
+    public bool MatchAlreadyInvited { get; set; }
+}
+
+public sealed class CreateRoomGameInitParameter
+{
+    public Dictionary<string, string?>? ClientParameters { get; set; }
+}
+
+public sealed class InviteToRoomParameter
+{
+    public string? RoomId { get; set; }
+
+    public List<IParticipant>? Invitees { get; set; }
+
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+}
+
+public sealed class DeclineInviteToRoomParameter
+{
+    public string? RoomId { get; set; }
+
+    public long Inviter { get; set; }
+
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+}
+
+public sealed class JoinRoomParameter
+{
+    public string? RoomId { get; set; }
+
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+}
+
+public sealed class LeaveRoomParameter
+{
+    public string? RoomId { get; set; }
+
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+}
+
+public sealed class InvokeEngineCommandsParameter
+{
+    public string? RoomId { get; set; }
+
+    public List<AsyncInvokedCommand>? InvokedCommands { get; set; }
+}
+
+public static class MatchmakingStatus
+{
+    public const string Done = "done";
+    public const string Failed = "failed";
+    public const string Ongoing = "ongoing";
+}
+
+/// <summary>Names the way in which the server finds a room for a player.</summary>
+public sealed record MatchmakerTemplateName(string Identifier);
+
+public sealed class StartMatchmakingParameters
+{
+    public MatchmakerTemplateName? MatchmakerTemplateName { get; set; }
+
+    public StartMatchmakingMatchmakerParameters? MatchmakerParameters { get; set; }
+}
+
+public sealed class StartMatchmakingMatchmakerParameters
+{
+    public Dictionary<string, string?>? ClientParameters { get; set; }
+
+    public List<AsyncInvokedCommand>? Commands { get; set; }
+}
+
+public sealed class MatchmakingResult
+{
+    /// <summary>One of <see cref="MatchmakingStatus"/>.</summary>
+    public string? Status { get; set; }
+
+    public string? RoomId { get; set; }
+
+    public string? MatchId { get; set; }
+
+    public List<IRoom> UpdatedRooms { get; set; } = [];
+
+    /// <summary>The room that was found, when it is among those told.</summary>
+    internal IRoom? FoundRoom => RoomId is null ? null : UpdatedRooms.Find(room => room.Id == RoomId);
+}

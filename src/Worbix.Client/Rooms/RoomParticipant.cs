@@ -1,0 +1,70 @@
+using Worbix.Wire;
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>A player in a room. Two are equal when they show the same player in the same state, whatever their metadata.</summary>
+public sealed class RoomParticipant : IParticipant, IEquatable<RoomParticipant>
+{
+    /// <summary>Stands in place of an avatar when <see cref="AvatarUrl"/> says where the picture is.</summary>
+    private const int PictureFromUrl = 1;
+
+    public RoomParticipant()
+    {
+    }
+
+    public RoomParticipant(MultiplayerRoomParticipant participant)
+    {
+        UserId = participant.userId;
+        Username = participant.username;
+        UsernameDigitTag = participant.usernameDigitTag;
+        UsernameForTag = participant.usernameForTag;
+        AvatarId = participant.avatarId;
+        AvatarUrl = participant.avatarUrl;
+        PublicReadState = participant.publicReadState;
+        PublicWriteState = participant.publicWriteState;
+        Metadata = Worbix.Wire.Utils.ToDictionary(participant.metadata);
+    }
+
+    public RoomParticipant(User user)
+    {
+        UserId = user.userId;
+        Username = user.username;
+        UsernameDigitTag = user.userNameDigitTag;
+        UsernameForTag = user.userNameForTag;
+        AvatarId = user.avatarId2;
+        AvatarUrl = user.applicationAvatarUrl;
+        PublicReadState = user.publicClientReadState;
+        PublicWriteState = user.publicClientReadWriteState;
+    }
+
+    public long UserId { get; init; }
+
+    public string? Username { get; init; }
+
+    public string? UsernameDigitTag { get; init; }
+
+    public string? UsernameForTag { get; init; }
+
+    public int AvatarId { get; init; }
+
+    public string? AvatarUrl { get; init; }
+
+    /// <summary>JSON text.</summary>
+    public string? PublicReadState { get; init; }
+
+    public string? PublicWriteState { get; init; }
+
+    public Dictionary<string, string?>? Metadata { get; init; }
+
+    public bool UrlAvatar => AvatarId == PictureFromUrl;
+
+    private (long, string?, string?, string?, int, string?, string?, string?) Identity =>
+        (UserId, Username, UsernameDigitTag, UsernameForTag, AvatarId, AvatarUrl, PublicReadState, PublicWriteState);
+
+    public bool Equals(RoomParticipant? other) => other != null && Identity.Equals(other.Identity);
+
+    public override bool Equals(object? obj) => Equals(obj as RoomParticipant);
+
+    public override int GetHashCode() => Identity.GetHashCode();
+}

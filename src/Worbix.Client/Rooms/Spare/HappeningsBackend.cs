@@ -1,0 +1,54 @@
+namespace Worbix.Client.Rooms;
+
+/// <summary>The rooms of what the server has on for a while.</summary>
+public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(MultiplayerMethods multiplayerMethods)
+    where TPlayerState : notnull
+    where TRoomObject : MultiplayerEventRoom<TPlayerState, TRoomObject, TBytePayload>
+{
+    static HappeningsBackend() => PredictionMultiplayerEngine.RegisterEngine<HappeningsPredictionEngine>("happenings");
+
+    public List<TRoomObject> getAllConnectedHappeningRooms(Func<IRoom, bool> roomFilter) =>
+        [.. multiplayerMethods.CurrentRefreshResult.Rooms.Where(roomFilter).Select(CreateRoom)];
+
+    public TRoomObject? GetRoom(string roomId) => Find(multiplayerMethods.CurrentRefreshResult.Rooms, roomId);
+
+    /// <param name="happeningInstanceId">Which of the things that are on.</param>
+    /// <param name="languageCode">Players of one language meet.</param>
+    /// <param name="happeningNamespace">Keeps rooms of different purposes apart.</param>
+    /// <param name="parameters">More to tell the room; none may repeat what the other arguments say.</param>
+    /// <param name="callback">Gets the room, if the server told it.</param>
+    public void JoinHappening(
+        string happeningInstanceId, string languageCode, string happeningNamespace, IDictionary<string, string?>? parameters,
+        Action<TessaryResult<TRoomObject?>>? callback)
+    {
+        var clientParameters = new Dictionary<string, string?>
+        {
+            ["happeningsInstanceId"] = happeningInstanceId, ["namespace"] = happeningNamespace, ["locale"] = languageCode,
+        };
+        foreach (var (key, value) in parameters ?? new Dictionary<string, string?>())
+            clientParameters.Add(key, value);
+
+        var matchmaking = new StartMatchmakingParameters
+        {
+            MatchmakerTemplateName = new MatchmakerTemplateName("happenings_matchmaker_template"),
+            MatchmakerParameters = new StartMatchmakingMatchmakerParameters { ClientParameters = clientParameters },
+        };
+        multiplayerMethods.StartMatchmaking(
+            matchmaking, answer => callback?.Invoke(answer.Select(result => Find(result.UpdatedRooms, result.RoomId))));
+    }
+
+    private TRoomObject? Find(List<IRoom> rooms, string? id) => rooms.Find(room => room.Id == id) is { } room ? CreateRoom(room) : null;
+
+    private TRoomObject CreateRoom(IRoom room) => (TRoomObject)Activator.CreateInstance(typeof(TRoomObject), multiplayerMethods, room)!;
+}
+
+public class HappeningsRoom<TPlayerState, TSelf, TBytePayload>(MultiplayerMethods multiplayerMethods, IRoom room)
+    : MultiplayerEventRoom<TPlayerState, TSelf, TBytePayload>(multiplayerMethods, room)
+    where TPlayerState : notnull
+    where TSelf : HappeningsRoom<TPlayerState, TSelf, TBytePayload>;
+
+public class HappeningsParticipant<TPlayerState> : MultiplayerEventParticipant<TPlayerState>;
+
+public class HappeningsCommands : MultiplayerEventCommands;
+
+public sealed class HappeningsPredictionEngine : MultiplayerEventPredictionMultiplayerEngine;

@@ -1,0 +1,23 @@
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>A base for rules that only read a game.</summary>
+public abstract class MultiplayerEngine(IMultiplayerGameState gameState)
+{
+    public IMultiplayerGameState GameState { get; set; } = gameState;
+
+    public IGameMetadata GameMetadata => GameState.GameMetadata;
+
+    public IPayload State => GameState.State;
+
+    public IGenericPayload GenericState => GameState.GenericState;
+
+    public ICommandInvocationStack CommandInvocationStack => GameState.CommandInvocationStack;
+
+    public IParticipantStates ParticipantStates => GameState.ParticipantStates;
+
+    /// <summary>The newest of the commands; null when there is none.</summary>
+    public ICommandInvocation? GetLastCommandInvocation(params IReadOnlyCollection<string> commands) =>
+        CommandInvocationStack.GetLastInvocationByPredicateOrNull(invocation => commands.Contains(invocation.Command));
+}

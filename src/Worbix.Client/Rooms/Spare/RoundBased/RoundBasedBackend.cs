@@ -1,0 +1,173 @@
+using Worbix.Wire;
+using Worbix.Wire.Rooms;
+
+namespace Worbix.Client.Rooms;
+
+public static class RoundBasedGameType
+{
+    public const string Live = "round_based";
+
+    /// <summary>Against a game that somebody has played before.</summary>
+    public const string Recorded = "recorded_round_based";
+}
+
+/// <summary>Games of some rounds between two players who need not play at the same time.</summary>
+/// <typeparam name="TPlayerState">What a player brings along.</typeparam>
+/// <typeparam name="TRoundPayload">What a player has done in a round.</typeparam>
+/// <typeparam name="TRoundObject">Made with <see cref="MultiplayerMethods"/> and a room.</typeparam>
+public abstract class RoundBasedBackend<TPlayerState, TRoundPayload, TRoundObject>
+    where TRoundPayload : IRoundBasedRound
+    where TRoundObject : RoundBasedRoom<TPlayerState, TRoundPayload, TRoundObject>
+{
+    private const string NoRoom = "didn't get a recorded room from server, this should never happen!";
+
+    private readonly MultiplayerMethods _multiplayerMethods;
+    private readonly ObservableHandler _refreshObservableHandler;
+
+    static RoundBasedBackend()
+    {
+        PredictionMultiplayerEngine.RegisterEngine<RoundBasedPredictionMultiplayerEngine>(RoundBasedGameType.Live);
+        PredictionMultiplayerEngine.RegisterEngine<RoundBasedRecordedPredictionMultiplayerEngine>(RoundBasedGameType.Recorded);
+    }
+
+    /// <param name="multiplayerMethods">The way to the rooms.</param>
+    /// <param name="clientPushHandler">Tells when the server has news.</param>
+    /// <param name="autoRefreshInSec">So long without news, and the server is asked; null for never.</param>
+    protected RoundBasedBackend(MultiplayerMethods multiplayerMethods, ClientPushHandler clientPushHandler, float? autoRefreshInSec = null)
+    {
+        _multiplayerMethods = multiplayerMethods;
+        _refreshObservableHandler = new ObservableHandler(clientPushHandler, new ObservablePath("multiplayer"), autoRefreshInSec);
+        _refreshObservableHandler.NotfiyListeners += _ => _multiplayerMethods.Refresh(_ => Guard.Raise(OnRefresh));
+        Refresh();
+    }
+
+    /// <summary>Raised after every refresh, also one that failed.</summary>
+    public event Action? OnRefresh;
+
+    public List<TRoundObject> GetAllSentInvites() =>
+        Wrap(_multiplayerMethods.CurrentRefreshResult.SentInvites.Select(static invite => invite.Room));
+
+    public List<TRoundObject> GetAllReceivedInvites() =>
+        Wrap(_multiplayerMethods.CurrentRefreshResult.ReceivedInvites.Select(static invite => invite.Room));
+
+    /// <summary>The games that the player has begun, those first to which others are still invited.</summary>
+    public List<TRoundObject> GetAllCurrentRooms()
+    {
+        var invited = GetAllSentInvites();
+        var ids = invited.Select(static room => room.Id).ToHashSet();
+        return
+        [
+            .. invited,
+            .. Wrap(_multiplayerMethods.CurrentRefreshResult.Rooms.Where(room => !ids.Contains(room.Id)))
+                .Where(static room => room.GetStatus() != RoundStatus.Declined),
+        ];
+    }
+
+    public TRoundObject? GetRoom(string id) =>
+        GetAllSentInvites().Concat(GetAllReceivedInvites()).Concat(GetAllCurrentRooms()).FirstOrDefault(room => room.Id == id);
+
+    public void CreateNewRoomAndInviteFriend(
+        RoomTemplateName roomTemplateName, TPlayerState myPlayerState, List<IParticipant> invitees,
+        IDictionary<string, string?>? clientParameters, Action<TessaryResult<TRoundObject>>? callback)
+    {
+        var parameter = new CreateRoomParameter
+        {
+            RoomTemplateName = roomTemplateName,
+            Invitees = invitees,
+            GameInitParameter = new CreateRoomGameInitParameter { ClientParameters = Copy(clientParameters) },
+            InvokedCommands =
+            [
+                new AsyncInvokedCommand(RoundBasedCommands.CreateJoinCommand(myPlayerState)),
+                new AsyncInvokedCommand(RoundBasedCommands.CreateInviteCommand(invitees.Select(static invitee => invitee.UserId))),
+            ],
+        };
+        _multiplayerMethods.CreateRoom(parameter, answer => callback?.Invoke(answer.Select(CreateRoundBasedRoom)));
+    }
+
+    public void FindRoundBasedRecording(
+        IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
+        Action<TessaryResult<TRoundObject>>? callback) =>
+        FindRoundBasedRecording(
+            roomTemplateNames, namespaceForRecording, desiredQuality, new MatchmakerTemplateName("bucketed_quality_matchmaker"),
+            new Dictionary<string, string?>(), callback);
+
+    /// <param name="roomTemplateNames">The games may have been played in rooms of these kinds.</param>
+    /// <param name="namespaceForRecording">Keeps recordings of different purposes apart.</param>
+    /// <param name="desiredQuality">How good the other player should be.</param>
+    /// <param name="matchmakerTemplateName">The server's way to find a recording.</param>
+    /// <param name="clientParameters">More to tell the room.</param>
+    /// <param name="callback">Gets the room in which the player plays against the recording.</param>
+    public void FindRoundBasedRecording(
+        IEnumerable<RoomTemplateName> roomTemplateNames, string namespaceForRecording, RecordingQualityPayload desiredQuality,
+        MatchmakerTemplateName matchmakerTemplateName, IDictionary<string, string?> clientParameters,
+        Action<TessaryResult<TRoundObject>>? callback)
+    {
+        ArgumentNullException.ThrowIfNull(clientParameters);
+        var parameters = Copy(clientParameters);
+        parameters["namespace"] = namespaceForRecording;
+        parameters["roomTemplateNames"] = string.Join(',', roomTemplateNames.Select(static template => template.Identifier));
+        parameters["quality"] = Json.Write(desiredQuality);
+        Match(matchmakerTemplateName, parameters, null, "request for recording failed", static result => result.UpdatedRooms.FirstOrDefault(), callback);
+    }
+
+    /// <summary>Looks for somebody who wants to play too.</summary>
+    public void StartSimpleTwoPlayerMatchmaking(
+        MatchmakerTemplateName matchmakerTemplateName, string poolId, TPlayerState myPlayerState, Dictionary<string, string?>? clientParameters,
+        Action<TessaryResult<TRoundObject>>? callback)
+    {
+        clientParameters ??= [];
+        clientParameters["poolId"] = poolId;
+        Match(
+            matchmakerTemplateName, clientParameters, [new AsyncInvokedCommand(RoundBasedCommands.CreateJoinCommand(myPlayerState))],
+            "request for matchmaking failed", static result => result.FoundRoom, callback);
+    }
+
+    public void Refresh() => _refreshObservableHandler.Notify();
+
+    public void PauseAutomaticRefresh() => _refreshObservableHandler.Pause();
+
+    public void UnpauseAutomaticRefresh() => _refreshObservableHandler.Unpause();
+
+    /// <summary>The owner calls it every frame.</summary>
+    public void Update() => _refreshObservableHandler.Update();
+
+    private static Dictionary<string, string?> Copy(IDictionary<string, string?>? parameters) => parameters is null ? [] : new(parameters);
+
+    private static bool IsRoundBased(IRoom room) => room.GameType is RoundBasedGameType.Live or RoundBasedGameType.Recorded;
+
+    private List<TRoundObject> Wrap(IEnumerable<IRoom> rooms) =>
+        [.. rooms.Where(IsRoundBased).Select(CreateRoundBasedRoom)];
+
+    private TRoundObject CreateRoundBasedRoom(IRoom room) =>
+        (TRoundObject)Activator.CreateInstance(typeof(TRoundObject), _multiplayerMethods, room)!;
+
+    private void Match(
+        MatchmakerTemplateName template, Dictionary<string, string?> clientParameters, List<AsyncInvokedCommand>? commands, string failure,
+        Func<MatchmakingResult, IRoom?> findRoom, Action<TessaryResult<TRoundObject>>? callback)
+    {
+        var parameters = new StartMatchmakingParameters
+        {
+            MatchmakerTemplateName = template,
+            MatchmakerParameters = new StartMatchmakingMatchmakerParameters { ClientParameters = clientParameters, Commands = commands },
+        };
+        _multiplayerMethods.StartMatchmaking(parameters, answer => callback?.Invoke(
+            answer.HasError() ? TessaryResult<TRoundObject>.CreateWithError(failure)
+            : findRoom(answer.Result) is { } room ? TessaryResult<TRoundObject>.CreateWithResult(CreateRoundBasedRoom(room))
+            : TessaryResult<TRoundObject>.CreateWithError(NoRoom)));
+    }
+}
+
+/// <summary>What came of the search for somebody to play with.</summary>
+public sealed class RoundBasedMatchmakingResult<TRoundObject>(
+    MatchmakingResult result, RoundBasedMatchmakingResult<TRoundObject>.MatchmakingResponseRoomMapper mapper)
+{
+    public delegate TRoundObject MatchmakingResponseRoomMapper(IRoom room, RoomParticipant? inviterOrInvitee);
+
+    public string? Status { get; } = result.Status;
+
+    public string? RoomId { get; } = result.RoomId;
+
+    public string? MatchId { get; } = result.MatchId;
+
+    public List<TRoundObject> UpdatedRooms { get; set; } = result.UpdatedRooms.ConvertAll(room => mapper(room, null));
+}

@@ -1,0 +1,22 @@
+namespace Worbix.Client.Rooms;
+
+/// <summary>Gives a scene rooms of its own, for a host other than the game's backend.</summary>
+public sealed class TessaryMultiplayerBehaviour : BehaviourBase
+{
+    private static TessaryMultiplayerBehaviour? _instance;
+
+    static TessaryMultiplayerBehaviour() => Host.Resetting += static () => _instance = null;
+
+    /// <summary>The first in the loaded scenes, for as long as it lives.</summary>
+    public static TessaryMultiplayerBehaviour? Instance => _instance.IsAlive()
+        ? _instance
+        : _instance = Host.Current.Scenes.FindAll<TessaryMultiplayerBehaviour>().FirstOrDefault();
+
+    public MultiplayerMethods? MultiplayerMethods { get; set; }
+
+    public void InitMultiplayer(QueueExecutor queueExecutor, TessaryCache cache) => MultiplayerMethods = new MultiplayerMethods(queueExecutor, cache);
+
+    protected override void OnCreated() => _instance = Instance;
+
+    protected override void OnStarted() => _instance = Instance;
+}

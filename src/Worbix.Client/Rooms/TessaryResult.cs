@@ -1,0 +1,38 @@
+using Worbix.Wire;
+
+namespace Worbix.Client.Rooms;
+
+/// <summary>What came of a request to a room: a value or an error. Whoever reads the value must have asked for the error first.</summary>
+public sealed class TessaryResult<T>(T? result, Error? error)
+{
+    private bool _checked;
+
+    public string? Error => error?.Message;
+
+    public T Result => !_checked ? throw new InvalidOperationException("error not checked")
+        : Error != null ? throw new InvalidOperationException($"result has an error={Error}")
+        : result!;
+
+    public static TessaryResult<T> CreateWithResult(T result) => new(result, null);
+
+    public static TessaryResult<T> CreateWithError(string error) => new(default, new Error(error));
+
+    public static TessaryResult<T> CreateWithError(Error error) => new(default, error);
+
+    public bool HasError()
+    {
+        _checked = true;
+        return Error != null;
+    }
+
+    /// <summary>The error when it is of this kind.</summary>
+    public TError? GetError<TError>()
+        where TError : Error =>
+        error as TError;
+
+    /// <param name="mark">Says in the exception where it stood.</param>
+    public TessaryResult<T> ThrowExceptionIfError(string mark) =>
+        HasError() ? throw new InvalidOperationException($"mark={mark} failed with error {Error}") : this;
+
+    public TessaryResult<TR> Select<TR>(Func<T, TR> select) => HasError() ? new(default, error) : new(select(result!), null);
+}

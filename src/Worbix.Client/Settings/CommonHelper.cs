@@ -1,0 +1,38 @@
+namespace Worbix.Client;
+
+/// <summary>The server's clock, and its times on the player's.</summary>
+public static class CommonHelper
+{
+    /// <summary>In UTC. Until the server has told its time, the device's own stands for it.</summary>
+    public static DateTime GetCurrentServerTime()
+    {
+        if (SkylanceConfig.Instance.GetEnvironment() != SkylanceConfig.Environment.Production && Preferences.GetInt("forceLocalTime") > 0)
+        {
+            return DateTime.Now;
+        }
+        var settings = CommonMethodsExtended.Instance;
+        return settings.TimeStamp == 0
+            ? DateTime.UtcNow
+            : TimestampToDateTime(settings.TimeStamp).AddSeconds(Host.Current.Clock.Now - settings.SettingsReceivedTime);
+    }
+
+    public static long GetCurrentUnixTimeInMilliSeconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    public static DateTime TimestampToDateTime(long timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
+
+    public static DateTime TimestampInMilliSecondsToDateTime(long timestamp) => TimestampToDateTime(timestamp).ToLocalTime();
+
+    public static DateTime FromUnixTime(long timestamp) => TimestampInMilliSecondsToDateTime(timestamp);
+
+    public static long ToUnixTime(DateTime date) => new DateTimeOffset(date).ToUnixTimeMilliseconds();
+
+    public static TimeSpan GetLocalOffset(DateTime d) => TimeZoneInfo.Local.GetUtcOffset(d);
+
+    public static DateTime GetStartDate(DateTime startDate) => startDate + GetLocalOffset(startDate);
+
+    public static DateTime GetEndDate(DateTime endDate) => endDate + GetLocalOffset(endDate);
+
+    /// <summary>1 to 7: the day of a week that began then.</summary>
+    public static int GetCurrentDay(long startDate) =>
+        Math.Clamp((int)(DateTime.UtcNow - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
+}

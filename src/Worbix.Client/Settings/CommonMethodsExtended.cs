@@ -1,0 +1,108 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>The server's settings for the game, published after every login and read by key.</summary>
+public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtended>, ICommonMethods
+{
+    private readonly Completable<RemoteSettingsData> m_OnSettingsReceived = new();
+
+    static CommonMethodsExtended() => Host.Resetting += static () => Instance = new CommonMethodsExtended();
+
+    public CommonMethodsExtended() => SettingsData.OnUpdated += settings => OnSettingsUpdated?.Invoke(settings);
+
+    public event Action<SettingsData>? OnSettingsUpdated;
+
+    public static CommonMethodsExtended Instance { get; private set; } = new();
+
+    /// <summary>Hands over the last settings at once and every later ones, or why there are none.</summary>
+    public IObservable<RemoteSettingsData> OnSettingsReceived => m_OnSettingsReceived;
+
+    public RemoteSettingsPersistedData SettingsData { get; } = new();
+
+    public IClientPropertyGetter SettingsPersistedData => SettingsData;
+
+    /// <summary>The server's clock at the last answer of this run, in milliseconds since 1970 (UTC); 0 before there was one.</summary>
+    public long TimeStamp { get; private set; }
+
+    /// <summary>Seconds between refreshes of the main screen.</summary>
+    public double MainRefreshTime { get; private set; }
+
+    /// <summary>Seconds between refreshes of an open chat.</summary>
+    public double ChatRefreshTime { get; private set; }
+
+    /// <summary>When the last answer came, in seconds since the start.</summary>
+    public double SettingsReceivedTime { get; private set; }
+
+    /// <summary>The server's clock at the last answer of any run, or the device's before there was one.</summary>
+    public long Timestamp => SettingsData.Get()?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
+
+    public override void OnLogin(LoginResult loginResult) => RequestWxSettings();
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        SettingsData.ClearMemoryAndFile();
+        m_OnSettingsReceived.Clear();
+    }
+
+    public async void RequestWxSettings()
+    {
+        try
+        {
+            Receive(await Requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id));
+        }
+        catch (Exception exception)
+        {
+            m_OnSettingsReceived.OnError(exception);
+        }
+    }
+
+    public double HoursSinceLastUpdate(long time) => TimeSpan.FromMilliseconds(TimeStamp - time).TotalHours;
+
+    public bool IsTapResearchEnabled() => GetSetting("tapResearchEnabled", bool.Parse, false);
+
+    public bool IsDoubleXPRewardedAdsEnabled() => GetSetting("doubleXPRewardedAdsEnabled", bool.Parse, false);
+
+    /// <summary>Fails, after saying so in the log, when there is no such setting or it is no <typeparamref name="T"/>.</summary>
+    public T? GetSetting<T>(string key)
+    {
+        if (Find(key) is not { } property)
+        {
+            Debug.LogError($"Error fetching {key} settings, key does not exist");
+            throw new KeyNotFoundException($"There is no setting '{key}'.");
+        }
+        try
+        {
+            return property.GetValue<T>();
+        }
+        catch (Newtonsoft.Json.JsonException)
+        {
+            Debug.LogError($"Error converting {key} settings");
+            throw;
+        }
+    }
+
+    /// <summary>The default stands for a missing setting, and also for one that is false, 0 or nothing.</summary>
+    public T GetSetting<T>(string key, Func<string, T?> converter, T defaultValue) =>
+        Find(key)?.Value is { } text && converter(text) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
+            ? value
+            : defaultValue;
+
+    internal void Receive(RemoteSettings answer)
+    {
+        SettingsData.Set(answer);
+        (TimeStamp, MainRefreshTime, ChatRefreshTime) = (answer.timestamp, answer.mainRefreshTime, answer.chatRefreshTime);
+        SettingsReceivedTime = Host.Current.Clock.Now;
+        m_OnSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
+    }
+
+    private SettingsPropertyData? Find(string key) => m_OnSettingsReceived.GetValue()?.GetSetting(key);
+}
+
+public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    /// <param name="adConfigId">The advertising settings that the client wants; null for none.</param>
+    public Task<RemoteSettings> RemoteSettings(string? adConfigId) =>
+        Send(new RemoteSettingsRequest { adConfigId = adConfigId, user = new SessionUser { deviceId = Utils.GetDeviceId() } });
+}

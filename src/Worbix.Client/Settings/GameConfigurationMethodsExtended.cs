@@ -1,0 +1,82 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>Answers questions about levels and what they unlock. The ladder comes with the server's settings.</summary>
+public sealed class GameConfigurationMethodsExtended : SkylanceMethods
+{
+    /// <summary>Everybody's level while no ladder is known.</summary>
+    private static readonly GameLevelConfiguration FirstLevel = new() { level = 1, maximumExperience = 1000 };
+
+    private readonly CompositeDisposable m_Subscriptions = new();
+
+    static GameConfigurationMethodsExtended() => Host.Resetting += static () => Instance = new GameConfigurationMethodsExtended();
+
+    public static GameConfigurationMethodsExtended Instance { get; private set; } = new();
+
+    public GameConfiguration? GameConfiguration { get; internal set; }
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        GameConfiguration = parameters.TessaryCache.GetCacheEntry<GameConfiguration>(nameof(GameConfiguration));
+    }
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        m_Subscriptions.Dispose();
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(SettingsReceived).AddTo(m_Subscriptions);
+    }
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        GameConfiguration = null;
+        m_Subscriptions.Dispose();
+    }
+
+    public GameLevelConfiguration GetLevelConfiguration(int level) =>
+        GameConfiguration is { levels: { Count: > 0 } levels } ladder
+            ? levels[Math.Clamp(Math.Min(level, ladder.maxLevel), 1, levels.Count) - 1]
+            : FirstLevel;
+
+    /// <summary>Nobody gets more than this.</summary>
+    public int GetTopReachableExperience() =>
+        GameConfiguration is null ? int.MaxValue : GetLevelConfiguration(GameConfiguration.maxLevel).minimumExperience + 1;
+
+    /// <summary>0 when no level has to be reached for the feature.</summary>
+    public int GetLevelForFeature(GameFeature feature) => GameConfiguration?.featureToLevelDict.GetValueOrDefault(feature)?.level ?? 0;
+
+    public GameFeatureDefinition GetFeatureDefinitionForFeature(GameFeature feature) =>
+        GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
+
+    /// <summary>The player owns it.</summary>
+    public bool IsFeatureUnlocked(GameFeature feature) => UserMethodsExtended.Instance.HasInventory(feature);
+
+    /// <summary>By the player's level, or because he owns it.</summary>
+    public bool IsFeatureAvailable(GameFeature feature) =>
+        IsFeatureAvailableAt(UserMethodsExtended.Instance.corePlayerData.GetUserLevel(), feature)
+        || IsFeatureUnlocked(feature);
+
+    public bool IsFeatureAvailableAt(int level, GameFeature feature) => level >= GetLevelForFeature(feature);
+
+    public bool IsFeatureReleased(GameFeature feature) => GameConfiguration?.maxLevel >= GetLevelForFeature(feature);
+
+    /// <summary>One setting names the other that holds the ladder. What can't be read leaves the ladder as it was.</summary>
+    private void SettingsReceived(RemoteSettingsData settings)
+    {
+        if (settings.GetSetting("activeGameConfigurationName")?.Value?.Trim('"') is not { } name || settings.GetSetting(name) is not { } ladder)
+        {
+            return;
+        }
+        try
+        {
+            GameConfiguration = ladder.GetValue<GameConfiguration>() ?? throw new JsonException("There are none.");
+            Services.TessaryCache.PutCacheEntry(GameConfiguration);
+            UserMethodsExtended.Instance.OnUpdateUserProgress();
+        }
+        catch (Exception exception) when (exception is JsonException or ArgumentException)
+        {
+            Debug.LogError($"The levels can't be read: {exception.Message}");
+        }
+    }
+}

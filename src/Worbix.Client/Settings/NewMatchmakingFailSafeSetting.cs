@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>The remote setting "NewMatchmakingFailSafe": which way random opponents are found.</summary>
+public sealed class NewMatchmakingFailSafeSetting
+{
+    public static NewMatchmakingFailSafeSetting Current => CommonMethodsExtended.Instance.GetSetting(
+        "NewMatchmakingFailSafe", JsonConvert.DeserializeObject<NewMatchmakingFailSafeSetting>, new NewMatchmakingFailSafeSetting());
+
+    [JsonProperty("_useNewMatchmaking")]
+    public bool UseNewMatchmaking { get; private set; }
+}

@@ -1,0 +1,84 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Quiz questions of the server. It is told which ones the player has had lately, and how he answered them.</summary>
+public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
+{
+    /// <summary>The revisions of each category that came last, the oldest first.</summary>
+    private readonly Dictionary<int, List<int>> _questionBlacklistDictionary = [];
+    private readonly List<QuestionStatistic> _questionAnswers = [];
+    private int _maxBlacklistSize = 30;
+
+    /// <summary>How many questions of each category don't come again.</summary>
+    public void SetBlacklistSize(int maxBlacklistSize) => _maxBlacklistSize = maxBlacklistSize;
+
+    public void ClearBlacklist() => _questionBlacklistDictionary.Clear();
+
+    /// <param name="question">What was asked.</param>
+    /// <param name="answerIndex">0 for the right answer, 1 to 3 for the wrong ones.</param>
+    public void AnswerQuestion(QuestionWithDifficulty question, int answerIndex) => _questionAnswers.Add(new QuestionStatistic
+    {
+        RevisionId = question.RevisionId,
+        Correct = answerIndex == 0,
+        Wrong1 = answerIndex == 1,
+        Wrong2 = answerIndex == 2,
+        Wrong3 = answerIndex == 3,
+    });
+
+    /// <summary>Answers that the server didn't get are kept for the next time, and so are those that were given meanwhile.</summary>
+    public async Task<Response> ReportUserAnswersToQuestions()
+    {
+        List<QuestionStatistic> reported = [.. _questionAnswers];
+        var answer = await Requests.ReportUserAnswersToQuestions(reported);
+        _questionAnswers.RemoveAll(reported.Contains);
+        return answer;
+    }
+
+    public Task<Response> ReportUserAnswersToQuestions(List<QuestionStatistic> statistics) => Requests.ReportUserAnswersToQuestions(statistics);
+
+    public Task<QuestionsWithDifficultyResponse> GetQuestionsWithDifficulty(
+        string locale, int categoryId, string questionType, int noQuestionsToFetch, int fromDifficulty, int toDifficulty) =>
+        Note(Requests.GetQuestionsWithDifficulty(
+            locale, categoryId, questionType, noQuestionsToFetch, fromDifficulty, toDifficulty, BlacklistOf(categoryId)));
+
+    public Task<QuestionsWithDifficultyResponse> GetQuestionsWithDifficulty(
+        string locale, List<int> categoryIds, string questionType, List<int> noQuestionsToFetch, int fromDifficulty, int toDifficulty) =>
+        Note(Requests.GetQuestionsWithDifficulty(
+            locale, categoryIds, questionType, noQuestionsToFetch, fromDifficulty, toDifficulty, categoryIds.ConvertAll(BlacklistOf)));
+
+    public Task<QuestionsWithDifficultyResponse> GetQuestionsWithDifficulty(
+        string locale, int[] categoryIds, string questionType, int[] noQuestionsToFetch, int[] fromDifficulty, int[] toDifficulty) =>
+        Note(Requests.GetQuestionsWithVaryingDifficulty(
+            locale, categoryIds, questionType, noQuestionsToFetch, fromDifficulty, toDifficulty, [.. categoryIds.Select(BlacklistOf)]));
+
+    public Task<QuestionsWithDifficultyResponse> GetQuestionsWithDifficulty(
+        string locale, string tag, string questionType, int noQuestionsToFetch, int fromDifficulty, int toDifficulty) =>
+        Note(Requests.GetQuestionsWithDifficulty(locale, tag, questionType, noQuestionsToFetch, fromDifficulty, toDifficulty, []));
+
+    public Task<QuestionsWithDifficultyBatchedResponse> GetQuestionsWithDifficultyBatched(List<QuestionsWithDifficultyBatch> requests) =>
+        Requests.GetQuestionsWithDifficultyBatched(requests);
+
+    /// <summary>How many questions of a category to fetch.</summary>
+    public sealed record CategorySetting(int categoryId, int noOfQuestions);
+
+    private List<int> BlacklistOf(int categoryId) =>
+        _questionBlacklistDictionary.TryGetValue(categoryId, out var known) ? known : _questionBlacklistDictionary[categoryId] = [];
+
+    private async Task<QuestionsWithDifficultyResponse> Note(Task<QuestionsWithDifficultyResponse> request)
+    {
+        var answer = await request;
+        foreach (var category in answer.Categories ?? [])
+        {
+            var blacklist = BlacklistOf(category.categoryId);
+            foreach (var question in category.Questions ?? [])
+            {
+                if (!blacklist.Contains(question.RevisionId))
+                    blacklist.Add(question.RevisionId);
+                if (blacklist.Count > _maxBlacklistSize)
+                    blacklist.RemoveAt(0);
+            }
+        }
+        return answer;
+    }
+}

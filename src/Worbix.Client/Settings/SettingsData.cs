@@ -1,0 +1,122 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>The last remote settings.</summary>
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public class SettingsData
+{
+    public List<SettingsPropertyData> Properties { get; set; } = [];
+
+    /// <summary>The server's clock when it answered, in milliseconds since 1970 (UTC).</summary>
+    public long Timestamp { get; set; }
+
+    /// <summary>Seconds between refreshes of the main screen.</summary>
+    public double MainRefreshTime { get; set; }
+
+    /// <summary>Seconds between refreshes of an open chat.</summary>
+    public double ChatRefreshTime { get; set; }
+
+    public string? AdConfig { get; set; }
+    public List<BannerCampaignData> BannerCampaigns { get; set; } = [];
+
+    [JsonIgnore]
+    public IEnumerable<string> PropertyKeys => Properties.Select(property => property.Key!);
+
+    [JsonIgnore]
+    public bool HasProperties => Properties.Count > 0;
+
+    public SettingsPropertyData? GetSetting(string key) => Properties.Find(property => property.Key == key);
+
+    /// <summary>Takes over an answer; a list it lacks stays as it was.</summary>
+    public virtual void Set(Settings settings)
+    {
+        Timestamp = settings.timestamp;
+        MainRefreshTime = settings.mainRefreshTime;
+        ChatRefreshTime = settings.chatRefreshTime;
+        AdConfig = settings.adConfig;
+        Properties = settings.properties?.ConvertAll(property => new SettingsPropertyData { Key = property.key, Value = property.value })
+            ?? Properties;
+        BannerCampaigns = settings.bannerCampaigns?.ConvertAll(campaign => new BannerCampaignData(campaign)) ?? BannerCampaigns;
+    }
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class BannerCampaignData
+{
+    [JsonConstructor]
+    public BannerCampaignData()
+    {
+    }
+
+    public BannerCampaignData(BannerCampaign campaign) =>
+        (ForeignKey, Name, Frequency, Config) = (campaign.foreignKey, campaign.name, campaign.frequency, campaign.config);
+
+    public string? ForeignKey { get; set; }
+    public string? Name { get; set; }
+    public int Frequency { get; set; }
+    public string? Config { get; set; }
+}
+
+[JsonObject(NamingStrategyType = typeof(StoredNames))]
+public sealed class SettingsPropertyData
+{
+    public string? Key { get; set; }
+
+    /// <summary>JSON text.</summary>
+    public string? Value { get; set; }
+
+    public T? GetValue<T>() => Json.Read<T>(Value!);
+}
+
+/// <summary>Reads one remote setting by its key.</summary>
+public interface IClientPropertyGetter
+{
+    T? GetClientProperty<T>(string key, T? def = default);
+}
+
+/// <summary>The remote settings as they were last received, in any run of the game.</summary>
+public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), IClientPropertyGetter
+    where TData : SettingsData, new()
+{
+    public bool HasProperties => GetOrCreateNew().HasProperties;
+
+    public IEnumerable<string> PropertyKeys => GetOrCreateNew().PropertyKeys;
+
+    public bool HasClientProperty(string key) => GetOrCreateNew().GetSetting(key) != null;
+
+    /// <summary>The JSON text of a setting; null when there is none.</summary>
+    public string? TryGetClientPropertyRaw(string key) => GetOrCreateNew().GetSetting(key)?.Value is { Length: > 0 } value ? value : null;
+
+    /// <summary>The fallback also stands in for false, 0 and what can't be read.</summary>
+    public T? GetClientProperty<T>(string key, T? def = default)
+    {
+        if (GetOrCreateNew().GetSetting(key) is not { } property)
+            return def;
+        try
+        {
+            var value = property.GetValue<T>();
+            return EqualityComparer<T>.Default.Equals(value, default) ? def : value;
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The setting {key} is no {typeof(T).Name}: {exception.Message}");
+            return def;
+        }
+    }
+
+    public void Set(Settings settings) => UpdateData(data => data.Set(settings));
+}
+
+public sealed class SettingsPersistedData : SettingsPersistedData<SettingsData>;
+
+/// <summary>One remote setting, read once.</summary>
+public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
+{
+    private T? _setting;
+
+    public T? Get() => _setting ??= settingsData.Get()?.GetSetting(key) is { } property ? property.GetValue<T>() : default;
+
+    public T Get(T def) => Get() ?? def;
+}

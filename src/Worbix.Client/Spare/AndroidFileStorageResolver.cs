@@ -1,0 +1,48 @@
+using static System.Environment;
+
+namespace Worbix.Client;
+
+/// <summary>Finds the game's own folders, and those where the player keeps his music, pictures and so on.</summary>
+public sealed class AndroidFileStorageResolver
+{
+    public enum Location
+    {
+        DIRECTORY_UNSPECIFIED,
+        DIRECTORY_MUSIC,
+        DIRECTORY_PODCASTS,
+        DIRECTORY_RINGTONES,
+        DIRECTORY_ALARMS,
+        DIRECTORY_NOTIFICATIONS,
+        DIRECTORY_PICTURES,
+        DIRECTORY_MOVIES,
+        DIRECTORY_DOWNLOADS,
+        DIRECTORY_DCIM,
+        DIRECTORY_DOCUMENTS,
+    }
+
+    private static readonly string[] s_locationIds =
+        ["", "Music", "Podcasts", "Ringtones", "Alarms", "Notifications", "Pictures", "Movies", "Download", "DCIM", "Documents"];
+
+    public static AndroidFileStorageResolver Instance { get; } = new();
+
+    public string GetInternalStorageDirectory() => App.DataPath;
+
+    public string GetInternalCacheDirectory() => App.CachePath;
+
+    public string GetExternalStorageAppDirectory(Location location) => Path.Combine(App.DataPath, s_locationIds[(int)location]);
+
+    /// <summary>Empty when no kind is named.</summary>
+    public string GetExternalStoragePublicDirectory(Location location) => location switch
+    {
+        Location.DIRECTORY_UNSPECIFIED => "",
+        Location.DIRECTORY_PICTURES or Location.DIRECTORY_DCIM => GetFolderPath(SpecialFolder.MyPictures),
+        Location.DIRECTORY_MOVIES => GetFolderPath(SpecialFolder.MyVideos),
+        Location.DIRECTORY_DOWNLOADS or Location.DIRECTORY_DOCUMENTS => GetFolderPath(SpecialFolder.MyDocuments),
+        _ => GetFolderPath(SpecialFolder.MyMusic),
+    };
+
+    /// <summary>Nothing is ever unplugged from a desktop that the game needs.</summary>
+    public bool IsExternalStorageWritable() => true;
+
+    public bool IsExternalStorageReadable() => true;
+}

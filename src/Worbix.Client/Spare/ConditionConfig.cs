@@ -1,0 +1,51 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>Answers one kind of condition.</summary>
+public interface IConditionEvaluator
+{
+    bool Evaluate(string? operatr, object? value);
+}
+
+/// <summary>Finds the evaluators by the names that settings call them by.</summary>
+public static class ConditionRegistry
+{
+    private static readonly Dictionary<string, IConditionEvaluator> Evaluators = new() { ["IsOnline"] = new IsOnlineCondition() };
+
+    public static IConditionEvaluator? GetConditionEvaluator(string? eligibilityCode) =>
+        eligibilityCode is null ? null : Evaluators.GetValueOrDefault(eligibilityCode);
+}
+
+/// <summary>Whether there is a network, or whether there is none.</summary>
+public sealed class IsOnlineCondition : IConditionEvaluator
+{
+    public bool Evaluate(string? operatr, object? value) => ConnectivityHelper.HasInternetConnection == Convert.ToBoolean(value, CultureInfo.InvariantCulture);
+}
+
+public sealed class ConditionConfig
+{
+    [JsonProperty]
+    private string? Identifier { get; set; }
+
+    [JsonProperty]
+    private string? Operator { get; set; }
+
+    [JsonProperty]
+    private object? Value { get; set; }
+
+    /// <summary>A condition that nobody can answer is not met.</summary>
+    public bool HasMetCondition() => ConditionRegistry.GetConditionEvaluator(Identifier)?.Evaluate(Operator, Value) ?? false;
+
+    public override string ToString() => $"Indentifier: {Identifier}, Operator: {Operator}, Value: {Value}";
+}
+
+/// <summary>Conditions that must all hold.</summary>
+public sealed class ConditionGroupConfig
+{
+    [JsonProperty]
+    private List<ConditionConfig>? Conditions { get; set; }
+
+    public bool HasMetConditions() => Conditions?.TrueForAll(static condition => condition.HasMetCondition()) ?? true;
+}

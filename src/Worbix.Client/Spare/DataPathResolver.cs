@@ -1,0 +1,14 @@
+namespace Worbix.Client;
+
+/// <summary>Where the game's files go. On the desktop there is one place for all.</summary>
+public static class DataPathResolver
+{
+    public static string persistentDataPath => Storage.GetInternalStorageDirectory();
+
+    public static string worbixPersistentDataPath => persistentDataPath;
+
+    public static string publicPersistentDataPath =>
+        Storage.GetExternalStorageAppDirectory(AndroidFileStorageResolver.Location.DIRECTORY_UNSPECIFIED);
+
+    private static AndroidFileStorageResolver Storage => AndroidFileStorageResolver.Instance;
+}

@@ -1,0 +1,37 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>A switch that may also depend on conditions. When there are single conditions, the groups say nothing.</summary>
+public class EnableConfig
+{
+    [JsonProperty("Enabled")]
+    public bool Enabled { get; private set; }
+
+    /// <summary>All of them must hold.</summary>
+    [JsonProperty("Conditions")]
+    public List<ConditionConfig>? Conditions { get; private set; }
+
+    /// <summary>One of the groups must hold.</summary>
+    [JsonProperty("ConditionGroup")]
+    public List<ConditionGroupConfig>? ConditionGroup { get; private set; }
+
+    [JsonIgnore]
+    public bool HasConditons => Conditions is not null || ConditionGroup is not null;
+
+    [JsonIgnore]
+    public bool HasMetConditions => Conditions is not null ? EvaluateConditions() : EvaluateConditionGroup();
+
+    [JsonIgnore]
+    public bool IsEnabledAndHasMetConditions => Enabled && (!HasConditons || HasMetConditions);
+
+    public bool EvaluateConditions() => Conditions?.TrueForAll(static condition => condition.HasMetCondition()) ?? true;
+
+    public bool EvaluateConditionGroup() => ConditionGroup?.Exists(static group => group.HasMetConditions()) ?? false;
+}
+
+public sealed class EnableDelayConfig : EnableConfig
+{
+    [JsonProperty("MinuteDelay")]
+    public int MinuteDelay { get; private set; }
+}

@@ -1,0 +1,74 @@
+namespace Worbix.Client;
+
+/// <summary>The hooks of the engine as events, for objects that stand in no scene.</summary>
+public interface IEngineEventsProvider
+{
+    event Action? OnFrame;
+
+    event Action? OnLateFrame;
+
+    event Action? OnFixedStep;
+
+    event Action<bool>? OnPauseChanged;
+
+    event Action<bool>? OnFocusChanged;
+}
+
+public sealed class EngineEventsProvider : Component, IEngineEventsProvider
+{
+    private FixedSteps _steps;
+    private Action<bool>? _pauseChanged;
+    private Action<bool>? _focusChanged;
+
+    public event Action? OnFrame;
+
+    public event Action? OnLateFrame;
+
+    public event Action? OnFixedStep;
+
+    event Action<bool>? IEngineEventsProvider.OnPauseChanged
+    {
+        add => _pauseChanged += value;
+        remove => _pauseChanged -= value;
+    }
+
+    event Action<bool>? IEngineEventsProvider.OnFocusChanged
+    {
+        add => _focusChanged += value;
+        remove => _focusChanged -= value;
+    }
+
+    protected override void OnUpdate()
+    {
+        for (var steps = _steps.Take(Host.Current.Clock.Delta); steps > 0; steps--)
+        {
+            OnFixedStep?.Invoke();
+        }
+        OnFrame?.Invoke();
+    }
+
+    protected override void OnLateUpdate() => OnLateFrame?.Invoke();
+
+    protected override void OnPauseChanged(bool isPaused) => _pauseChanged?.Invoke(isPaused);
+
+    protected override void OnFocusChanged(bool hasFocus) => _focusChanged?.Invoke(hasFocus);
+}
+
+/// <summary>Cuts the time of frames into steps of one fiftieth of a second.</summary>
+internal struct FixedSteps
+{
+    private const float Step = 0.02f;
+
+    /// <summary>After a long frame the steps that were missed are dropped, or they would hold up the next frame too.</summary>
+    private const int Most = 16;
+
+    private float _rest;
+
+    public int Take(float seconds)
+    {
+        _rest += seconds;
+        var steps = (int)(_rest / Step);
+        _rest -= steps * Step;
+        return Math.Min(steps, Most);
+    }
+}

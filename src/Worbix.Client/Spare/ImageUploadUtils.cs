@@ -1,0 +1,85 @@
+using System.Net;
+using System.Net.Http.Headers;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Posts and fetches images by ordinary web requests, at the addresses that the game server names.</summary>
+public static class ImageUploadUtils
+{
+    public static HttpRequestMessage CreateImageUploadPost(ImageUpload imageUpload, byte[] profileImage) =>
+        CreateProfileImageUpload(imageUpload.url!, imageUpload.postParameters, profileImage);
+
+    public static HttpRequestMessage CreateProfileImageUpload(string url, List<KeyValue>? postParameters, byte[] profileImage)
+    {
+        var form = new MultipartFormDataContent();
+        foreach (var parameter in postParameters ?? [])
+            form.Add(new StringContent(parameter.value ?? ""), parameter.key!);
+        form.Add(new ByteArrayContent(profileImage)
+        {
+            Headers =
+            {
+                ContentDisposition = new ContentDispositionHeaderValue("form-data") { Name = "file", FileName = "\"\"" },
+                ContentType = new MediaTypeHeaderValue("image/jpeg"),
+            },
+        });
+        return new HttpRequestMessage(HttpMethod.Post, url) { Content = form };
+    }
+
+    /// <param name="url">Where the image is.</param>
+    /// <param name="cacheKey">Tells which copy the client holds; null for none.</param>
+    public static HttpRequestMessage CreateImageGet(string url, string? cacheKey)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, url);
+        if (cacheKey != null)
+            request.Headers.TryAddWithoutValidation("If-None-Match", cacheKey);
+        return request;
+    }
+
+    /// <summary>Says what the answer to <see cref="CreateImageGet"/> means.</summary>
+    public static UserImageGetResult ParseDoneImageGet(Task<HttpResponseMessage> request)
+    {
+        if (!request.IsCompleted)
+            throw new ArgumentException($"the supplied www is not done{request}");
+        if (!request.IsCompletedSuccessfully)
+            return new UserImageGetResult(UserImageGetResult.ResultStatus.ERROR, ErrorMessage: $"request object had an error: {request.Exception?.InnerException?.Message}");
+
+        var response = request.Result;
+        var cacheKey = response.Headers.ETag?.ToString();
+        return response.StatusCode switch
+        {
+            HttpStatusCode.OK => new UserImageGetResult(UserImageGetResult.ResultStatus.FOUND, cacheKey, Encryption.ReadFully(response.Content.ReadAsStream())),
+            HttpStatusCode.NotModified => new UserImageGetResult(UserImageGetResult.ResultStatus.NOT_MODIFIED, cacheKey),
+            var status => new UserImageGetResult(
+                status == HttpStatusCode.NotFound ? UserImageGetResult.ResultStatus.NOT_FOUND : UserImageGetResult.ResultStatus.ERROR,
+                ErrorMessage: $"status code {(int)status} returned"),
+        };
+    }
+}
+
+/// <summary>The same for the pictures that players show of themselves.</summary>
+public static class UserImageUtils
+{
+    public static HttpRequestMessage CreateProfileImageUploadPost(UserImageUpload upload, byte[] profileImage) =>
+        ImageUploadUtils.CreateProfileImageUpload(upload.url!, upload.postParameters, profileImage);
+
+    public static HttpRequestMessage CreateProfileImageGet(string url, string? cacheKey) => ImageUploadUtils.CreateImageGet(url, cacheKey);
+
+    public static UserImageGetResult ParseDoneProfileImageGet(Task<HttpResponseMessage> request) => ImageUploadUtils.ParseDoneImageGet(request);
+}
+
+/// <param name="Status">Whether there is an image, and whether it is another than the client holds.</param>
+/// <param name="CacheKey">Names this version of the image.</param>
+/// <param name="ProfileImage">The image itself, when it was found.</param>
+/// <param name="ErrorMessage">Why there is none.</param>
+public sealed record UserImageGetResult(
+    UserImageGetResult.ResultStatus Status, string? CacheKey = null, byte[]? ProfileImage = null, string? ErrorMessage = null)
+{
+    public enum ResultStatus
+    {
+        FOUND,
+        NOT_FOUND,
+        NOT_MODIFIED,
+        ERROR,
+    }
+}

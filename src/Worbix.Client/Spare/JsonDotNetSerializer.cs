@@ -1,0 +1,20 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+public interface ISerializer
+{
+    void Serialize(object obj);
+
+    T? Deserialize<T>(string rawObject);
+}
+
+public sealed class JsonDotNetSerializer : ISerializer
+{
+    /// <summary>Does nothing: this serializer only reads.</summary>
+    public void Serialize(object obj)
+    {
+    }
+
+    public T? Deserialize<T>(string rawObject) => JsonConvert.DeserializeObject<T>(rawObject);
+}

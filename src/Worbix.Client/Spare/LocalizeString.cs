@@ -1,0 +1,40 @@
+namespace Worbix.Client;
+
+/// <summary>Shows the text of its key on the label beside it.</summary>
+public class LocalizeString : BehaviourBase
+{
+    public required string key { get; init; }
+
+    public bool toUpper { get; init; }
+
+    protected override void OnCreated() => LocalizationManager.OnLanguageChanged += Localize;
+
+    protected override void OnStarted() => Localize();
+
+    protected override void OnDestroyed() => LocalizationManager.OnLanguageChanged -= Localize;
+
+    public void Localize()
+    {
+        if (FindLabel() is not { } label)
+        {
+            Debug.LogError($"A localizable text component wasn't found! Object: {Object.Name}");
+            return;
+        }
+        var text = LocalizationManager.Localize(key);
+        label.Text = toUpper ? text.InCapitals() : text;
+    }
+
+    protected virtual Label? FindLabel() => Get<PlainLabel>() ?? (Label?)Get<RichLabel>();
+}
+
+/// <summary>The same, for plain labels only.</summary>
+public sealed class LocalizeStringUiText : LocalizeString
+{
+    protected override Label? FindLabel() => Get<PlainLabel>();
+}
+
+/// <summary>Takes the texts of all labels below it as keys and shows their texts, once.</summary>
+public sealed class ViewLocalizer : BehaviourBase
+{
+    protected override void OnStarted() => LocalizationManager.LocalizeLabelsInView(Object);
+}

@@ -1,0 +1,8 @@
+namespace Worbix.Client;
+
+/// <summary>Names the implementation of an interface that is taken unless another one is asked for.</summary>
+[AttributeUsage(AttributeTargets.Interface)]
+public sealed class PreferredImplementationAttribute(Type type) : Attribute
+{
+    public Type Type { get; } = type;
+}

@@ -1,0 +1,49 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>A reference that is stored as the identifier of what it refers to.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public abstract class SerializableReference
+{
+    [JsonProperty("Id")]
+    public string? Identifier { get; protected set; }
+}
+
+public class SerializableReference<T> : SerializableReference where T : class
+{
+    public SerializableReference()
+    {
+    }
+
+    public SerializableReference(T instance, Func<T, string> identifierProvider) =>
+        (Instance, Identifier) = (instance, identifierProvider(instance));
+
+    public T? Instance { get; private set; }
+
+    /// <summary>Finds the referred objects again while references are read.</summary>
+    public sealed class JsonConverter(IReadOnlyDictionary<string, T> instances) : Newtonsoft.Json.JsonConverter
+    {
+        private readonly JsonSerializer _internalSerializer = new();
+
+        public override bool CanWrite => false;
+
+        public override bool CanConvert(Type objectType) => objectType.IsSubclassOf(typeof(SerializableReference<T>));
+
+        public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+        {
+            var reference = (SerializableReference<T>?)_internalSerializer.Deserialize(reader, objectType);
+            if (reference is { Identifier: { Length: > 0 } id })
+            {
+                reference.Instance = instances.GetValueOrDefault(id);
+                if (reference.Instance is null)
+                {
+                    Worbix.Engine.Log.Warning($"Encountered unknown identifier '{id}' while deserializing a SerializedReference.");
+                }
+            }
+            return reference;
+        }
+
+        public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+    }
+}

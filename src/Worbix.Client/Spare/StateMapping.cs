@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Worbix.Client;
+
+/// <summary>What a component does in one of its states.</summary>
+public sealed class StateMapping(object? state)
+{
+    /// <summary>Null before the first state.</summary>
+    public object? state { get; } = state;
+
+    public Action EnterCall { get; private set; } = Lamda.Empty;
+
+    /// <summary>Takes the place of <see cref="EnterCall"/>, as the exit routine does for its call.</summary>
+    public Func<IEnumerator>? EnterRoutine { get; private set; }
+
+    public Action ExitCall { get; private set; } = Lamda.Empty;
+
+    public Func<IEnumerator>? ExitRoutine { get; private set; }
+
+    /// <summary>After the state is left, also when its exit was cut short.</summary>
+    public Action Finally { get; private set; } = Lamda.Empty;
+
+    public Action Tick { get; private set; } = Lamda.Empty;
+
+    public Action LateTick { get; private set; } = Lamda.Empty;
+
+    public Action PhysicsTick { get; private set; } = Lamda.Empty;
+
+    internal void Bind(string step, MethodInfo method, Component owner)
+    {
+        var isRoutine = method.ReturnType == typeof(IEnumerator);
+        switch (step)
+        {
+            case "Enter" when isRoutine:
+                EnterRoutine = Create<Func<IEnumerator>>();
+                break;
+            case "Enter":
+                EnterCall = Create<Action>();
+                break;
+            case "Exit" when isRoutine:
+                ExitRoutine = Create<Func<IEnumerator>>();
+                break;
+            case "Exit":
+                ExitCall = Create<Action>();
+                break;
+            case nameof(Finally):
+                Finally = Create<Action>();
+                break;
+            case nameof(Tick):
+                Tick = Create<Action>();
+                break;
+            case nameof(LateTick):
+                LateTick = Create<Action>();
+                break;
+            case nameof(PhysicsTick):
+                PhysicsTick = Create<Action>();
+                break;
+        }
+
+        TCall Create<TCall>() where TCall : Delegate => (TCall?)Delegate.CreateDelegate(typeof(TCall), owner, method, throwOnBindFailure: false)
+            ?? throw new ArgumentException($"Unabled to create delegate for method called {method.Name}");
+    }
+}

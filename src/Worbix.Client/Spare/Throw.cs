@@ -1,0 +1,21 @@
+namespace Worbix.Client;
+
+/// <summary>Guards that throw the chosen kind of exception, which takes a message.</summary>
+public static class Throw<T> where T : Exception
+{
+    public static TTarget IfNull<TTarget>(TTarget? target, string message) where TTarget : class => target ?? throw Create(message);
+
+    public static void When(bool evaluation, string message)
+    {
+        if (evaluation)
+        {
+            throw Create(message);
+        }
+    }
+
+    public static void IfNot(bool evaluation, string message) => When(!evaluation, message);
+
+    public static void WithMessage(string message) => throw Create(message);
+
+    private static T Create(string message) => (T)Activator.CreateInstance(typeof(T), message)!;
+}

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>A duration in parts, each of any size: 90 minutes are one hour and a half.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
+public sealed class TimeSpanConfig
+{
+    [JsonProperty]
+    public int Days { get; private set; }
+
+    [JsonProperty]
+    public int Hours { get; private set; }
+
+    [JsonProperty]
+    public int Minutes { get; private set; }
+
+    [JsonProperty]
+    public int Seconds { get; private set; }
+
+    public TimeSpan ToTimeSpan() => new(Days, Hours, Minutes, Seconds);
+
+    public override string ToString() => ToTimeSpan().ToString();
+}

@@ -1,0 +1,34 @@
+namespace Worbix.Client;
+
+/// <summary>A set of properties that outlives the program, encrypted beside the player's other data.</summary>
+public abstract class UserPropertiesBase<T> where T : UserPropertiesBase<T>, new()
+{
+    private static T? instance;
+
+    static UserPropertiesBase() => Host.Resetting += static () => instance = null;
+
+    public static T Instance
+    {
+        get
+        {
+            if (instance is null)
+            {
+                instance = new T();
+                instance.Init();
+            }
+            return instance;
+        }
+    }
+
+    protected IPersistence dataPersistence { get; private set; } = null!;
+
+    public virtual void Init()
+    {
+        dataPersistence = new FilePersistence(Path.Combine(App.DataPath, "userproperties"), Skylance.SharedKey);
+        Load();
+    }
+
+    public abstract void Load();
+
+    public abstract bool Save();
+}

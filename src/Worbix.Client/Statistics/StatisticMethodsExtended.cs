@@ -1,0 +1,102 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>What players have achieved in their games. Only the player's own statistics are kept on the device.</summary>
+public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsRequests>
+{
+    static StatisticMethodsExtended() => Host.Resetting += static () => Instance = new StatisticMethodsExtended();
+
+    public static StatisticMethodsExtended Instance { get; private set; } = new();
+
+    private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private TessaryCache Cache => Services.TessaryCache;
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        Cache.RegisterCacheSerializerV2(new UserStatisticsCacheSerializer());
+    }
+
+    public UserStatistic? GetUserStatisticFromCache(long userId, int language) =>
+        Cache.GetCacheEntry<UserStatistic>(new UserStatistic { userId = userId, language = language }.CacheIdentifier);
+
+    public UserStatistic? GetPlayerStatsFromCache(int language) => GetUserStatisticFromCache(Player, language);
+
+    public Task<UserStatistic> GetUserStats(long userId, int language) => Requests.GetUserStats(userId, language);
+
+    public async Task<UserStatistic> RequestGetPlayerStats(int language)
+    {
+        var answer = await Requests.GetPlayerStats(Player, language, GetPlayerStatsFromCache(language));
+        return Cache.DoCache(answer) ?? answer;
+    }
+
+    /// <summary>One entry for each language that the player has played in.</summary>
+    public async Task<UserStatistics> GetAllUserStats(long userId)
+    {
+        var answer = RemoveTeamPlayStats(await Requests.GetAllUserStats(userId));
+        return userId == Player ? Cache.DoCache(answer) ?? answer : answer;
+    }
+
+    /// <summary>Fails while nobody is logged in.</summary>
+    public Task<UserStatistics> GetAllPlayerStats() => Player == 0
+        ? Task.FromException<UserStatistics>(new InvalidOperationException("Nobody is logged in."))
+        : GetAllUserStats(Player);
+
+    /// <summary>Null for everybody but the player.</summary>
+    public UserStatistics? GetAllUserStatsFromCache(long userId) => userId == Player ? GetAllPlayerStatisticFromCache() : null;
+
+    public UserStatistics? GetAllPlayerStatsFromCache() => Player == 0 ? null : GetAllPlayerStatisticFromCache();
+
+    public UserStatistics? GetAllPlayerStatisticFromCache() => Cache.GetCacheEntry<UserStatistics>("statistics");
+
+    /// <summary>Leaves the entries of ordinary games.</summary>
+    public UserStatistics RemoveTeamPlayStats(UserStatistics userStats)
+    {
+        userStats.statistics?.RemoveAll(static statistic => statistic.type != 0);
+        return userStats;
+    }
+
+    public async Task<OpponentStatsList> GetOpponentStatsList(int language)
+    {
+        var answer = await Requests.GetOpponentStatsList(language, GetOpponentStatsListFromCache(language, type: 0));
+        return Cache.DoCache(answer) ?? answer;
+    }
+
+    public OpponentStatsList? GetOpponentStatsListFromCache(int language, int type) =>
+        Cache.GetCacheEntry<OpponentStatsList>($"{type}:{language}");
+}
+
+public sealed class StatisticMethodsRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<UserStatistic> GetUserStats(long userId, int language) => GetPlayerStats(userId, language, cached: null);
+
+    /// <param name="cached">The copy on the device, which may still be good.</param>
+    public Task<UserStatistic> GetPlayerStats(long id, int language, UserStatistic? cached) =>
+        Send(new RequestReadPlayerStats { user = new User { userId = id }, game = new Game { language = language } }.CopyCacheKeys(cached));
+
+    public Task<UserStatistics> GetAllUserStats(long userId) => Send(new RequestReadAllPlayerStats { user = new User { userId = userId } });
+
+    /// <inheritdoc cref="GetPlayerStats"/>
+    public Task<OpponentStatsList> GetOpponentStatsList(int language, OpponentStatsList? cached) =>
+        Send(new RequestOpponentStatsList { game = new Game { language = language } }.CopyCacheKeys(cached));
+}
+
+/// <summary>Stores the list as the names of its entries, which the cache holds one by one.</summary>
+public sealed class UserStatisticsCacheSerializer : ICacheSerializerV2<UserStatisticsCacheSerializer.StoredList, UserStatistics>
+{
+    public StoredList Serialize(UserStatistics value, TessaryCache cache) => new((value.statistics ?? []).ConvertAll(statistic =>
+    {
+        cache.DoCache(statistic);
+        return (string)statistic.CacheIdentifier;
+    }));
+
+    public UserStatistics? Deserialize(StoredList? stored, TessaryCache cache) => stored is null ? null : new UserStatistics
+    {
+        statistics = cache.GetCacheEntries<UserStatistic>(stored.userStatisticCacheKeys),
+    };
+
+    public sealed record StoredList(List<string> userStatisticCacheKeys);
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>Names a statistic and which variant of it is meant, as in "rounds:daily".</summary>
+public sealed record StatisticName
+{
+    private StatisticName(string prefix, string? suffix) =>
+        (Prefix, Suffix) = (prefix, string.IsNullOrEmpty(suffix) ? StatisticSuffix.DefaultSuffix.String : suffix);
+
+    public string Prefix { get; }
+
+    public string Suffix { get; }
+
+    public static StatisticName Of(string prefix, string? suffix) => new(prefix, suffix);
+
+    public static StatisticName FromName(string name) => name.Split(':') switch
+    {
+        [var prefix, var suffix] => new StatisticName(prefix, suffix),
+        var pieces => new StatisticName(pieces[0], null),
+    };
+
+    public override string ToString() => $"{Prefix}:{Suffix}";
+}
+
+/// <summary>A variant of statistics.</summary>
+public sealed record StatisticSuffix(string String)
+{
+    public static readonly StatisticSuffix DefaultSuffix = new("default");
+
+    public static StatisticSuffix Create(string text) => new(text);
+}
+
+/// <summary>Whom a statistic is about.</summary>
+public sealed record StatisticOwner(string Type, string Id)
+{
+    public static StatisticOwner FromUserId(long userId) => new("user", userId.ToString(CultureInfo.InvariantCulture));
+
+    public override string ToString() => $"{Type}:{Id}";
+}
+
+public enum StatisticAggregationPeriod
+{
+    [EnumUtils.Id("daily")]
+    Daily,
+
+    [EnumUtils.Id("weekly")]
+    Weekly,
+
+    [EnumUtils.Id("monthly")]
+    Monthly,
+
+    [EnumUtils.Id("yearly")]
+    Yearly,
+
+    [EnumUtils.Id("all_time")]
+    AllTime,
+}
+
+/// <summary>By whose clock the periods begin.</summary>
+public enum StatisticTimeType
+{
+    [EnumUtils.Id("utc")]
+    Utc,
+
+    /// <summary>That of the player when he began.</summary>
+    [EnumUtils.Id("sticky_local")]
+    StickyLocal,
+
+    [EnumUtils.Id("current_local")]
+    CurrentLocal,
+}

@@ -1,0 +1,86 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+using static Worbix.Wire.ClanRequests;
+
+namespace Worbix.Client;
+
+/// <summary>Something that can be done to a clan. Several of them go in one request and are done in order.</summary>
+public interface IActionInvocationConvertable
+{
+    ClanApiInvocation Convert();
+}
+
+/// <summary>The server knows each action by the name of its class.</summary>
+public abstract class ClanActionInvocation(string argument) : IActionInvocationConvertable
+{
+    protected ClanActionInvocation(object argument)
+        : this(Json.Write(argument))
+    {
+    }
+
+    public ClanApiInvocation Convert() => new(new ClanAction(GetType().Name), argument);
+}
+
+// ---- what the actions carry
+
+public sealed record MessageReaction(
+    [property: JsonProperty("messageTimeStamp")] long MessageTimeStamp,
+    [property: JsonProperty("senderUserId")] long SenderUserId,
+    [property: JsonProperty("emojiId")] string EmojiId);
+
+public sealed record MessageToRemove(
+    [property: JsonProperty("messageTimeStamp")] long MessageTimeStamp,
+    [property: JsonProperty("senderUserId")] long SenderUserId);
+
+public sealed record MemberUserId([property: JsonProperty("id")] long Id);
+
+// ---- chat: a message is known by its time and its sender
+
+public sealed class ChatMessageSend(string message) : ClanActionInvocation(message);
+
+public sealed class ChatMessageClientControlled(string message) : ClanActionInvocation(message);
+
+public sealed class ChatMessageRemove(long timeStampOfMessageToRemove, long sendingUserId)
+    : ClanActionInvocation(new MessageToRemove(timeStampOfMessageToRemove, sendingUserId));
+
+public sealed class ChatMessageReaction(long messageTimeStamp, long messageUserId, string emojiId)
+    : ClanActionInvocation(new MessageReaction(messageTimeStamp, messageUserId, emojiId));
+
+public sealed class ChatMessageReactionRemove(long messageTimeStamp, long messageUserId, string emojiId)
+    : ClanActionInvocation(new MessageReaction(messageTimeStamp, messageUserId, emojiId));
+
+// ---- the dictionary of the members, and the one that everybody may read
+
+public sealed class ClanDictionaryUpdate(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
+
+/// <summary>Leaves the keys alone that it does not name.</summary>
+public sealed class ClanDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
+
+public sealed class PublicDictionaryUpdate(Dictionary<string, object?> publicDictionaryUpdate) : ClanActionInvocation(publicDictionaryUpdate);
+
+/// <summary>Leaves the keys alone that it does not name.</summary>
+public sealed class PublicDictionaryUpdateAdditive(Dictionary<string, object?> dictionaryUpdate) : ClanActionInvocation(dictionaryUpdate);
+
+// ---- membership
+
+public sealed class MembershipRequest(string? optionalArgument = null) : ClanActionInvocation(optionalArgument ?? "");
+
+public sealed class MembershipRequestApprove(NonClanMemberRequest requestToApprove) : ClanActionInvocation(requestToApprove.request);
+
+public sealed class MembershipRequestDeny(NonClanMemberRequest requestToDeny) : ClanActionInvocation(requestToDeny.request);
+
+public sealed class MembershipRequestCancel(NonClanMemberRequest requestToDeny) : ClanActionInvocation(requestToDeny.request);
+
+public sealed class MembershipLeave() : ClanActionInvocation("");
+
+/// <summary>Joins at once, as long as the clan has room.</summary>
+public sealed class MembershipMaxMembersLimit() : ClanActionInvocation("");
+
+public sealed class MembershipKickout(long userIdOfMemberToKick) : ClanActionInvocation(new MemberUserId(userIdOfMemberToKick));
+
+public sealed class ModeratorPromote(long userIdOfUserToPromoteToClanModerator)
+    : ClanActionInvocation(new MemberUserId(userIdOfUserToPromoteToClanModerator));
+
+public sealed class ModeratorDemote(long userIdOfModeratorToDemote) : ClanActionInvocation(new MemberUserId(userIdOfModeratorToDemote));
+
+public sealed class LeadershipHandover(long userIdOfNewLeaderMember) : ClanActionInvocation(new MemberUserId(userIdOfNewLeaderMember));

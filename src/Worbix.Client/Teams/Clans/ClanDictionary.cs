@@ -1,0 +1,22 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>What a clan keeps under names. It comes as JSON text, which is read when somebody asks.</summary>
+public sealed class ClanDictionary
+{
+    private Dictionary<string, object?>? _dictionary = [];
+    private string? _payload;
+
+    public void UpdateDictionary(string? payload)
+    {
+        if (payload != null && payload != _payload)
+            (_payload, _dictionary) = (payload, null);
+    }
+
+    public Dictionary<string, object?> ReadDictionary() => _dictionary ??= Json.Read<Dictionary<string, object?>>(_payload!) ?? [];
+
+    public bool ContainsKey(string key) => ReadDictionary().ContainsKey(key);
+
+    public object? GetValue(string key) => ReadDictionary()[key];
+}

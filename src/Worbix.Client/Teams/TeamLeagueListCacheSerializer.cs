@@ -1,0 +1,32 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Stores a league as the ids of its teams, which the cache holds one by one.</summary>
+public sealed class TeamLeagueListCacheSerializer : ICacheSerializerV2<TeamLeagueListCacheSerializer.StoredLeague, TeamLeague>
+{
+    public StoredLeague Serialize(TeamLeague value, TessaryCache cache)
+    {
+        foreach (var team in value.teams ?? [])
+        {
+            cache.PutCacheEntry(team);
+        }
+        return new StoredLeague(
+            value.cacheKey, value.teams?.ConvertAll(static team => (string)team.CacheIdentifier) ?? [], value.division, value.promoteLimit,
+            value.demoteLimit, value.startDate, value.duration);
+    }
+
+    public TeamLeague? Deserialize(StoredLeague? stored, TessaryCache cache) => stored is null ? null : new TeamLeague
+    {
+        cacheKey = stored.cacheKey,
+        division = stored.division,
+        promoteLimit = stored.promoteLimit,
+        demoteLimit = stored.demoteLimit,
+        startDate = stored.startDate,
+        duration = stored.duration,
+        teams = cache.GetCacheEntries<Team>(stored.teamplayCacheKeys),
+    };
+
+    public sealed record StoredLeague(
+        string? cacheKey, List<string> teamplayCacheKeys, int division, int promoteLimit, int demoteLimit, long startDate, ulong duration);
+}

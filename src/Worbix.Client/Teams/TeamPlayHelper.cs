@@ -1,0 +1,108 @@
+using System.Globalization;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Questions about the player's team.</summary>
+public static class TeamPlayHelper
+{
+    public const int MaxMemberCount = 6;
+    public const int MinTeamNameLength = 3;
+
+    /// <summary>The type of a game that is no game, but an invitation to its first player's team.</summary>
+    public const int TeamInviteType = 3;
+
+    internal const string ChatReadKey = "TeamChat";
+
+    private const int MostHelpers = 4;
+    private const int LastRound = 2;
+
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
+
+    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
+
+    private static List<TeamMember> Members => IsTeamFetched() ? Service.Team!.members ?? [] : [];
+
+    public static long GetUserId() => Player.GetUserId();
+
+    public static bool IsInTeam() => Player.GetTeamId() > 0;
+
+    public static bool IsTeamFetched() => IsInTeam() && Service.Team != null;
+
+    public static bool IsTeamCaptain() => IsTeamFetched() && Service.Team!.captainId == GetUserId();
+
+    public static bool IsTeamPlayUnlocked() =>
+        Player.GetUserLevel() >= GameConfigurationMethodsExtended.Instance.GetLevelForFeature(GameFeature.TeamPlay);
+
+    public static bool IsTeamPlayEnabledAndUnlocked() => IsTeamPlayUnlocked();
+
+    /// <summary>A league has ended with a reward for the player.</summary>
+    public static bool CanClaimReward() => Service.ArchivedLeague != null;
+
+    public static bool HasActiveTeamGame() => Service.TeamGame is { } game && (game.round < LastRound || !game.CurrentRound.player2Done);
+
+    /// <summary>An empty member when the player is in no team.</summary>
+    public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
+
+    public static TeamMember GetPlayerTeamMemberFromTeam(Team team) => FindPlayer(team.members) ?? NewMember();
+
+    public static bool IsPlayerTeamMemberFromTeam(Team team) => FindPlayer(team.members) != null;
+
+    public static TeamMember? GetFirstOtherMember() => Members.Find(IsOther);
+
+    public static List<TeamMember> GetAllOtherMembers() => Members.FindAll(IsOther);
+
+    /// <summary>Up to four other members, drawn at random; the one who came last is always among them.</summary>
+    public static List<TeamMember> GetMembersForBooster()
+    {
+        var members = GetAllOtherMembers();
+        while (members.Count > MostHelpers)
+        {
+            members.RemoveAt(Random.Shared.Next(members.Count - 1));
+        }
+        return members;
+    }
+
+    public static void AddPlayerToTeamGame(TeamGame game) => game.player1User = Player.ToUser(UserMethodsExtended.Instance.FacebookData);
+
+    public static void ApplyStatsFromTeamToTeam(Team targetTeam, Team sourceTeam)
+    {
+        targetTeam.stats = sourceTeam.stats;
+        foreach (var source in sourceTeam.members ?? [])
+        {
+            if (targetTeam.members?.Find(member => member.user?.userId == source.user?.userId) is { } target)
+            {
+                target.stats = source.stats;
+            }
+        }
+    }
+
+    public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation)
+    {
+        _ = long.TryParse(Preferences.GetText(ChatReadKey), CultureInfo.InvariantCulture, out var readUntil);
+        return GetUserId() is > 0 and var own
+            ? chatConversation?.messages?.Count(message => message.timeSent > readUntil && message.sender != own) ?? 0
+            : 0;
+    }
+
+    public static Team? GetMyTeamFromList(List<Team> teams) => IsInTeam() ? teams.Find(team => team.teamId == Player.GetTeamId()) : null;
+
+    public static bool IsTeamFull(Team team) => team.members?.Count >= MaxMemberCount;
+
+    /// <summary>What the finished league gives the player.</summary>
+    public static int GetRewardAmount() =>
+        Service.ArchivedLeague?.teams is { } teams && GetMyTeamFromList(teams) is { } team
+            ? (int)(FindPlayer(team.members)?.reward?.amount ?? 0)
+            : 0;
+
+    public static void ClaimReward() => Service.ArchivedLeague = null;
+
+    public static string GetDivisionName(int division) =>
+        LocalizationManager.Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");
+
+    private static bool IsOther(TeamMember member) => member.user?.userId != GetUserId();
+
+    private static TeamMember? FindPlayer(List<TeamMember>? members) => members?.Find(member => !IsOther(member));
+
+    private static TeamMember NewMember() => new() { user = new WorbixUser(), stats = new LeagueStats() };
+}

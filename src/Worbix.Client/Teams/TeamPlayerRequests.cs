@@ -1,0 +1,49 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>What the game asks the server about teams.</summary>
+public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });
+
+    /// <summary>Opponents to choose from.</summary>
+    public Task<TeamResult> TeamGame(int language) => Send(new RequestRequestTeamGame { gameLanguage = language });
+
+    public Task<TeamResult> AcceptTeamGame(TeamGame game, int betAmount) =>
+        Send(new RequestAcceptTeamGame { game = game, betAmount = betAmount });
+
+    public Task<TeamResult> PlayTeamplayRound(GameRound round) =>
+        Send(new RequestPlayTeamplayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained });
+
+    public Task<TeamResult> AvailableTeams(int gameLanguage, int ranking) =>
+        Send(new RequestRequestAvailableTeams { gameLanguage = gameLanguage, ranking = ranking });
+
+    public Task<TeamResult> JoinTeam(long teamId) => Send(new RequestJoinTeam { teamId = teamId });
+
+    public Task<TeamResult> LeaveTeam(long teamId) => Send(new RequestLeaveTeam { teamId = teamId });
+
+    public Task<TeamResult> FindTeam(string teamName) => Send(new RequestFindTeam { teamName = teamName });
+
+    public Task<TeamResult> ReadTeamLeague(long leagueId) => Send(new RequestReadTeamLeague { leagueId = leagueId });
+
+    public Task<TeamResult> CreateTeam(Team team) => Send(new RequestCreateTeam { team = team });
+
+    public Task<TeamResult> UpdateTeam(Team team) => Send(new RequestUpdateTeam { team = team });
+
+    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Send(new RequestKickFromTeam { teamId = teamId, memberId = memberId });
+
+    /// <param name="teamId">The team.</param>
+    /// <param name="memberId">The new captain.</param>
+    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Send(new RequestResignCaptain { teamId = teamId, memberId = memberId });
+
+    public Task<TeamResult> InviteUser(long friendId) => Send(new RequestInviteUser { friendId = friendId });
+
+    public Task<TeamResult> SendTeamChatMessage(long teamId, string message) =>
+        Send(new RequestSendTeamChatMessage { teamId = teamId, chatMessage = message });
+
+    public Task<TeamResult> ClaimTeamLeaguePrice(long teamId) => Send(new RequestClaimTeamLeaguePrice { teamId = teamId });
+
+    public Task<TeamResult> ResignTeamGame(long teamId, long memberId) =>
+        Send(new RequestResignTeamPlayGame { teamId = teamId, memberId = memberId });
+}

@@ -1,0 +1,284 @@
+using System.Globalization;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>The player's team, its league, and the game that the player plays for it. All of it is kept on the device.</summary>
+public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests>
+{
+    private const string NotFetched = "Team has not been fetched";
+    private const string TeamGameId = "teamgame";
+
+    static TeamplayMethodsExtended() => Host.Resetting += static () => Instance = new TeamplayMethodsExtended();
+
+    public event Action<Team?>? TeamRefreshedEvent;
+
+    public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
+
+    public event Action<Game?>? TeamGameRefreshedEvent;
+
+    public static TeamplayMethodsExtended Instance { get; private set; } = new();
+
+    /// <summary>Null for a player without a team, and until it is known.</summary>
+    public Team? Team { get; private set; }
+
+    public TeamLeague? TeamLeague { get; private set; }
+
+    public TeamGame? TeamGame { get; private set; }
+
+    /// <summary>A finished league whose reward waits to be claimed.</summary>
+    public TeamLeague? ArchivedLeague { get; internal set; }
+
+    private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
+
+    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        Cache.RegisterCacheSerializerV2(new TeamLeagueListCacheSerializer());
+    }
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        Listen(
+            OnTeamRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestReadTeam), typeof(RequestJoinTeam), typeof(RequestUpdateTeam),
+            typeof(RequestLeaveTeam), typeof(RequestKickFromTeam), typeof(RequestResignCaptain), typeof(RequestReadTeamLeague));
+        Listen(OnTeamLeagueRefreshed, typeof(RequestReadTeamLeague));
+        Listen(OnTeamGameRefreshed, typeof(RequestPlayTeamplayRound), typeof(RequestAcceptTeamGame));
+
+        if (TeamPlayHelper.IsTeamPlayUnlocked() && TeamPlayHelper.IsInTeam())
+        {
+            Team = Cache.GetCacheEntry<Team>(Text(Player.GetTeamId()));
+            TeamLeague = Team is null ? null : Cache.GetCacheEntry<TeamLeague>(Text(Team.division));
+            TeamGame = Team is null ? null : Cache.GetCacheEntry<TeamGame>(TeamGameId);
+        }
+    }
+
+    public override void OnLogout(bool clearPersistence) => (Team, TeamLeague, TeamGame, ArchivedLeague) = (null, null, null, null);
+
+    /// <summary>The listener hears at once what is known.</summary>
+    public void RegisterTeamListener(Action<Team?> action)
+    {
+        TeamRefreshedEvent += action;
+        TeamRefreshedEvent(Team);
+    }
+
+    public void UnregisterTeamListener(Action<Team?> action) => TeamRefreshedEvent -= action;
+
+    public void RegisterTeamGameListener(Action<Game?> action) => TeamGameRefreshedEvent += action;
+
+    public void UnregisterTeamGameListener(Action<Game?> action) => TeamGameRefreshedEvent -= action;
+
+    public void RegisterTeamLeagueListener(Action<TeamLeague?> action) => TeamLeagueRefreshedEvent += action;
+
+    public void UnregisterTeamLeagueListener(Action<TeamLeague?> action) => TeamLeagueRefreshedEvent -= action;
+
+    // ---- the team and its members
+
+    public async Task<Team?> ReadMyTeam() => TeamPlayHelper.IsInTeam()
+        ? (await Apply(Requests.ReadTeam(Player.GetTeamId()))).team
+        : throw new InvalidOperationException("Player is not in team");
+
+    public Task<TeamResult> RequestAvailableTeams(int gameLanguage, int ranking) => Requests.AvailableTeams(gameLanguage, ranking);
+
+    public Task<TeamResult> FindTeam(string teamName) => Requests.FindTeam(teamName);
+
+    public Task<TeamResult> InviteToTeam(long friendId) => Requests.InviteUser(friendId);
+
+    public Task<TeamResult> JoinTeam(long teamId) => Apply(Requests.JoinTeam(teamId), TakeDetails);
+
+    public Task<TeamResult> AutoJoinTeam(List<long> teamIds) => JoinTeam(teamIds[0]);
+
+    public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), TakeDetails);
+
+    /// <summary>The player has left before the server knows it.</summary>
+    public Task<TeamResult> LeaveTeam(long teamId)
+    {
+        Cache.ClearCacheEntry<Team>(Text(Player.GetTeamId()));
+        if (Team != null)
+        {
+            Cache.ClearCacheEntry<TeamLeague>(Text(Team.division));
+        }
+        Player.SetTeamDetails(null);
+        (Team, TeamLeague, ArchivedLeague) = (null, null, null);
+        return Apply(Requests.LeaveTeam(teamId), answer =>
+        {
+            TakeDetails(answer);
+            ClearTeamGame();
+        });
+    }
+
+    public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
+
+    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Apply(Requests.KickFromTeam(teamId, memberId));
+
+    /// <param name="teamId">The team.</param>
+    /// <param name="memberId">The new captain.</param>
+    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Apply(Requests.ResignCaptain(teamId, memberId));
+
+    public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
+
+    public void MarkTeamChatRead() => Preferences.SetText(TeamPlayHelper.ChatReadKey, Text(CommonHelper.GetCurrentUnixTimeInMilliSeconds()));
+
+    // ---- the league
+
+    public async Task<TeamLeague?> ReadMyLeague() => TeamPlayHelper.IsTeamFetched() && Team!.leagueId != -1
+        ? await ReadLeague(Team.leagueId)
+        : throw new InvalidOperationException(
+            $"Team fetched: {TeamPlayHelper.IsTeamFetched()}. Incorrect leagueID: {Team?.leagueId == -1}");
+
+    public async Task<TeamLeague?> ReadLeague(long leagueId) => (await Apply(Requests.ReadTeamLeague(leagueId))).league;
+
+    public async Task<TeamResult> ClaimLeaguePrice()
+    {
+        RequireTeam();
+        ArchivedLeague = null;
+        return await Apply(Requests.ClaimTeamLeaguePrice(Team!.teamId), answer => answer.archivedLeague = null);
+    }
+
+    // ---- the team game
+
+    /// <summary>The answer's games are opponents to choose from.</summary>
+    public async Task<TeamResult> RequestTeamGame()
+    {
+        RequireTeam();
+        return await Requests.TeamGame(Team!.language);
+    }
+
+    public async Task<TeamGame?> AcceptTeamGame(TeamGame game, int betAmount)
+    {
+        RequireTeam();
+        Locator.FindReference<PurchaseAssistant>()
+            ?.AddPurchaseOrder("TeamPlayWagerFee", betAmount, PurchaseReason.TeamplayWager, null, isLocalOnly: true).Purchase();
+        game.betAmount = betAmount;
+        TeamPlayHelper.AddPlayerToTeamGame(game);
+        TeamGame = Cache.DoCache(game);
+        try
+        {
+            return (await Apply(Requests.AcceptTeamGame(game, betAmount))).game;
+        }
+        catch (SkylanceRequestException)
+        {
+            // Nobody would take the rounds of a game that the server refused, nor give the wager back.
+            ClearTeamGame();
+            CommerceMethodsExtended.Instance.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            throw;
+        }
+    }
+
+    /// <summary>
+    /// Enters the player's round into the team game and hands it in. When that fails, the same result can be handed in again:
+    /// it is entered only once.
+    /// </summary>
+    public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result) =>
+        (await Apply(Requests.PlayTeamplayRound(result.Round ??= Enter(result)))).game;
+
+    public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));
+
+    public void ResignGame(long teamId, long memberId)
+    {
+        ResignTeamGame(teamId, memberId);
+        ClearTeamGame();
+    }
+
+    public void ClearTeamGame()
+    {
+        TeamGame = null;
+        Cache.ClearCacheEntry<TeamGame>(TeamGameId);
+    }
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static void RequireTeam()
+    {
+        if (!TeamPlayHelper.IsTeamFetched())
+        {
+            throw new InvalidOperationException(NotFetched);
+        }
+    }
+
+    private static void TakeDetails(TeamResult answer) => Player.SetTeamDetails(answer.user?.teamDetails);
+
+    private GameRound Enter(GameRoundResult result)
+    {
+        var game = TeamGame ?? throw new InvalidOperationException("There is no team game");
+        var round = game.CurrentRound;
+        Tracking.TrackTeamPlayRoundEnded(result.Score, round.round);
+        UserMethodsExtended.Instance.AddExperienceLocally(result.Experience);
+        round.Enter(result);
+        (round.gameId, round.languageId) = (game.id, FilePersistantManager.GetCurrentLanguage());
+        game.player1Score += result.Score;
+        Cache.DoCache(game);
+        return round;
+    }
+
+    private async Task<TeamResult> Apply(Task<TeamResult> request, Action<TeamResult>? first = null)
+    {
+        try
+        {
+            var result = await request;
+            first?.Invoke(result);
+            UpdateWithTeamResult(result);
+            return result;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+            throw;
+        }
+    }
+
+    private void UpdateWithTeamResult(TeamResult result)
+    {
+        if (result.team is { } team)
+        {
+            Take(team);
+        }
+        if (result.game is { } game)
+        {
+            TeamGame = Cache.DoCache(game);
+        }
+        if (result.league is { } league && Team != null)
+        {
+            TeamLeague = Cache.DoCache(league);
+            if (league.teams?.Find(other => other.teamId == Team.teamId) is { } standing)
+            {
+                TeamPlayHelper.ApplyStatsFromTeamToTeam(Team, standing);
+            }
+        }
+        ArchivedLeague = result.archivedLeague ?? ArchivedLeague;
+    }
+
+    private void Take(Team team)
+    {
+        if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
+        {
+            Player.SetTeamDetails(null);
+            (Team, TeamLeague) = (null, null);
+            return;
+        }
+
+        // Where an answer says nothing of the team's results, those known are still good.
+        if (team.stats is null && Team?.teamId == team.teamId)
+        {
+            TeamPlayHelper.ApplyStatsFromTeamToTeam(team, Team);
+        }
+        team.stats ??= new LeagueStats();
+        Team = Cache.DoCache(team);
+    }
+
+    private void Listen(Worbix.Client.ResponseListener listener, params ReadOnlySpan<Type> requests)
+    {
+        Services.QueueExecutor.UnsubscribeFromRequests(listener, requests);
+        Services.QueueExecutor.ListenToRequests(listener, requests);
+    }
+
+    private void OnTeamRefreshed(Type request, Response response) => TeamRefreshedEvent?.Invoke(Team);
+
+    private void OnTeamLeagueRefreshed(Type request, Response response) => TeamLeagueRefreshedEvent?.Invoke(TeamLeague);
+
+    private void OnTeamGameRefreshed(Type request, Response response) => TeamGameRefreshedEvent?.Invoke(TeamGame);
+}

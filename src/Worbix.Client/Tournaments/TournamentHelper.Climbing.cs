@@ -1,0 +1,49 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+public static partial class TournamentHelper
+{
+    /// <summary>What a round did for the player's place of the day.</summary>
+    public enum ClimbingState
+    {
+        Alone,
+        Unchanged,
+        PassedMyself,
+        PassedOpponent,
+        PassedLeader,
+        PassedMyselfLeader,
+    }
+
+    /// <summary>Those around the player after a round: the leader first, then his nearest opponents, his old score and the new one.</summary>
+    /// <param name="state">What the round did.</param>
+    /// <param name="newScore">The round's score.</param>
+    /// <param name="leaderboard">The day's, as it was before the round.</param>
+    public static List<TournamentParticipant> GetPlacementWindow(
+        out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
+    {
+        var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, newScore);
+        if (leaderboard.Count == 0)
+        {
+            state = ClimbingState.Alone;
+            return [me];
+        }
+
+        var place = GetUserPlacement(UserId, leaderboard);
+        state = BeatsPlace(0) ? leaderboard[0].user?.userId == UserId ? ClimbingState.PassedMyselfLeader : ClimbingState.PassedLeader
+            : place > 0 && BeatsPlace(place) ? ClimbingState.PassedMyself
+            : ClimbingState.Unchanged;
+
+        return (place, HasOpponentBelow(place, leaderboard)) switch
+        {
+            (0, false) => [Copy(0), me],
+            (0, true) => BeatsPlace(1) ? [Copy(0), me, Copy(1)] : [Copy(0), Copy(1), me],
+            (1, _) => [Copy(0), Copy(1), me],
+            _ => [Copy(0), Copy(place - 1), Copy(place), me],
+        };
+
+        bool BeatsPlace(int other) => leaderboard[other].stats?.dailyScore < newScore;
+
+        TournamentParticipant Copy(int other) => CreateParticipantFromParticipant(leaderboard[other]);
+    }
+}

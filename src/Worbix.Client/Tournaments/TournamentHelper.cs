@@ -1,0 +1,184 @@
+using SkiaSharp;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>Questions about the player's tournament and his part in it. Places count from 0.</summary>
+public static partial class TournamentHelper
+{
+    public const int TOURNAMENT_DIVISION_ID100 = 100;
+    public const int TOURNAMENT_DIVISION_ID101 = 101;
+    public const int TOURNAMENT_DIVISION_ID102 = 102;
+    public const int TOURNAMENT_DIVISION_ID103 = 103;
+    public const int TOURNAMENT_DIVISION_ID104 = 104;
+    public const int TOURNAMENT_DIVISION_ID105 = 105;
+
+    internal const int Running = 1;
+    internal const int Finished = 2;
+    private const int Days = 7;
+
+    public static readonly SKColor FirstPlaceColor = new(255, 210, 41);
+    public static readonly SKColor SecondPlaceColor = new(181, 217, 233);
+    public static readonly SKColor ThirdPlaceColor = new(255, 131, 41);
+    public static readonly SKColor OwnTournamentCellColor = new(197, 241, 255);
+    public static readonly SKColor OwnTournamentUsernameFontColor = new(34, 181, 230);
+    public static readonly SKColor OwnTournamentScoreFontColor = new(0, 94, 135);
+    public static readonly SKColor OwnTournamentCellDelimiterColor = new(154, 230, 255);
+    public static readonly SKColor OwnTournamentRankBarColor = new(34, 181, 230);
+
+    internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
+
+    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
+
+    private static Tournament? Held => Service.Tournament;
+
+    private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    extension(Tournament tournament)
+    {
+        /// <summary>The tournament is over, and the player has taken what he won.</summary>
+        public bool IsClaimed() =>
+            tournament.state == Finished && GetTournamentParticipant(UserId, tournament.participants) is { reward: null };
+    }
+
+    // ---- places
+
+    /// <summary>The first place for a player who is not listed.</summary>
+    public static int GetUserPlacement(long userId, List<TournamentParticipant> leaderboard) =>
+        Math.Max(0, leaderboard.FindIndex(participant => participant.user?.userId == userId));
+
+    public static TournamentParticipant? GetTournamentParticipant(long userId, List<TournamentParticipant>? leaderboard) =>
+        leaderboard?.Find(participant => participant.user?.userId == userId);
+
+    public static int GetDailyPlacement() => GetUserPlacement(UserId, Service.DailyResults);
+
+    public static int GetWeeklyPlacement() => GetUserPlacement(UserId, Service.WeeklyResults);
+
+    /// <summary>Null when nobody is listed.</summary>
+    public static TournamentParticipant? GetMyDailyTournamentParticipant() => Service.DailyResults.ElementAtOrDefault(GetDailyPlacement());
+
+    /// <summary>Null when nobody is listed.</summary>
+    public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Service.WeeklyResults.ElementAtOrDefault(GetWeeklyPlacement());
+
+    public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
+
+    /// <summary>The place before the first participant with a better day.</summary>
+    public static int GetDailyPlacementFromScore(int score, List<TournamentParticipant> leaderboard) =>
+        leaderboard.FindIndex(participant => participant.stats?.dailyScore > score) is >= 0 and var index ? index : leaderboard.Count;
+
+    public static bool HasOpponentAhead(int placement, List<TournamentParticipant> leaderboard) => placement > 0;
+
+    public static bool HasMultipleOpponentsAhead(int placement, List<TournamentParticipant> leaderboard) => placement > 1;
+
+    public static bool HasOpponentBelow(int placement, List<TournamentParticipant> leaderboard) => placement < leaderboard.Count - 1;
+
+    // ---- divisions and rewards
+
+    /// <summary>-1 without a tournament.</summary>
+    public static int GetMyDivision() => Held?.division ?? -1;
+
+    public static string GetDivisionName(int division) => LocalizationManager.Localize(division switch
+    {
+        TOURNAMENT_DIVISION_ID101 => "ROOKIE",
+        TOURNAMENT_DIVISION_ID102 => "PROFESSIONAL",
+        TOURNAMENT_DIVISION_ID103 => "EXPERT",
+        TOURNAMENT_DIVISION_ID104 => "MASTER",
+        TOURNAMENT_DIVISION_ID105 => "LEGENDARY",
+        _ => "BEGINNER",
+    });
+
+    /// <summary>The ticket that a further round costs.</summary>
+    public static string GetTicketTournamentNameByDivision(int divisionId) =>
+        $"TicketTournamentTier{(divisionId is >= TOURNAMENT_DIVISION_ID101 and <= TOURNAMENT_DIVISION_ID105 ? divisionId - 99 : 1)}";
+
+    public static int GetCoinValueForFirstPosition() => 100;
+
+    /// <summary>Joins places that get the same: each reward under the first place that gets it.</summary>
+    public static Dictionary<int, TournamentReward> SortRewardData(List<TournamentReward> tournamentRewards)
+    {
+        var bands = new Dictionary<int, TournamentReward>();
+        TournamentReward? last = null;
+        foreach (var (place, reward) in tournamentRewards.Index())
+        {
+            if (last is null || Worth(reward) != Worth(last))
+            {
+                bands.Add(place, last = reward);
+            }
+        }
+        return bands;
+
+        static (string, int, int) Worth(TournamentReward reward) => (
+            reward.productRewards?.FirstOrDefault()?.productName ?? "",
+            reward.currencyRewards?.ElementAtOrDefault(0)?.amount ?? 0,
+            reward.currencyRewards?.ElementAtOrDefault(1)?.amount ?? 0);
+    }
+
+    // ---- time and state
+
+    /// <summary>1 to 7, and 0 at the very start.</summary>
+    public static int GetCurrentDay()
+    {
+        if (Held is not { } tournament)
+        {
+            return 1;
+        }
+        var passed = (CommonHelper.GetCurrentUnixTimeInMilliSeconds() - tournament.startDate) / (float)tournament.duration;
+        return (int)MathF.Ceiling(Days * Math.Clamp(passed, 0, 1));
+    }
+
+    /// <summary>Below zero when the time is up.</summary>
+    public static TimeSpan GetRemainingTimeSpan() => Held is { } tournament
+        ? TimeSpan.FromMilliseconds(tournament.startDate + tournament.duration - CommonHelper.GetCurrentUnixTimeInMilliSeconds())
+        : Length;
+
+    public static bool IsTournamentAvailable() => UserId > 0 && GameConfigurationMethodsExtended.Instance.IsFeatureAvailable(GameFeature.Tournaments);
+
+    public static bool IsTournamentAvailableForNotifications() => IsTournamentPending();
+
+    public static bool HasPlayedTournamentEver() => Held != null;
+
+    public static bool IsTournamentPending() => IsTournamentAvailable() && Held is null;
+
+    public static bool IsTournamentActive() => IsTournamentAvailable() && Held is { state: not Finished };
+
+    /// <summary>The tournament is over, and the player hasn't taken what he won.</summary>
+    public static bool IsTournamentFinished() => IsTournamentAvailable()
+        && Held is { state: Finished } tournament && !FilePersistantManager.IsTournamentRewardClaimed(tournament.tournamentId);
+
+    /// <summary>The time is up, but the server has not settled the places yet.</summary>
+    public static bool IsTournamentProcessing() => IsTournamentAvailable() && Held is { state: Running } && GetRemainingTimeSpan() < TimeSpan.Zero;
+
+    public static bool HasPlayedDailyTournament() => UserId != 0 && GetMyDailyTournamentParticipant()?.stats?.dailyScore > 0;
+
+    public static bool HasPlayedTournament() => UserId != 0 && GetMyDailyTournamentParticipant()?.stats?.score > 0;
+
+    public static bool StartedTournamentButNotPlayed() => Held != null && !HasPlayedTournament();
+
+    /// <summary>Only the first round of a tournament is free.</summary>
+    public static bool PlayerShouldPayForTournamentPlay() =>
+        Held != null && IsTournamentAvailable() && GetMyDailyTournamentParticipant()?.stats?.score > 0;
+
+    // ---- participants
+
+    public static TournamentParticipant CreateParticipantFromScore(
+        CoreSessionPlayerPersistedData userData, FacebookPersistedData facebookData, int score) => new()
+    {
+        user = userData.ToUser(facebookData),
+        stats = new TournamentStats { dailyScore = score, oldPosition = -1 },
+        reward = new Reward(),
+        tournamentReward = new TournamentReward(),
+    };
+
+    public static TournamentParticipant CreateParticipantFromParticipant(TournamentParticipant participant)
+    {
+        Debug.Log($"+++ tournament participant promotionStatus: {participant.promotionStatus}");
+        return new TournamentParticipant
+        {
+            user = participant.user,
+            stats = new TournamentStats { dailyScore = participant.stats?.dailyScore ?? 0, oldPosition = participant.stats?.oldPosition ?? 0 },
+            reward = participant.reward,
+            tournamentReward = participant.tournamentReward,
+            promotionStatus = participant.promotionStatus,
+        };
+    }
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// The player's tournament and its two leaderboards. What a round changes shows at once, and the server's answer then replaces it.
+/// </summary>
+public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentRequests>
+{
+    /// <summary>Stands for a tournament of which the server doesn't know yet.</summary>
+    private const long LocalId = -1;
+
+    static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
+
+    /// <summary>The leaderboards were rebuilt.</summary>
+    public event Action? LeaderboardRefreshed;
+
+    public static TournamentMethodsExtended Instance { get; private set; } = new();
+
+    public Tournament? Tournament { get; private set; }
+
+    /// <summary>All participants, the best of the day first.</summary>
+    public List<TournamentParticipant> DailyResults { get; private set; } = [];
+
+    /// <summary>All participants, the best of the week first.</summary>
+    public List<TournamentParticipant> WeeklyResults { get; private set; } = [];
+
+    public TournamentAllRewards? TournamentAllRewards { get; internal set; }
+
+    private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
+
+    private TournamentParticipant? Own => TournamentHelper.GetTournamentParticipant(Services.UserMethods.GetUserId(), Tournament?.participants);
+
+    public override void OnLogin(LoginResult loginResult)
+    {
+        (DailyResults, WeeklyResults) = ([], []);
+        if (Services.UserMethods.HasLocalUserData)
+        {
+            Tournament = Cache.GetCacheEntry<Tournament>(CoreSessionPlayerPersistedData.Instance.GetTournamentId());
+            UpdateLeaderboards();
+            ReadRewards().LogFailure(nameof(TournamentMethodsExtended));
+        }
+    }
+
+    public override void OnLogout(bool clearPersistence)
+    {
+        (Tournament, TournamentAllRewards) = (null, null);
+        (DailyResults, WeeklyResults) = ([], []);
+    }
+
+    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result)
+    {
+        var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
+        round.Enter(result, isPlayer1: true);
+        Predict(result.Score);
+        Track(result.Score);
+        try
+        {
+            var answer = await Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained);
+            if (answer.tournament is { } tournament)
+            {
+                Take(tournament);
+            }
+            return answer;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+            throw;
+        }
+    }
+
+    /// <summary>The player gets chips and coins at once; badges come with the inventory.</summary>
+    public async Task<Tournament?> ClaimTournamentReward()
+    {
+        var currencies = GetWeeklyReward()?.currencyRewards;
+        Add(CurrencyId.Chips, 0);
+        Add(CurrencyId.Coin, 1);
+        try
+        {
+            var tournament = await Requests.ClaimTournamentPrice(Tournament?.tournamentId ?? LocalId);
+            Take(tournament);
+            return tournament;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception.Message);
+            throw;
+        }
+
+        void Add(CurrencyId currency, int place) =>
+            CommerceMethodsExtended.Instance.AddToLocalWallet(currency, currencies?.ElementAtOrDefault(place)?.amount ?? 0);
+    }
+
+    /// <summary>What the player's place of the week is worth.</summary>
+    public TournamentReward? GetWeeklyReward() => Tournament?.rewardLadder?.ElementAtOrDefault(TournamentHelper.GetWeeklyPlacement());
+
+    public Task<TournamentAllRewards> GetTournamentRewards() => Requests.TournamentRewards();
+
+    public async Task<TournamentGameResponse> GetTournamentPlayerStats()
+    {
+        try
+        {
+            var answer = await Requests.TournamentPlayerStats();
+            if (answer.playerStats is { } statistics)
+            {
+                Cache.DoCache(statistics);
+            }
+            return answer;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+            throw;
+        }
+    }
+
+    public TournamentPlayerStats? GetTournamentPlayerStatsFromCache() => Cache.GetCacheEntry<TournamentPlayerStats>(
+        new TournamentPlayerStats { userId = Services.UserMethods.GetUserId() }.CacheIdentifier);
+
+    public bool LeaderboardsAvailable() => WeeklyResults.Count > 0 && DailyResults.Count > 0;
+
+    public void UpdateLeaderboards()
+    {
+        if (Tournament?.participants is { } participants)
+        {
+            DailyResults = [.. participants.OrderByDescending(static participant => participant.stats?.dailyScore)];
+            WeeklyResults = [.. participants.OrderByDescending(static participant => participant.stats?.score)];
+            LeaderboardRefreshed?.Invoke();
+        }
+    }
+
+    /// <summary>The server's copy replaces the player's; null when there is no tournament any more.</summary>
+    internal void Take(Tournament? tournament)
+    {
+        Tournament = tournament is null ? null : Cache.DoCache(tournament);
+        UpdateLeaderboards();
+    }
+
+    private async Task ReadRewards() => TournamentAllRewards = await Requests.TournamentRewards();
+
+    /// <summary>A better round than the day's best lifts both scores. The first round begins a tournament.</summary>
+    private void Predict(int score)
+    {
+        if (Tournament is null)
+        {
+            Take(new Tournament
+            {
+                tournamentId = LocalId,
+                state = TournamentHelper.Running,
+                division = TournamentHelper.TOURNAMENT_DIVISION_ID100,
+                startDate = CommonMethodsExtended.Instance.TimeStamp,
+                duration = (long)TournamentHelper.Length.TotalMilliseconds,
+                participants =
+                [
+                    TournamentHelper.CreateParticipantFromScore(
+                        CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, score),
+                ],
+            });
+        }
+        else if (Own?.stats is { } stats && stats.dailyScore < score)
+        {
+            stats.score += score - stats.dailyScore;
+            stats.dailyScore = score;
+            Take(Tournament);
+        }
+    }
+
+    private void Track(int score)
+    {
+        if (Own?.stats is { } stats)
+        {
+            Tracking.TrackTournamentRoundEnd(
+                Tournament!.tournamentId.ToString(CultureInfo.InvariantCulture), score, stats.dailyScore, stats.score, TournamentHelper.GetCurrentDay(),
+                TournamentHelper.GetDailyPlacement(), TournamentHelper.GetWeeklyPlacement());
+        }
+    }
+}

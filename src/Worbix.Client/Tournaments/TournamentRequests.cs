@@ -1,0 +1,20 @@
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>What the game asks the server about tournaments.</summary>
+public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)
+{
+    public Task<TournamentAllRewards> TournamentRewards() => Send(new RequestTournamentRewards());
+
+    public Task<TournamentGameResponse> TournamentPlayerStats() => Send(new RequestTournamentPlayerStats());
+
+    public async Task<Tournament?> ClaimTournamentPrice(long tournamentId) =>
+        (await Send(new RequestClaimTournamentPrice { tournamentId = tournamentId })).tournament;
+
+    public Task<TournamentGameResponse> PlayTournamentRound(GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained) =>
+        Send(new RequestPlayTournamentRound
+        {
+            round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained,
+        });
+}

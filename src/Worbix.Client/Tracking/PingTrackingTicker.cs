@@ -1,0 +1,37 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Worbix.Client;
+
+/// <summary>Tells in regular intervals that the game is being played.</summary>
+public sealed class PingTrackingTicker : Component
+{
+    private int m_ServerPingInterval;
+
+    /// <summary>In seconds; the remote settings may name another.</summary>
+    public int m_DefaultPingInterval { get; init; } = 60;
+
+    public ScriptableTrackingParameters m_TrackingParameters { get; init; } = ScriptableTrackingParameters.Shared;
+
+    protected override void OnCreated()
+    {
+        Tracking.SetTrackingParameters(m_TrackingParameters);
+        m_ServerPingInterval = CommonMethodsExtended.Instance.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
+        m_TrackingParameters.SetPingInterval(m_ServerPingInterval);
+    }
+
+    protected override void OnStarted() => Run(Tick());
+
+    private static int ToSeconds(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : 0;
+
+    private IEnumerator Tick()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(m_ServerPingInterval);
+            Tracking.Trackping(
+                null, 0, m_TrackingParameters.GetHappening_edition(), m_TrackingParameters.GetHappeningTypeTier1(), null, 0, 0);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Client;
+
+/// <summary>What players are given and what they buy, told from the records of rewards and products.</summary>
+public static partial class Tracking
+{
+    private const int UnknownDivision = 100;
+
+    /// <summary>Reports each currency as earned, and then the reward as a whole.</summary>
+    public static void TrackClaimTournamentReward(int division, TournamentReward reward)
+    {
+        var variables = new List<TrackedVariable?> { GetDivision(division >= 0 ? division : UnknownDivision) };
+        foreach (var currencyReward in reward.currencyRewards ?? [])
+        {
+            variables.Add(GetCurrencyAndValue($"Currency {currencyReward.currency}", Text(currencyReward.amount)));
+            TrackCurrencyEarned(
+                GetCurrencyName(currencyReward.currency), currencyReward.amount, GetBalance(currencyReward.currency),
+                "TournamentOverview", "Claim tournament rewards", "Tournament");
+        }
+        variables.AddRange(reward.productRewards?.Select(product => GetProductName(product.productName)) ?? []);
+        Submit("ClaimTournamentReward", variables);
+    }
+
+    /// <summary>Takes its key from the caller.</summary>
+    public static TrackedVariable? GetCurrencyAndValue(string currency, string? value) =>
+        TrackingMethods.AssertVariable(currency, [new StringAssertions(StringAssertions.AvailableAssertions.IsNotEmpty, [])], value);
+
+    /// <summary>Reports what a product has cost, and what it has put into a wallet.</summary>
+    public static void TrackCurrencySpent(CommerceProduct product)
+    {
+        var context = $"Product {product.name}";
+        foreach (var price in product.prices?.Where(price => price.amount > 0) ?? [])
+        {
+            TrackCurrencySpent(GetCurrencyName(price.currency), (int)price.amount, GetBalance(price.currency), "PurchaseView", context, null);
+        }
+        if (product.walletAmount is { amount: > 0 } gain)
+        {
+            TrackCurrencyEarned(GetCurrencyName(gain.currency), (int)gain.amount, GetBalance(gain.currency), "PurchaseView", context, null);
+        }
+    }
+
+    public static void TrackPurchaseProductBundle(ProductBundle bundle, string? context) => TrackPurchaseProductBundle(
+        bundle.Id, bundle.Name, bundle.PaymentType.ToString(), bundle.CurrencyPrice, bundle.InAppProductId,
+        string.Join(';', bundle.Products.Select(product => product.Id)),
+        string.Join(';', bundle.Products.Select(product => product.Amount)), context);
+
+    public static void TrackFTUETutorialFunnel(
+        int stepNumber, int subStepNumber, string? stepName, string? subStepName, string? tutorialName) =>
+        TrackTutorialFunnel(stepNumber, subStepNumber, stepName, subStepName, tutorialName);
+
+    /// <summary>The number stands for a currency that the game has no name for.</summary>
+    private static string GetCurrencyName(int currency) => CurrencyMethods.NameById.GetValueOrDefault(currency) ?? Text(currency);
+
+    private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch
+    {
+        CurrencyMethods.Coins => CommerceMethodsExtended.Instance.AvailableCoins,
+        CurrencyMethods.Chips => CommerceMethodsExtended.Instance.AvailableChips,
+        _ => 0,
+    });
+}

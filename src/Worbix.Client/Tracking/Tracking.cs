@@ -1,0 +1,78 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// Every event that the game reports, a method for each. They can be called from anywhere at any time: none ever throws.
+/// </summary>
+public static partial class Tracking
+{
+    private static ICustomTrackingParameters? _customTrackingParameters;
+
+    static Tracking() => Host.Resetting += static () => _customTrackingParameters = null;
+
+    /// <summary>Tells the standard events what they report besides their arguments; until then the shared parameters do.</summary>
+    public static void SetTrackingParameters(ICustomTrackingParameters customTrackingParameters) =>
+        _customTrackingParameters = customTrackingParameters;
+
+    private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
+        TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
+
+    /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
+    private static void Submit<T>(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance,
+        params TrackedVariable?[] ownArguments)
+        where T : StandardEvent
+    {
+        TrackedVariable?[] arguments =
+        [
+            GetGlobal_happening_edition(global_happening_edition),
+            GetGlobal_happening_leaderboard_position(global_happening_leaderboard_position),
+            GetHappening_edition(happening_edition), GetHappening_type_tier1(happening_type_tier1),
+            GetHappening_type_tier2(happening_type_tier2), GetHints_balance(hints_balance), GetSwaps_balance(swaps_balance),
+            .. ownArguments,
+        ];
+        var given = arguments.OfType<TrackedVariable>().ToDictionary(variable => variable.key);
+        var parameters = _customTrackingParameters ?? ScriptableTrackingParameters.Shared;
+        Submit(Schema<T>.EventName, Schema<T>.Keys.Select(key => given.GetValueOrDefault(key) ?? Read(key, parameters)));
+    }
+
+    /// <summary>Null also for arguments, which are never read from the parameters.</summary>
+    private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
+    {
+        try
+        {
+            return Provided.GetValueOrDefault(key)?.Invoke(parameters);
+        }
+        catch (Exception e)
+        {
+            Guard.Report(e, $"Tracking variable {key}");
+            return null;
+        }
+    }
+
+    private static TrackedVariable?[] Game(
+        string? game_board_type, string? game_boosters_active, long game_difficulty, string? game_difficulty_components,
+        string? game_difficulty_components_amounts, string? game_difficulty_display, string? game_difficulty_display_reason) =>
+    [
+        GetGame_board_type(game_board_type), GetGame_boosters_active(game_boosters_active), GetGame_difficulty(game_difficulty),
+        GetGame_difficulty_components(game_difficulty_components),
+        GetGame_difficulty_components_amounts(game_difficulty_components_amounts), GetGame_difficulty_display(game_difficulty_display),
+        GetGame_difficulty_display_reason(game_difficulty_display_reason),
+    ];
+
+    /// <summary>What the record of an event says about it.</summary>
+    private static class Schema<T>
+    {
+        public static string EventName { get; } = new SnakeCaseNamingStrategy().GetPropertyName(typeof(T).Name, hasSpecifiedName: false);
+
+        public static string[] Keys { get; } =
+        [
+            .. ((JsonObjectContract)JsonSerializer.CreateDefault().ContractResolver.ResolveContract(typeof(T))).Properties
+                .Select(property => property.PropertyName!)
+                .Order(StringComparer.Ordinal),
+        ];
+    }
+}

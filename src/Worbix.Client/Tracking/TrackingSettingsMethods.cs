@@ -1,0 +1,57 @@
+namespace Worbix.Client;
+
+/// <summary>
+/// By the remote settings, single events can be switched off. What a run of the game was told first about an event holds to its end.
+/// </summary>
+public sealed class TrackingSettingsMethods : SkylanceMethods
+{
+    private readonly Dictionary<string, bool> _eventStatusByName = [];
+    private int _pingIntervalInSeconds = 30;
+
+    static TrackingSettingsMethods() => Host.Resetting += static () => Instance = new TrackingSettingsMethods();
+
+    public static TrackingSettingsMethods Instance { get; private set; } = new();
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        CommonMethodsExtended.Instance.OnSettingsUpdated += _ => OnSettingsReceived();
+    }
+
+    public void OnSettingsReceived()
+    {
+        var config = CommonMethodsExtended.Instance.SettingsPersistedData.GetClientProperty<TrackingSettingsConfig>("TrackingSettings");
+        foreach (var status in config?.TrackingEventStatus ?? [])
+        {
+            if (status?.TrackingEvent is { } name && !_eventStatusByName.TryAdd(name, status.Enabled))
+            {
+                CoreLogger.LogError($"EventStatus {name} already in the dictionary.");
+            }
+        }
+        if (config is { PingIntervalInSeconds: not 0 })
+        {
+            _pingIntervalInSeconds = config.PingIntervalInSeconds;
+        }
+    }
+
+    public bool HasTrackingSetting(string eventName) => _eventStatusByName.ContainsKey(eventName);
+
+    /// <summary>Only for events that there is a setting for.</summary>
+    public bool GetTrackingActive(string eventName) => _eventStatusByName[eventName];
+
+    public int GetPingIntervalInSeconds() => _pingIntervalInSeconds;
+
+    public sealed class TrackingSettingsConfig
+    {
+        public List<TrackingEventStatus?>? TrackingEventStatus { get; set; }
+
+        /// <summary>0 changes nothing.</summary>
+        public int PingIntervalInSeconds { get; set; }
+    }
+
+    public sealed class TrackingEventStatus
+    {
+        public string? TrackingEvent { get; set; }
+        public bool Enabled { get; set; }
+    }
+}

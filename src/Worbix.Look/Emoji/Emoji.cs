@@ -1,0 +1,25 @@
+namespace Worbix.Look;
+
+/// <param name="shortCode">A short name, which is also its text form.</param>
+/// <param name="unicode">The characters by which texts find it.</param>
+/// <param name="index">Its number within the category.</param>
+public sealed record Emoji(string shortCode, string unicode, int index, Category category)
+{
+    /// <summary>The name of its picture.</summary>
+    public string DefaultImageSourceName => $"{category}_{index:000}";
+
+    public string PackageImageSourceName => $"{category}_{index}";
+
+    public override string ToString() => shortCode;
+}
+
+public enum Category
+{
+    All,
+    People,
+    Places,
+    Nature,
+    Objects,
+    Symbols,
+    Customize,
+}

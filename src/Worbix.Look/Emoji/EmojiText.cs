@@ -1,0 +1,67 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Worbix.Look;
+
+/// <summary>Makes texts that players type fit to be shown: emoji the game has a picture of stay, all others go.</summary>
+public static partial class EmojiText
+{
+    /// <summary>What counts as an emoji: pairs of flag letters, key caps, and the characters of the symbol ranges.</summary>
+    [GeneratedRegex(
+        @"\uD83C[\uDD00-\uDDFF]\uD83C[\uDD00-\uDDFF]|[\u0023-\u21FF]\u20E3|\uD83C[\uDC00-\uDFFF]|\uD83D[\uDC00-\uDEFF]|\uDBBA[\uDC20-\uDFFF]"
+        + @"|[\u203C-\u2049\u2100-\u214F\u2190-\u21FF\u2300-\u23FF\u2460-\u24FF\u25A0-\u27BF\u2900-\u297F\u2B00-\u2BFF\u3000-\u303F\u3200-\u32FF]"
+        + @"|\uDBB8[\uDD9F-\uDFFF]|[\u00A9-\u00AE]")]
+    public static partial Regex RegexEmoji { get; }
+
+    /// <summary>What only changes the look of the emoji before it: variants and skin tones.</summary>
+    [GeneratedRegex(@"\uFE0F|\uD83C[\uDFFB-\uDFFF]")]
+    private static partial Regex Looks { get; }
+
+    /// <summary>The text without emoji that can't be shown, and without any other character beyond the basic plane.</summary>
+    public static string Parse(string value)
+    {
+        value = Looks.Replace(value, "");
+        var shown = new StringBuilder(value.Length);
+        var rest = 0;
+        for (var i = 0; i < value.Length; i++)
+        {
+            if (EmojiDB.Instance.Find(value.AsSpan(i), out var length) is not null)
+            {
+                AppendLetters(shown, value.AsSpan(rest, i - rest));
+                shown.Append(value, i, length);
+                rest = i + length;
+                i = rest - 1;
+            }
+        }
+        AppendLetters(shown, value.AsSpan(rest));
+        return shown.ToString();
+    }
+
+    private static void AppendLetters(StringBuilder shown, ReadOnlySpan<char> letters)
+    {
+        var rest = 0;
+        foreach (var match in RegexEmoji.EnumerateMatches(letters))
+        {
+            AppendBasicPlane(shown, letters[rest..match.Index]);
+            rest = match.Index + match.Length;
+        }
+        AppendBasicPlane(shown, letters[rest..]);
+    }
+
+    private static void AppendBasicPlane(StringBuilder shown, ReadOnlySpan<char> letters)
+    {
+        foreach (var letter in letters)
+        {
+            if (!char.IsSurrogate(letter))
+            {
+                shown.Append(letter);
+            }
+        }
+    }
+}
+
+public static class EmojiTextExtension
+{
+    /// <summary>Shows a text that a player typed.</summary>
+    public static void DoEmojiText(this Label text, string? content) => text.Text = EmojiText.Parse(content ?? "");
+}

@@ -1,0 +1,25 @@
+namespace Worbix.Look;
+
+/// <summary>The small pictures that stand among the letters of a text: coins, chips and emoji.</summary>
+public static class InlineSprites
+{
+    public static readonly Sprite Coin = new("Coin", 100, 100, (canvas, size) => Worbix.Look.Coin.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+    public static readonly Sprite Chip = new("Chip", 100, 100, (canvas, size) => Worbix.Look.Chip.Draw(canvas, size.Width / 2, size.Height / 2, size.Width * 0.47f));
+
+    /// <summary>Has all labels of this run find them.</summary>
+    public static void Install()
+    {
+        InlinePictures.Find = static (_, name) => Find(name);
+        // The emoji are read when a text first seems to hold one.
+        InlinePictures.FindEmoji = static (text, out length) => EmojiDB.Instance.Find(text, out length) is { } emoji ? EmojiDB.Instance.Picture(emoji) : null;
+    }
+
+    /// <summary>Texts name coins and chips by their place on the sheet (5 and 6, 3 on an older one) or by the number of their currency (1 and 8).</summary>
+    private static Sprite? Find(string name) => name switch
+    {
+        "1" or "5" => Coin,
+        "3" or "6" or "8" => Chip,
+        "logo" => Wordmark.Sprite,
+        _ => null,
+    };
+}

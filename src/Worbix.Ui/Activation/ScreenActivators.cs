@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>
+/// The way a full screen enters and leaves: new screens come from the right and push the old one out to the left; going back is
+/// the other way round. A new transition takes over from a running one, whose callback then never comes.
+/// </summary>
+public abstract class WorbixCustomActivator : BehaviourBase
+{
+    public bool isActive { get; protected set; }
+
+    public abstract void ShowLeft(Action callback);
+
+    public abstract void ShowRight(Action callback);
+
+    public abstract void HideLeft(Action callback);
+
+    public abstract void HideRight(Action callback);
+
+    /// <summary>A screen that is put away at once doesn't report the end of its transition a second time.</summary>
+    protected override void OnDisabled()
+    {
+        Object.KillTweens();
+        isActive = false;
+    }
+
+    private protected void Finish(bool shown, Action callback)
+    {
+        isActive = shown;
+        callback();
+    }
+}
+
+public sealed class WorbixFadeActivator : WorbixCustomActivator
+{
+    public float m_animationDuration { get; init; } = 0.3f;
+
+    public override void ShowLeft(Action callback) => FadeIn(callback);
+
+    public override void ShowRight(Action callback) => FadeIn(callback);
+
+    public override void HideLeft(Action callback) => FadeOut(callback);
+
+    public override void HideRight(Action callback) => FadeOut(callback);
+
+    public void FadeIn(Action callback)
+    {
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Fade(true, callback);
+    }
+
+    public void FadeOut(Action callback) => Fade(false, callback);
+
+    private void Fade(bool shown, Action callback)
+    {
+        Object.KillTweens();
+        Box.Local = Vector2.Zero;
+        Object.FadeTo(shown ? 1 : 0, m_animationDuration).Then(() => Finish(shown, callback));
+    }
+}
+
+public class WorbixTweenSlideActivator : WorbixCustomActivator
+{
+    public float m_animationDuration { get; init; } = 0.3f;
+
+    public override void ShowLeft(Action callback) => Show(Box.Width, callback);
+
+    public override void ShowRight(Action callback) => Show(-Box.Width, callback);
+
+    public override void HideLeft(Action callback) => Hide(-Box.Width, callback);
+
+    public override void HideRight(Action callback) => Hide(Box.Width, callback);
+
+    public void Show(float xOrigin, Action callback)
+    {
+        Box.Local = new Vector2(xOrigin, 0);
+        Slide(0, true, callback);
+    }
+
+    public void Hide(float xPos, Action callback) => Slide(xPos, false, callback);
+
+    private void Slide(float x, bool shown, Action callback)
+    {
+        Object.KillTweens();
+        Object.MoveLocal(new Vector2(x, 0), m_animationDuration).Then(() => Finish(shown, callback));
+    }
+}
+
+/// <summary>The way of most screens: a short move and a fade, while the ground behind them stays.</summary>
+public sealed class WorbixSlideAnimationActivator : WorbixCustomActivator
+{
+    private const float Way = 80;
+
+    public override void ShowLeft(Action callback) => Show(Way, callback);
+
+    public override void ShowRight(Action callback) => Show(-Way, callback);
+
+    public override void HideLeft(Action callback) => Slide(-Way, false, callback);
+
+    public override void HideRight(Action callback) => Slide(Way, false, callback);
+
+    private void Show(float xOrigin, Action callback)
+    {
+        Box.Local = new Vector2(xOrigin, 0);
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Slide(0, true, callback);
+    }
+
+    private void Slide(float x, bool shown, Action callback)
+    {
+        Object.KillTweens();
+        Object.FadeTo(shown ? 1 : 0, Motion.Screen).With(Motion.Out);
+        Object.MoveLocal(new Vector2(x, 0), Motion.Screen).With(Motion.Out).Then(() => Finish(shown, callback));
+    }
+}

@@ -1,0 +1,52 @@
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Ui;
+
+/// <summary>What the game's alerts have in common.</summary>
+internal static class AlertLayout
+{
+    private const float LongestList = 1000;
+
+    extension<T>(T alert) where T : AlertViewNew
+    {
+        /// <summary>Puts a panel over the darkened screen.</summary>
+        public void ShowOn(params ReadOnlySpan<Component?> panel)
+        {
+            alert.Fill().With(Scrim(), Popup(panel));
+            alert.Object.Add<AlertActivator>();
+        }
+    }
+
+    public static Label Title()
+    {
+        var title = Heading();
+        title.Wraps = true;
+        title.Style = title.Style with { LineHeight = 1.2f };
+        return title;
+    }
+
+    /// <summary>Plain, for it may name players and teams.</summary>
+    public static Label Body() => new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Alignment = Alignment.UpperCentre, Wraps = true };
+
+    /// <summary>Answers one below the other; many of them scroll.</summary>
+    public static ScrollView Answers(LayoutGroup list)
+    {
+        list.Padding = new Insets(0, Metrics.CardPadding, 0, 0);
+        var view = Scroll(list);
+        view.MaxHeight = LongestList;
+        return view;
+    }
+
+    public static void ShowOrHide(Label label, string? text)
+    {
+        label.Text = text ?? "";
+        label.SetActive(label.Text.Length > 0);
+    }
+
+    public static void ShowOrHide(Button button, string? text)
+    {
+        button.Face.Text = text ?? "";
+        button.SetActive(button.Face.Text.Length > 0);
+    }
+}

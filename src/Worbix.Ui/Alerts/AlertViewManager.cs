@@ -1,0 +1,100 @@
+namespace Worbix.Ui;
+
+/// <summary>Shows alerts one at a time, in the order they were asked for.</summary>
+public sealed class AlertViewManager : Singleton<AlertViewManager>
+{
+    /// <summary>The one on screen stays in it until it has gone.</summary>
+    private readonly LinkedList<AlertViewNew> alertViewQueue = [];
+    private SceneObject? alertViewParentTransform;
+
+    public static event Action? OnAlertWillShow;
+
+    public static event Action<AlertViewNew>? OnAlertShown;
+
+    public static event Action<AlertViewNew>? OnAlertWillHide;
+
+    public static event Action? OnAlertHidden;
+
+    static AlertViewManager() => Host.Resetting += static () =>
+        (OnAlertWillShow, OnAlertShown, OnAlertWillHide, OnAlertHidden) = (null, null, null, null);
+
+    public Template<AlertViewNew> GameResultPopupTemplate { get; } = new(static () => new Worbix.Ui.GameResultAlertView());
+
+    public Template<AlertViewNew> ConfirmationPopupTemplate { get; } = new(static () => new Worbix.Ui.MessageChoiceAlertView());
+
+    public Template<AlertViewNew> NoChoicePopupTemplate { get; } = new(static () => new Worbix.Ui.SingleButtonAlertView());
+
+    public AlertViewNew? CurrentAlert { get; private set; }
+
+    public bool IsShowingAlert => CurrentAlert.IsAlive();
+
+    public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
+    {
+        alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));
+        TryShowNext();
+    }
+
+    /// <summary>Makes the alert the next one; the one on screen stays.</summary>
+    public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
+    {
+        alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
+        TryShowNext();
+    }
+
+    public AlertViewNew CreateAndSetup(Template<AlertViewNew> alertToShow, AlertViewData? data)
+    {
+        if (!alertViewParentTransform.IsAlive())
+        {
+            alertViewParentTransform = Host.Current.Scenes.Find("PopupCanvas")
+                ?? throw new InvalidOperationException("The scene has no 'PopupCanvas' to show alerts on.");
+        }
+        var alert = alertToShow.Create(alertViewParentTransform);
+        alert.SetActive(false);
+        alert.Init(data ?? new AlertViewData());
+        return alert;
+    }
+
+    public void TryShowNext()
+    {
+        if (IsShowingAlert)
+        {
+            return;
+        }
+        DropDestroyed();
+        if (alertViewQueue.First is not { Value: var next })
+        {
+            return;
+        }
+        CurrentAlert = next;
+        next.OnWillShow += static () => OnAlertWillShow?.Invoke();
+        next.OnShown += static alert => OnAlertShown?.Invoke(alert);
+        next.OnWillHide += static alert => OnAlertWillHide?.Invoke(alert);
+        next.OnHidden += () => Hidden(next);
+        next.Show();
+    }
+
+    public void DismissCurrentAlert()
+    {
+        if (IsShowingAlert)
+        {
+            CurrentAlert!.Dismiss();
+        }
+    }
+
+    private void Hidden(AlertViewNew alert)
+    {
+        alertViewQueue.Remove(alert);
+        CurrentAlert = null;
+        OnAlertHidden?.Invoke();
+        TryShowNext();
+    }
+
+    /// <summary>Alerts go with the scene they were made for.</summary>
+    private void DropDestroyed()
+    {
+        while (alertViewQueue.First is { } first && !first.Value.IsAlive())
+        {
+            alertViewQueue.RemoveFirst();
+        }
+    }
+}

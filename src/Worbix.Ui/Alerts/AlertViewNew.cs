@@ -1,0 +1,104 @@
+namespace Worbix.Ui;
+
+/// <summary>A message on top of everything, shown by the alert queue and destroyed after hiding.</summary>
+public class AlertViewNew : BehaviourBase
+{
+    private bool _isClosing;
+
+    public event Action? OnWillShow;
+
+    public event Action<AlertViewNew>? OnShown;
+
+    public event Action<AlertViewNew>? OnWillHide;
+
+    public event Action? OnHidden;
+
+    /// <summary>False: only the alert's own buttons close it, not the back key.</summary>
+    public bool isDismissable { get; set; } = true;
+
+    public virtual void Init(AlertViewData data)
+    {
+        OnWillShow += data.OnWillShow;
+        OnShown += data.OnShown;
+        OnWillHide += data.OnWillHide;
+        OnHidden += data.OnHidden;
+    }
+
+    public virtual void Show()
+    {
+        Guard.Raise(OnWillShow);
+        Object.CustomActivate(true, null, () => Guard.Raise(OnShown, this));
+    }
+
+    public virtual void Dismiss()
+    {
+        if (isDismissable)
+        {
+            Close();
+        }
+    }
+
+    /// <summary>True from the moment the alert begins to leave: whatever is pressed on it then comes too late.</summary>
+    protected bool IsClosing => _isClosing;
+
+    protected void Close()
+    {
+        if (_isClosing)
+        {
+            return;
+        }
+        _isClosing = true;
+        Guard.Raise(OnWillHide, this);
+        Object.CustomActivate(false, null, () =>
+        {
+            Guard.Raise(OnHidden);
+            Object.Destroy();
+        });
+    }
+}
+
+public class ChoiceAlertData : AlertViewData
+{
+    public Action? OnConfirm { get; init; }
+
+    public Action? OnCancel { get; init; }
+}
+
+/// <summary>An alert that asks for a yes or a no.</summary>
+public class ChoiceAlertViewNew : AlertViewNew
+{
+    public event Action? OnConfirm;
+
+    public event Action? OnCancel;
+
+    public bool dismissOnConfirm { get; set; } = true;
+
+    public bool dismissOnCancel { get; set; } = true;
+
+    public override void Init(AlertViewData data)
+    {
+        base.Init(data);
+        if (data is ChoiceAlertData choice)
+        {
+            OnConfirm += choice.OnConfirm;
+            OnCancel += choice.OnCancel;
+        }
+    }
+
+    public virtual void Confirm() => Choose(OnConfirm, dismissOnConfirm);
+
+    public virtual void Cancel() => Choose(OnCancel, dismissOnCancel);
+
+    private void Choose(Action? choice, bool closes)
+    {
+        if (IsClosing)
+        {
+            return;
+        }
+        Guard.Raise(choice);
+        if (closes)
+        {
+            Close();
+        }
+    }
+}

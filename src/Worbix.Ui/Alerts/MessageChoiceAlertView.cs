@@ -1,0 +1,30 @@
+using static Worbix.Look.Kit;
+using static Worbix.Ui.AlertLayout;
+
+namespace Worbix.Ui;
+
+/// <summary>A message and up to two buttons.</summary>
+public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
+{
+    private readonly Label titleText = Title();
+    private readonly Label bodyText = Body();
+    private readonly Button _cancel;
+    private readonly Button _confirm;
+
+    public MessageChoiceAlertView() => this.ShowOn(
+        titleText,
+        bodyText,
+        Buttons(_cancel = Button("", Cancel), _confirm = PrimaryButton("", Confirm)));
+
+    public override void Init(AlertViewData data)
+    {
+        base.Init(data);
+        if (data is MessageChoiceAlertData message)
+        {
+            ShowOrHide(titleText, message.titleText);
+            ShowOrHide(bodyText, message.bodyText);
+            ShowOrHide(_cancel, message.cancelButtonText);
+            ShowOrHide(_confirm, message.confirmButtonText);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+namespace Worbix.Ui;
+
+/// <summary>The divisions of tournaments.</summary>
+public enum Division
+{
+    Beginner = 100,
+    Rookie,
+    Professional,
+    Expert,
+    Master,
+    Legendary,
+}
+
+public enum BadgeDataStoreType
+{
+    TournamentGold,
+    TournamentSilver,
+    TournamentBronze,
+    MAX,
+}
+
+/// <param name="productId">The inventory item by which players own the badge; empty for the sign of a division.</param>
+public sealed record BadgeData(Sprite icon, string productId, Division division);
+
+/// <summary>One badge for each division, the lowest first.</summary>
+public sealed record BadgeDataStore(IReadOnlyList<BadgeData> badges);
+
+public static class BadgeUtils
+{
+    public static readonly BadgeDataStore GoldBadgeDataStore = Store("Gold", division => Awards.Badge(0, division));
+    public static readonly BadgeDataStore SilverBadgeDataStore = Store("Silver", division => Awards.Badge(1, division));
+    public static readonly BadgeDataStore BronzeBadgeDataStore = Store("Bronze", division => Awards.Badge(2, division));
+    public static readonly BadgeDataStore DivisionBadgeDataStore = Store("", Awards.Division);
+    public static readonly BadgeDataStore CellDivisionBadgeDataStore = Store("", Awards.SmallDivision);
+
+    public static BadgeDataStore GetBadgeDataStore(BadgeDataStoreType badgeDataStoreType) => badgeDataStoreType switch
+    {
+        BadgeDataStoreType.TournamentGold => GoldBadgeDataStore,
+        BadgeDataStoreType.TournamentSilver => SilverBadgeDataStore,
+        BadgeDataStoreType.TournamentBronze => BronzeBadgeDataStore,
+        _ => throw new ArgumentOutOfRangeException(nameof(badgeDataStoreType), badgeDataStoreType, null),
+    };
+
+    /// <summary>The badge of a product. A product that is no badge is shown as the lowest division's.</summary>
+    public static BadgeData GetBadgeDataById(string id)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(id);
+        return GoldBadgeDataStore.badges.Concat(SilverBadgeDataStore.badges).Concat(BronzeBadgeDataStore.badges)
+            .FirstOrDefault(badge => badge.productId == id) ?? GetDivisionBadge((int)Division.Beginner);
+    }
+
+    public static BadgeData GetDivisionBadge(int divisionId) => DivisionBadgeDataStore.badges[IndexOf(divisionId)];
+
+    /// <summary>The same for the small room of a list's cell.</summary>
+    public static BadgeData GetDivisionBadgeForCell(int divisionId) => CellDivisionBadgeDataStore.badges[IndexOf(divisionId)];
+
+    private static int IndexOf(int divisionId) => Enum.IsDefined((Division)divisionId) ? divisionId - (int)Division.Beginner : 0;
+
+    private static BadgeDataStore Store(string metal, Func<int, Sprite> draw) =>
+        new([.. Enum.GetValues<Division>().Select((division, index) => new BadgeData(draw(index), metal.Length == 0 ? "" : $"TournamentBadge{metal}{division}", division))]);
+}

@@ -1,0 +1,38 @@
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Ui;
+
+/// <summary>Locks the button it stands on until the player's level opens the feature, and says on a ribbon when that will be.</summary>
+public sealed class FeatureButtonBlocker : BehaviourBase
+{
+    private readonly Tag _ribbon = new Tag { Tone = Tone.Dark, Icon = Icons.Locked, Side = SkiaSharp.SKTextAlign.Center }.AlongTop(46, -18);
+    private IDisposable? m_Subscriptions;
+
+    public FeatureButtonBlocker() => this.Fill().With(_ribbon);
+
+    public required Button m_button { get; init; }
+
+    public required GameFeature m_feature { get; init; }
+
+    /// <summary>Belongs to the open feature only, such as a count.</summary>
+    public Component? m_imageToHide { get; init; }
+
+    protected override void OnEnabled() =>
+        m_Subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
+
+    protected override void OnDisabled() => m_Subscriptions?.Dispose();
+
+    private void UpdateState()
+    {
+        var ladder = GameConfigurationMethodsExtended.Instance;
+        var isReleased = ladder.IsFeatureReleased(m_feature);
+        var isOpen = isReleased && ladder.IsFeatureAvailable(m_feature);
+
+        m_button.IsInteractable = isOpen;
+        m_imageToHide?.SetActive(isOpen);
+        _ribbon.SetActive(!isOpen);
+        _ribbon.Text = isReleased
+            ? string.Format(Localize("RIBBON_TEXT_LONG"), ladder.GetLevelForFeature(m_feature))
+            : Localize("RIBBON_COMING_SOON");
+    }
+}

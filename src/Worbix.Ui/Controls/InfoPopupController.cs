@@ -1,0 +1,93 @@
+using System.Numerics;
+using SkiaSharp;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Ui;
+
+/// <summary>Explains something in a bubble that points at it. A press anywhere closes it.</summary>
+public sealed class InfoPopupController : BehaviourBase
+{
+    private const float Width = 660;
+
+    /// <summary>So far from the middle the bubble still hangs centred below what it points at.</summary>
+    private const float MiddleBand = 100;
+
+    private const float k_PaddingTop = 40;
+    private const float k_PaddingSide = 76;
+
+    private readonly Label description = new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Wraps = true };
+    private readonly Slab bubbleRectTransform = new() { Tone = Tone.Popup, Corner = Metrics.CardCorner };
+    private readonly Pointer _pointer = new Pointer().Centred(64, 40);
+    private ViewNavigationManager m_NavigationManager = null!;
+    private Vector2 m_PointingPosition;
+
+    public InfoPopupController()
+    {
+        bubbleRectTransform.Object.Add(new Stack { Padding = new Insets(44, 32, 44, 40) });
+        bubbleRectTransform.Object.Add<FitContent>();
+        this.With(
+            Area().Fill().OnClick(ConfirmClicked),
+            bubbleRectTransform.With(description).Centred(Width, 200),
+            _pointer);
+    }
+
+    public void Open(string descriptionText, Vector2 pointingPosition)
+    {
+        SetUpView(descriptionText, pointingPosition);
+        m_NavigationManager.Push(Get<RectViewController>()!);
+    }
+
+    public void SetUpView(string descriptionText, Vector2 position)
+    {
+        m_PointingPosition = position;
+        description.DoEmojiText(descriptionText);
+    }
+
+    public void ConfirmClicked() => m_NavigationManager.Pop();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_NavigationManager);
+        Get<RectViewController>()!.OnWillShow += PlaceBubble;
+    }
+
+    /// <summary>The bubble opens towards the middle of the screen.</summary>
+    private void PlaceBubble()
+    {
+        var side = m_PointingPosition.X < -MiddleBand ? 0 : m_PointingPosition.X > MiddleBand ? 1 : 0.5f;
+        bubbleRectTransform.Box.Pivot = new Vector2(side, 1);
+        bubbleRectTransform.Box.World = m_PointingPosition + new Vector2((side * 2 - 1) * k_PaddingSide, -k_PaddingTop);
+        _pointer.Box.World = m_PointingPosition + new Vector2(0, -k_PaddingTop / 2 + 2);
+    }
+
+    /// <summary>The bubble's tip.</summary>
+    private sealed class Pointer : Graphic
+    {
+        protected override void Paint(SKCanvas canvas, SKSize size)
+        {
+            using var tip = new SKPathBuilder();
+            tip.MoveTo(size.Width / 2, 0);
+            tip.LineTo(size.Width, size.Height);
+            tip.LineTo(0, size.Height);
+            tip.Close();
+            using var path = tip.Detach();
+            using var paint = new SKPaint { Color = Tone.Popup.Top, IsAntialias = true };
+            canvas.DrawPath(path, paint);
+        }
+    }
+}
+
+/// <summary>Explains what stands beside it.</summary>
+public sealed class InfoPopupButton : BehaviourBase
+{
+    public InfoPopupButton() => this.Sized(72, 76).With(Kit.RoundButton(Icons.Info, Open).Fill());
+
+    /// <summary>The text's key.</summary>
+    public string message { get; init; } = "";
+
+    private void Open()
+    {
+        Locator.LocateFirst(out InfoPopupController info);
+        info.Open(LocalizationManager.Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
+    }
+}

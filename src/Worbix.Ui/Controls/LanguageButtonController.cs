@@ -1,0 +1,30 @@
+using Worbix.Words;
+
+namespace Worbix.Ui;
+
+/// <summary>Names the language of the board.</summary>
+public sealed class LanguageButtonController : BehaviourBase
+{
+    private readonly Button _button;
+
+    public LanguageButtonController() => this.Sized(height: Metrics.Pressable).With(
+        _button = Kit.Button("", () => Clicked?.Invoke(), Icons.Language).Fill());
+
+    public event Action? Clicked;
+
+    /// <summary>The player has chosen another language, told by its index.</summary>
+    public event Action<int>? m_languageUpdatedEvent;
+
+    /// <param name="callbackEnabled">Whether others hear of it.</param>
+    public void UpdateLanguage(bool callbackEnabled)
+    {
+        var language = FilePersistantManager.GetCurrentLanguage();
+        _button.Face.Text = BoardConstants.GetLanguageStringForIndex(language);
+        if (callbackEnabled)
+        {
+            m_languageUpdatedEvent?.Invoke(language);
+        }
+    }
+
+    protected override void OnEnabled() => UpdateLanguage(callbackEnabled: false);
+}

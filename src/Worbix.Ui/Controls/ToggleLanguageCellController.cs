@@ -1,0 +1,30 @@
+using Worbix.Words;
+
+namespace Worbix.Ui;
+
+/// <summary>A language in the list from which the player chooses that of the board. The current one stands out.</summary>
+public sealed class ToggleLanguageCellController : BehaviourBase
+{
+    private const float FadedFlag = 0.5f;
+
+    private readonly Picture m_FlagImage = new Picture().At(36, 30, 72, 48);
+    private readonly Label m_LanguageText = Kit.Name().Fill(left: 136, right: 36);
+    private readonly ListLine _line;
+
+    public ToggleLanguageCellController() =>
+        this.Sized(height: 108).With(_line = Kit.ListLine(m_FlagImage, m_LanguageText).Fill());
+
+    /// <summary>The list begins with it.</summary>
+    public bool IsFirst { init => _line.IsFirst = value; }
+
+    /// <param name="onToggleChanged">Hears of every press, also of one on the current language.</param>
+    public void Initialise(int languageId, Sprite flagIcon, Action<int> onToggleChanged)
+    {
+        var isCurrent = languageId == FilePersistantManager.GetCurrentLanguage();
+        m_FlagImage.Sprite = flagIcon;
+        m_FlagImage.Object.GetOrAdd<Group>().Alpha = isCurrent ? 1 : FadedFlag;
+        m_LanguageText.Text = BoardConstants.GetLanguageStringForIndex(languageId);
+        _line.IsLive = isCurrent;
+        _line.OnClick(() => onToggleChanged(languageId));
+    }
+}

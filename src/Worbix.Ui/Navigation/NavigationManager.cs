@@ -1,0 +1,288 @@
+using System.Collections;
+
+namespace Worbix.Ui;
+
+/// <summary>
+/// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition
+/// runs at a time; pushes and pops during it are refused.
+/// </summary>
+public class NavigationManager : BehaviourBase
+{
+    public event Action<ViewController>? OnModalWillShow;
+
+    public event Action<ViewController>? OnModalShown;
+
+    public event Action<ViewController>? OnModalWillHide;
+
+    public event Action<ViewController>? OnModalHidden;
+
+    public ScriptableTrackingParameters m_TrackingParameters { get; init; } = ScriptableTrackingParameters.Shared;
+
+    public ViewController? rootViewController { get; set; }
+
+    public List<ViewController> ViewControllerStack { get; } = [];
+
+    /// <summary>Set while a transition runs; the first view that ends its own clears it.</summary>
+    public bool IsRunningAction { get; set; }
+
+    public virtual ViewController? CurrentView => ViewControllerStack.Count > 0 ? ViewControllerStack[^1] : rootViewController;
+
+    protected override void OnCreated() => rootViewController?.SetActive(true);
+
+    protected override void OnStarted() => Run(ShowRoot());
+
+    /// <summary>
+    /// Every screen is active in the scene's first frame, which nobody sees, so that all have found their neighbours before they
+    /// are put away.
+    /// </summary>
+    protected virtual IEnumerator ShowRoot()
+    {
+        if (rootViewController is { } root && ViewControllerStack.Count == 0)
+        {
+            root.shouldKeepInHistory = true;
+            Show(root);
+        }
+        yield return Wait.EndOfFrame;
+
+        foreach (var view in Host.Current.Scenes.FindAll<ViewController>().ToArray())
+        {
+            Init(view);
+            if (view != rootViewController)
+            {
+                view.SetActive(false);
+            }
+        }
+    }
+
+    /// <summary>Lets a view end transitions and raise the modal events.</summary>
+    public void Init(ViewController vc)
+    {
+        vc.OnHidden += () => EndTransition(vc, TriggerOnModalHidden);
+        vc.OnShown += () => EndTransition(vc, TriggerOnModalShown);
+    }
+
+    private void EndTransition(ViewController view, Action<ViewController> raiseForModal)
+    {
+        IsRunningAction = false;
+        if (view.isModal)
+        {
+            raiseForModal(view);
+        }
+    }
+
+    public void Push(ViewController pushedViewController)
+    {
+        if (IsRunningAction || ViewControllerStack is not [.., var top])
+        {
+            Worbix.Debug.Log(">>>>>>>>>>>>>>> PUSH FAILED ");
+            return;
+        }
+        IsRunningAction = true;
+        if (top.isModal)
+        {
+            TriggerOnModalWillHide(top);
+        }
+        if (pushedViewController.isModal)
+        {
+            TriggerOnModalWillShow(pushedViewController);
+        }
+        else
+        {
+            HideTop();
+        }
+        Show(pushedViewController);
+
+        CrashlyticsWrapper.SetCustomKey("PreviousView", top.Object.Name);
+        CrashlyticsWrapper.SetCustomKey("View", pushedViewController.Object.Name);
+        m_TrackingParameters.SetCurrentLocation(pushedViewController.Object.Name);
+    }
+
+    /// <summary>The topmost screen goes, and the modals over it go along.</summary>
+    private void HideTop()
+    {
+        var screen = ViewControllerStack.FindLastIndex(static view => !view.isModal);
+        foreach (var view in ViewControllerStack[Math.Max(0, screen)..])
+        {
+            InvokePopOnViewController(view);
+        }
+    }
+
+    /// <summary>The view joins the stack after its push: until then it counts as new, which decides the way it slides.</summary>
+    private void Show(ViewController view)
+    {
+        InvokePushOnViewController(view);
+        if (ViewControllerStack is not [.., var top] || top != view)
+        {
+            ViewControllerStack.Add(view);
+        }
+    }
+
+    public void Pop()
+    {
+        if (ViewControllerStack.Count < 2)
+        {
+            Worbix.Debug.LogWarning("Tried to pop when stack only has one item. Doing nothing.");
+            return;
+        }
+        if (IsRunningAction)
+        {
+            return;
+        }
+        IsRunningAction = true;
+        var popped = TakeTop();
+        var returning = GetPreviousViews(popped.isModal);
+        InvokePopOnViewController(popped);
+        if (popped.isModal)
+        {
+            TriggerOnModalWillHide(popped);
+        }
+        else
+        {
+            returning.ForEach(InvokePushOnViewController);
+        }
+        if (returning is [.., { isModal: true } deepest])
+        {
+            TriggerOnModalWillShow(deepest);
+        }
+    }
+
+    private ViewController TakeTop()
+    {
+        var top = ViewControllerStack[^1];
+        ViewControllerStack.RemoveAt(ViewControllerStack.Count - 1);
+        return top;
+    }
+
+    /// <summary>
+    /// What a pop uncovers, from the top down to the first screen kept in history. Screens on the way that are not kept leave the
+    /// stack, unless only a modal was popped.
+    /// </summary>
+    public List<ViewController> GetPreviousViews(bool currentIsModal)
+    {
+        var previous = new List<ViewController>();
+        for (var i = ViewControllerStack.Count - 1; i >= 0; i--)
+        {
+            var view = ViewControllerStack[i];
+            if (view.shouldKeepInHistory)
+            {
+                previous.Add(view);
+                if (!view.isModal)
+                {
+                    break;
+                }
+            }
+            else if (!currentIsModal)
+            {
+                ViewControllerStack.RemoveAt(i);
+            }
+        }
+        return previous;
+    }
+
+    public void PopToRoot()
+    {
+        if (ViewControllerStack.Count < 2)
+        {
+            Worbix.Debug.LogWarning("Tried to pop to root when stack only has one item. Doing nothing.");
+            return;
+        }
+        var top = TakeTop();
+        InvokePopOnViewController(top);
+        if (top.isModal)
+        {
+            TriggerOnModalWillHide(top);
+        }
+        ViewControllerStack.ForEach(static view => view.Pop(false));
+        ViewControllerStack.Clear();
+        ViewControllerStack.Add(rootViewController!);
+        InvokePushOnViewController(rootViewController!);
+    }
+
+    public void PopToViewController(ViewController targetViewController)
+    {
+        var index = ViewControllerStack.IndexOf(targetViewController);
+        if (index < 0)
+        {
+            Worbix.Debug.LogWarning("Target view not part of the view stack. Doing nothing.");
+            return;
+        }
+        if (index == ViewControllerStack.Count - 1)
+        {
+            Worbix.Debug.LogWarning("Target view is already active. Doing nothing.");
+            return;
+        }
+        var screens = ViewControllerStack.Skip(index + 1).Where(static view => !view.isModal).ToArray();
+        ViewControllerStack.RemoveAll(screens.Contains);
+        if (screens is [.., var topmost])
+        {
+            InvokePopOnViewController(topmost);
+        }
+        InvokePushOnViewController(targetViewController);
+    }
+
+    /// <summary>The view becomes the bottom of the stack and everything below it goes, also while a transition runs.</summary>
+    public void SetViewControllerAsRoot(ViewController viewController)
+    {
+        rootViewController = viewController;
+        viewController.shouldKeepInHistory = true;
+        if (ViewControllerStack.Count == 0)
+        {
+            Show(viewController);
+            return;
+        }
+        var index = ViewControllerStack.IndexOf(viewController);
+        if (index < 0)
+        {
+            index = ViewControllerStack.Count;
+            IsRunningAction = false;
+            Push(viewController);
+        }
+        ViewControllerStack.RemoveRange(0, index);
+    }
+
+    public void ClearStackExceptRootAndCurrent()
+    {
+        if (ViewControllerStack.Count > 2)
+        {
+            ViewControllerStack.RemoveRange(1, ViewControllerStack.Count - 2);
+        }
+    }
+
+    public bool HasViewControllerInStack(ViewController viewController) => ViewControllerStack.Contains(viewController);
+
+    public bool IsActiveView(ViewController? viewController) =>
+        viewController is not null && ViewControllerStack is [.., var top] && top == viewController;
+
+    public virtual void InvokePushOnViewController(ViewController viewController) => viewController.Push(true);
+
+    public virtual void InvokePopOnViewController(ViewController viewController) => viewController.Pop(true);
+
+    public void TriggerOnModalWillShow(ViewController modal) => OnModalWillShow?.Invoke(modal);
+
+    public void TriggerOnModalShown(ViewController modal) => OnModalShown?.Invoke(modal);
+
+    public void TriggerOnModalWillHide(ViewController modal) => OnModalWillHide?.Invoke(modal);
+
+    public void TriggerOnModalHidden(ViewController modal) => OnModalHidden?.Invoke(modal);
+
+    protected override void OnUpdate()
+    {
+        if (Host.Current.Keyboard.WasPressed(Key.Escape))
+        {
+            HandleBackKey();
+        }
+    }
+
+    /// <summary>The topmost thing takes the back key: an alert before any view.</summary>
+    protected virtual void HandleBackKey()
+    {
+        if (AlertViewManager.Instance is { IsShowingAlert: true } alerts)
+        {
+            alerts.DismissCurrentAlert();
+        }
+        else if (ViewControllerStack.Count > 0)
+        {
+            CurrentView?.OnBackButtonPressed();
+        }
+    }
+}

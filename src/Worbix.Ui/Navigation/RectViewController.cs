@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>The controller of every screen and popup of the game: header, slides, back key, and short cuts to the usual alerts.</summary>
+public sealed class RectViewController : ViewController
+{
+    private ViewNavigationManager? m_NavigationManager;
+    private bool _isLeaving;
+
+    /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
+    public string HeaderTitle { get; set; } = "";
+
+    public HeaderButtonOption[] HeaderButtons { get; set; } = [];
+
+    private bool IsInStack => m_NavigationManager?.HasViewControllerInStack(this) == true;
+
+    /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
+    protected override void OnCreated() => m_NavigationManager = Locator.FindReference<ViewNavigationManager>();
+
+    public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
+
+    /// <summary>Slides in as new, whatever the stack holds.</summary>
+    public void PushNoNavigation(bool animated) => Push(animated, isReturning: false);
+
+    private void Push(bool animated, bool isReturning)
+    {
+        Object.EnsureCreated();
+        if (isModal)
+        {
+            Box.Local = Vector2.Zero;
+            // Modals that come back keep the order in which they were opened.
+            if (!isReturning)
+            {
+                Object.MoveToFront();
+            }
+            base.Push(animated);
+            return;
+        }
+        App.TargetFrameRate = (int)targetFramerate;
+        TriggerOnWillShow();
+        if (Object.IsActive && !_isLeaving)
+        {
+            TriggerOnShown();
+            return;
+        }
+        _isLeaving = false;
+        SetActive(true);
+        if (!animated || Get<WorbixCustomActivator>() is not { } activator)
+        {
+            TriggerOnShown();
+        }
+        else if (isReturning)
+        {
+            activator.ShowRight(TriggerOnShown);
+        }
+        else
+        {
+            activator.ShowLeft(TriggerOnShown);
+        }
+    }
+
+    public override void Pop(bool animated)
+    {
+        if (isModal)
+        {
+            base.Pop(animated);
+            return;
+        }
+        TriggerOnWillHide();
+        _isLeaving = true;
+        if (!animated || Get<WorbixCustomActivator>() is not { } activator)
+        {
+            TriggerHiddenCallback();
+        }
+        else if (IsInStack)
+        {
+            activator.HideLeft(TriggerHiddenCallback);
+        }
+        else
+        {
+            activator.HideRight(TriggerHiddenCallback);
+        }
+    }
+
+    public void TriggerHiddenCallback()
+    {
+        _isLeaving = false;
+        SetActive(false);
+        TriggerOnHidden();
+    }
+
+    public override void OnBackButtonPressed()
+    {
+        if (closeWithAndroidBackButton)
+        {
+            m_NavigationManager?.Pop();
+        }
+        base.OnBackButtonPressed();
+    }
+
+    /// <summary>The same result isn't announced again while it is still on screen.</summary>
+    public static void ShowPopup(GameResultAlertData alertData)
+    {
+        var alerts = AlertViewManager.Instance!;
+        if (!(alerts.IsShowingAlert && alerts.CurrentAlert is GameResultAlertView shown && shown.Result == alertData.GameResult))
+        {
+            alerts.Show(alerts.GameResultPopupTemplate, alertData);
+        }
+    }
+
+    public static void ShowPopup(MessageChoiceAlertData alertData) =>
+        AlertViewManager.Instance!.Show(AlertViewManager.Instance.ConfirmationPopupTemplate, alertData);
+
+    public static void ShowPopup(SingleButtonAlertData alertData) =>
+        AlertViewManager.Instance!.Show(AlertViewManager.Instance.NoChoicePopupTemplate, alertData);
+
+    public static void ShowConnectionErrorPopup() => ShowConnectionErrorPopupWithCallBack(null);
+
+    public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
+        LocalizationManager.Localize("Connection error"),
+        LocalizationManager.Localize("Could not connect to Clavor servers. Please try again later."),
+        confirmCallback);
+
+    /// <summary>Says something that needs no answer.</summary>
+    internal static void ShowMessage(string title, string body, Action? confirmed = null) => ShowPopup(new SingleButtonAlertData
+    {
+        m_titleText = title,
+        m_bodyText = body,
+        m_confirmButtonText = LocalizationManager.Localize("OK"),
+        OnConfirm = confirmed,
+    });
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace Worbix.Ui;
+
+/// <summary>The navigation manager of the main scene: keeps the header in step, locks during advertisements, routes the back key.</summary>
+public sealed class ViewNavigationManager : NavigationManager
+{
+    /// <summary>How long a forgotten lock can hold the player up.</summary>
+    private const float LongestLock = 5;
+
+    private IDisposable? m_Subscription;
+
+    static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
+
+    public static bool Initialized { get; set; }
+
+    /// <summary>An account was just made: the game explains itself first.</summary>
+    public static bool FirstTimeUser { get; set; }
+
+    public HeaderController? m_headerController { get; set; }
+
+    /// <summary>What lies over the screens takes the back key first. It tells whether it did.</summary>
+    public Func<bool>? CoverTakesBackKey { get; init; }
+
+    /// <summary>Greets who has just made an account.</summary>
+    public Action? Welcome { get; init; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
+    }
+
+    protected override void OnDisabled() => m_Subscription?.Dispose();
+
+    protected override IEnumerator ShowRoot()
+    {
+        yield return base.ShowRoot();
+        Initialized = true;
+        if (FirstTimeUser)
+        {
+            yield return Wait.EndOfFrame;
+            Welcome?.Invoke();
+        }
+    }
+
+    /// <summary>Calls back as soon as no transition runs: only then can a view open.</summary>
+    public void WhenFree(Action action)
+    {
+        Run(Await());
+
+        IEnumerator Await()
+        {
+            yield return Wait.While(() => IsRunningAction);
+            action();
+        }
+    }
+
+    /// <summary>Refuses pushes and pops until it is released, by hand or by itself after a while.</summary>
+    public void LockNavigation(bool lockNav)
+    {
+        IsRunningAction = lockNav;
+        if (lockNav)
+        {
+            CancelInvoke(Unlock);
+            Invoke(Unlock, LongestLock);
+        }
+    }
+
+    private void Unlock() => IsRunningAction = false;
+
+    public void OnInterstitialOpen() => LockNavigation(true);
+
+    public void OnInterstitialClose() => IsRunningAction = false;
+
+    public override void InvokePushOnViewController(ViewController viewController)
+    {
+        base.InvokePushOnViewController(viewController);
+        if (viewController is RectViewController { isModal: false } screen && m_headerController is { } header)
+        {
+            header.SetLocalizedTitle(screen.HeaderTitle);
+            header.EnableButtons(screen.HeaderButtons);
+        }
+    }
+
+    /// <summary>For a back button on the screen.</summary>
+    public void OnBackPressed() => base.HandleBackKey();
+
+    protected override void HandleBackKey()
+    {
+        if (CoverTakesBackKey?.Invoke() != true)
+        {
+            base.HandleBackKey();
+        }
+    }
+
+    public string GetStackOfViewControllersAsString() =>
+        string.Concat(ViewControllerStack.Select(static view => "/" + view.Object.Name));
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Ui;
+
+/// <summary>Pages to swipe through, each as wide as the row. The dots stand wherever the screen puts them.</summary>
+internal sealed class PageRow : BehaviourBase
+{
+    private readonly ScrollView _scroll = Scroll(Row(0)).Fill();
+    private readonly ScrollViewSnapper _snapper;
+
+    public PageRow()
+    {
+        _scroll.Object.Add<ResponsivePagingResolutionScaler>();
+        _snapper = _scroll.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
+        _snapper.onMoveToSnapFinished += page => Reached?.Invoke(page);
+        this.With(_scroll);
+    }
+
+    /// <summary>A page has come to rest.</summary>
+    public event Action<int>? Reached;
+
+    public PageIndicatorController Dots { get; } = new();
+
+    public void Show(ReadOnlySpan<Component?> pages)
+    {
+        Clear();
+        _scroll.Content!.Get<Stack>()!.With(pages);
+        Dots.Init(pages.Length > 1 ? pages.Length : 0, _scroll.Content);
+        _scroll.Get<ResponsivePagingResolutionScaler>()!.DetermineSizes();
+        _snapper.ResetScroll();
+    }
+
+    public void TurnTo(int page)
+    {
+        var content = _scroll.Content!;
+        var way = Box.WorldCentre - content.Children[page].Box.WorldCentre;
+        content.MoveAnchored(content.Box.Anchored + way with { Y = 0 }, 0.3f).With(Worbix.Look.Motion.Both);
+    }
+
+    public void TurnToLast() => _scroll.NormalisedPosition = Vector2.UnitX;
+
+    public void Clear()
+    {
+        while (_scroll.Content!.Children is [.., var last])
+        {
+            last.DestroyNow();
+        }
+        Dots.Init(0, _scroll.Content);
+    }
+}

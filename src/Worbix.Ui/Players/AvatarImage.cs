@@ -1,0 +1,177 @@
+using System.Numerics;
+using SkiaSharp;
+using Worbix.Wire.Games;
+
+namespace Worbix.Ui;
+
+/// <summary>
+/// A player's picture wherever one is shown, framed by what the place asks for: badge, level, chips, language, shirt. Square, of
+/// any size.
+/// </summary>
+public sealed class AvatarImage : BehaviourBase
+{
+    private readonly Avatar _avatar = new Avatar().Fill();
+    private readonly Picture _badgeImage = Decoration(0.7f, 0.7f, 1.14f);
+    private readonly Picture _flagImage = Decoration(-0.1f, -0.08f, 0.34f);
+    private readonly Picture _teamShirtImage = Decoration(-0.14f, 0.66f, 0.34f);
+    private readonly Plate _chips = new() { Colour = Palette.Well };
+    private readonly RichLabel _chipCountText = new() { Style = Styles.Note, Alignment = Alignment.Centre, Colour = Palette.Text, SmallestSize = 12 };
+
+    /// <summary>The player shown; null for a picture that stands for nobody in particular.</summary>
+    private IWxUser? m_User;
+
+    public AvatarImage()
+    {
+        (_chips.Box.AnchorMin, _chips.Box.AnchorMax, _chips.Box.ExtraSize) = (new Vector2(0.02f, -0.16f), new Vector2(0.98f, 0.16f), Vector2.Zero);
+        this.With(_avatar, _badgeImage.Hidden(), _flagImage.Hidden(), _teamShirtImage.Hidden(), _chips.With(_chipCountText.Fill(8, 0, 8, 0)).Hidden());
+    }
+
+    /// <summary>Fetches the picture that a player has in the social network, by his id there.</summary>
+    public static Action<string, Action<Sprite?>> PictureSource { get; set; } = static (_, _) => { };
+
+    public bool ShowsLevel { get; init; }
+
+    public bool ShowsBadge { get; init; }
+
+    public bool ShowsChips { get; init; }
+
+    public bool ShowsFlag { get; init; }
+
+    public bool ShowsTeamShirt { get; init; }
+
+    /// <summary>For a picture that overlaps another one.</summary>
+    public bool HasRim { init => _avatar.HasRim = value; }
+
+    /// <summary>Shown in place of the badge for a player without one.</summary>
+    public Sprite? NoBadgeSprite { get; init; }
+
+    public SKColor NoBadgeColour { get; init; } = Palette.Text3;
+
+    /// <summary>The picture as it stands.</summary>
+    public Sprite? Sprite => _avatar.Picture;
+
+    public void SetAvatar(IWxUser user, int chips, int language)
+    {
+        m_User = user;
+        var isRandomUser = user.GetUserId() == -1;
+        SetAvatarImage(isRandomUser ? -1 : user.GetAvatarId());
+        if (user.UseFacebookImage() && !SpriteManager.IsBot(user.GetUserId()))
+        {
+            ShowProfilePicture(user);
+        }
+
+        ShowBadgeOf(user);
+        _avatar.Level = ShowsLevel && !isRandomUser ? user.GetLevel() : 0;
+        ToggleChips(ShowsChips);
+        SetChips(chips);
+        ToggleFlag(ShowsFlag);
+        SetFlag(language);
+        ToggleTeamShirt(ShowsTeamShirt);
+        SetTeamShirt();
+    }
+
+    public void SetAvatarImage(int avatarId) => _avatar.Picture = SpriteManager.GetAvatarFromId(avatarId);
+
+    public void SetAvatarImage(WorbixUser user) => SetAvatarImage(user.avatarId);
+
+    /// <summary>Shows the picture of the social network, whatever the player chose.</summary>
+    public void ForceFacebookAvatar(IWxUser user)
+    {
+        HideDecorations();
+        m_User = user;
+        SetAvatarImage(user.GetAvatarId());
+        ShowProfilePicture(user);
+    }
+
+    /// <summary>For what is no player: invitations, an opponent still being looked for.</summary>
+    public void SetSimpleSprite(Sprite sprite)
+    {
+        HideDecorations();
+        m_User = null;
+        _avatar.Picture = sprite;
+    }
+
+    public void SetAvatarAlpha(float alpha) => _avatar.Object.GetOrAdd<Group>().Alpha = alpha;
+
+    public void SetBadgeImage(string badgeId)
+    {
+        _badgeImage.Colour = SKColors.White;
+        _badgeImage.Sprite = BadgeUtils.GetBadgeDataById(badgeId).icon;
+    }
+
+    public void SetNoBadgeImage() => (_badgeImage.Colour, _badgeImage.Sprite) = (NoBadgeColour, NoBadgeSprite);
+
+    /// <summary>Tries a badge on.</summary>
+    public void SetTemporaryBadgeImage(string badgeId)
+    {
+        SetBadgeImage(badgeId);
+        ToggleBadge(true);
+    }
+
+    public void SetLevelText(int level) => _avatar.Level = level;
+
+    public void SetChips(int chipCount) => _chipCountText.Text = $"{chipCount} <sprite=6>";
+
+    public void SetFlag(int language) => _flagImage.Sprite = SpriteManager.GetFlagFromLanguage(language);
+
+    public void SetTeamShirt() => _teamShirtImage.Sprite =
+        m_User?.IsOnATeam() == true ? SpriteManager.GetTeamShirtFromId(m_User.GetTeamIcon()) : SpriteManager.GetDefaultTeamShirt();
+
+    public void ToggleLevelStar(bool isShown) => _avatar.Level = isShown ? m_User?.GetLevel() ?? 0 : 0;
+
+    public void ToggleBadge(bool isShown) => _badgeImage.SetActive(isShown);
+
+    public void ToggleChips(bool isShown) => _chips.SetActive(isShown);
+
+    public void ToggleFlag(bool isShown) => _flagImage.SetActive(isShown);
+
+    public void ToggleTeamShirt(bool isShown) => _teamShirtImage.SetActive(isShown);
+
+    private void ShowBadgeOf(IWxUser user)
+    {
+        if (user.GetBadgeId() is { Length: > 0 } badge)
+        {
+            SetBadgeImage(badge);
+        }
+        else
+        {
+            SetNoBadgeImage();
+        }
+        ToggleBadge(ShowsBadge && _badgeImage.Sprite is not null);
+    }
+
+    private void HideDecorations()
+    {
+        ToggleLevelStar(false);
+        ToggleBadge(false);
+        ToggleFlag(false);
+        ToggleTeamShirt(false);
+    }
+
+    /// <summary>Until the picture has come, the one that is there stays.</summary>
+    private void ShowProfilePicture(IWxUser user)
+    {
+        if (user.GetFacebookId() is { Length: > 0 } id)
+        {
+            PictureSource(id, Show);
+        }
+
+        // By the time it comes, this widget may show somebody else.
+        void Show(Sprite? picture)
+        {
+            if (picture is not null && m_User == user && this.IsAlive())
+            {
+                _avatar.Picture = picture;
+            }
+        }
+    }
+
+    /// <param name="left">Where the picture begins, and how wide it is, as parts of the avatar's side.</param>
+    private static Picture Decoration(float left, float bottom, float end)
+    {
+        var picture = new Picture { KeepsAspect = true };
+        (picture.Box.AnchorMin, picture.Box.AnchorMax, picture.Box.ExtraSize) =
+            (new Vector2(left, bottom), new Vector2(end, bottom + end - left), Vector2.Zero);
+        return picture;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Worbix.Ui;
+
+/// <summary>A row that only holds a text, such as that there is nothing to show yet.</summary>
+public sealed class EmptyCellController : TableCell
+{
+    private readonly PlainLabel title = Kit.Note(alignment: Alignment.Centre).Fill(Metrics.Margin, 0, Metrics.Margin, 0);
+
+    public EmptyCellController()
+    {
+        title.Wraps = true;
+        this.With(title);
+    }
+
+    public void SetText(string key) => title.Text = LocalizationManager.Localize(key);
+}

@@ -1,0 +1,21 @@
+namespace Worbix.Ui;
+
+/// <summary>Shows something only to players who have reached a feature.</summary>
+public sealed class FeatureViewToggler : BehaviourBase
+{
+    private IDisposable? _subscription;
+
+    public required GameFeature feature { get; init; }
+
+    public required SceneObject targetObject { get; init; }
+
+    protected override void OnEnabled() => _subscription = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
+
+    protected override void OnDisabled() => _subscription?.Dispose();
+
+    private void UpdateState()
+    {
+        var ladder = GameConfigurationMethodsExtended.Instance;
+        targetObject.SetActive(ladder.IsFeatureReleased(feature) && ladder.IsFeatureAvailable(feature));
+    }
+}

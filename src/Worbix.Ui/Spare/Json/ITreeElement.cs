@@ -1,0 +1,25 @@
+namespace Worbix.Ui;
+
+public interface ITreeElement<out T>
+{
+    T? Parent { get; }
+
+    IEnumerable<T> Children { get; }
+}
+
+public static class ITreeElementExtensions
+{
+    /// <summary>The root, then its children, then theirs. Children are only asked for once their parent has been handed out.</summary>
+    public static IEnumerable<T> ElementsByLevel<T>(this T root) where T : ITreeElement<T>
+    {
+        var waiting = new Queue<T>([root]);
+        while (waiting.TryDequeue(out var element))
+        {
+            yield return element;
+            foreach (var child in element.Children.Where(child => child is not null))
+            {
+                waiting.Enqueue(child);
+            }
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Worbix.Ui;
+
+/// <summary>Something that shows a text, whatever draws it.</summary>
+public abstract class TextView : BehaviourBase
+{
+    public abstract void SetText(string text);
+}
+
+/// <summary>Shows the text on the label beside it.</summary>
+public sealed class EngineTextView : TextView
+{
+    public override void SetText(string text) => Get<Label>()!.Text = text;
+}
+
+/// <summary>Pictures by the names that trees call them by.</summary>
+public sealed class ViewSpriteMap(params IEnumerable<AssetMapItem> items) : AssetMap<Sprite>(items);

@@ -1,0 +1,91 @@
+namespace Worbix.Ui;
+
+/// <summary>Fills in a view's parameters, or puts others in their place.</summary>
+public delegate void Initializer<T>(ref T parameters);
+
+/// <summary>A part of a screen that builds itself from parameters.</summary>
+public abstract class View : BehaviourBase, ITreeElement<View>
+{
+    public event Action<View>? OnSetup;
+
+    /// <summary>The view has built itself. Setting it tells the listeners, whatever the value.</summary>
+    public bool Initialized
+    {
+        get;
+        set
+        {
+            field = value;
+            OnSetup?.Invoke(this);
+        }
+    }
+
+    /// <summary>Where views inside this one go; null: it takes none.</summary>
+    public virtual SceneObject? ChildContainer => null;
+
+    public virtual Type? ParameterType => null;
+
+    public bool SupportsChildren => ChildContainer is not null;
+
+    public bool TakesParameters => ParameterType is not null;
+
+    public View? Parent => Object.Parent?.GetInParents<View>();
+
+    public IEnumerable<View> Children => ChildContainer?.Children.Select(static child => child.Get<View>()).OfType<View>() ?? [];
+
+    public void Setup(object viewParameters) => Setup((ref object parameters) => parameters = viewParameters);
+
+    public abstract void Setup(Initializer<object>? initializer);
+
+    public static void DestroyChildren(SceneObject parent)
+    {
+        for (var i = parent.Children.Count - 1; i >= 0; i--)
+        {
+            parent.Children[i].Destroy();
+        }
+    }
+}
+
+public abstract class View<T> : View where T : class, new()
+{
+    /// <summary>What the view is built from. A template may set some beforehand.</summary>
+    public T _parameters { get; set; } = new();
+
+    public override Type ParameterType => typeof(T);
+
+    public void Setup(T parameters) => Setup((ref T current) => current = parameters);
+
+    public override void Setup(Initializer<object>? initializer) => Setup((ref T parameters) =>
+    {
+        object current = parameters;
+        initializer?.Invoke(ref current);
+        parameters = (T)current;
+    });
+
+    public void Setup(Initializer<T> initializer)
+    {
+        var parameters = _parameters;
+        initializer(ref parameters);
+        _parameters = parameters;
+        if (parameters is IValidatedParameters validated && !validated.IsValid())
+        {
+            throw new InvalidParametersException($"The parameters of type {parameters.GetType()} passed to view {GetType()} are NOT valid.", validated);
+        }
+        Setup();
+        Initialized = true;
+    }
+
+    /// <summary>Builds the view. Its parameters are valid by now.</summary>
+    public abstract void Setup();
+}
+
+public interface IValidatedParameters
+{
+    string InvalidReason { get; }
+
+    bool IsValid();
+}
+
+public sealed class InvalidParametersException(string message, IValidatedParameters parameters) : Exception(message)
+{
+    public override string ToString() => $"{base.ToString()}\n ----> Parameters.InvalidReason: '{parameters.InvalidReason}' <----";
+}

@@ -1,0 +1,18 @@
+namespace Worbix.Ui.Spare;
+
+/// <summary>A row of dots, one of them for the page in view: <c>pager.PageChanged += dots.SetActivePage</c>.</summary>
+public sealed class PageIndicatorController : BehaviourBase
+{
+    private readonly PageDots _dots = new PageDots { Count = 5 }.Fill();
+
+    public PageIndicatorController() => this.With(_dots);
+
+    public void Init(int pageCount) => _dots.Count = pageCount;
+
+    /// <param name="activePage">Below 0: none.</param>
+    public void SetActivePage(int activePage) => _dots.Active = activePage;
+
+    public float GetOffset(int index) => _dots.GetOffset(index);
+
+    protected override void OnEnabled() => SetActivePage(0);
+}

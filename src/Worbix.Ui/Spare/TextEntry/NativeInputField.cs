@@ -1,0 +1,56 @@
+namespace Worbix.Ui;
+
+/// <summary>Tells a text field's owner what is typed into it, and when it is sent. Enter sends.</summary>
+public sealed class NativeInputField : BehaviourBase, INativeInputField
+{
+    private TextField _field = null!;
+    private string _told = "";
+
+    public event Action<string>? OnTextUpdated;
+
+    public event Action? OnSend;
+
+    protected override void OnCreated()
+    {
+        _field = Get<TextField>()!;
+        _field.Changed += Follow;
+        _field.Submitted += _ => Send();
+        _field.FocusChanged += TakeKeyboard;
+    }
+
+    public void TextUpdated(string newText)
+    {
+        _told = newText;
+        Guard.Raise(OnTextUpdated, newText);
+        _field.Text = newText;
+    }
+
+    /// <summary>Does what Enter does. A field that was emptied by it waits for the next text.</summary>
+    public void Send()
+    {
+        Guard.Raise(OnSend);
+        if (_field.Text.Length == 0 && NativeKeyboardManager.Instance is { } keyboard && keyboard.ActiveNativeInputField == this)
+        {
+            keyboard.ShowKeyboard(this);
+        }
+    }
+
+    /// <inheritdoc cref="NativeInputFieldValidationFeedback"/>
+    public void SetAsValid(bool isValid) => GetInParents<FieldFace>()?.Object.GetOrAdd<NativeInputFieldValidationFeedback>().SetAsValid(isValid);
+
+    private void Follow(string text)
+    {
+        if (text != _told)
+        {
+            TextUpdated(text);
+        }
+    }
+
+    private void TakeKeyboard(bool hasFocus)
+    {
+        if (hasFocus)
+        {
+            NativeKeyboardManager.Instance?.RegisterActiveField(this);
+        }
+    }
+}

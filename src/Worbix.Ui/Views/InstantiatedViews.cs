@@ -1,0 +1,195 @@
+namespace Worbix.Ui;
+
+/// <summary>
+/// Holds the main scene's screens and modals until they are needed, and opens them by type or by name. A view is prepared the
+/// first time it is asked for.
+/// </summary>
+public sealed class InstantiatedViews : BehaviourBase
+{
+    private readonly Dictionary<string, SceneObject> m_ViewByName = [];
+    private readonly Dictionary<Type, SceneObject> m_ViewByType = [];
+    private readonly HashSet<SceneObject> m_InitiatedViews = [];
+    private ViewNavigationManager? m_NavigationManager;
+
+    /// <summary>Where screens go.</summary>
+    public required SceneObject m_MainCanvasTransform { get; init; }
+
+    /// <summary>Puts the finishing touches to a view before it is opened for the first time.</summary>
+    public Action<SceneObject>? Prepare { get; init; }
+
+    /// <summary>Where modals go.</summary>
+    public required SceneObject m_ModalCanvasTransform { get; init; }
+
+    protected override void OnCreated()
+    {
+        foreach (var child in Object.Children)
+        {
+            if (((Component?)child.Get<ViewBase>() ?? child.Get<ViewPartBase>()) is { } view)
+            {
+                m_ViewByType.Add(view.GetType(), child);
+            }
+            else
+            {
+                m_ViewByName.Add(child.Name, child);
+            }
+        }
+    }
+
+    public ViewNavigationManager GetNavigationManager()
+    {
+        if (!m_NavigationManager.IsAlive())
+        {
+            Locator.LocateFirst(out ViewNavigationManager found);
+            m_NavigationManager = found;
+        }
+        return m_NavigationManager;
+    }
+
+    // ---- looking up and preparing
+
+    public bool Has(string viewName) => m_ViewByName.ContainsKey(viewName);
+
+    /// <summary>A view with another base than most is known by its type's name.</summary>
+    public SceneObject GetInstanceByType(Type viewType) => Prepared(m_ViewByType.GetValueOrDefault(viewType) ?? m_ViewByName[viewType.Name], null);
+
+    public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(m_ViewByName[viewName], parent);
+
+    /// <summary>A view of the registry with the object's name, else the object itself.</summary>
+    public SceneObject GetInstance(SceneObject view, SceneObject? parent = null) =>
+        Prepared(m_ViewByName.GetValueOrDefault(view.Name, view), parent);
+
+    private SceneObject Prepared(SceneObject view, SceneObject? parent)
+    {
+        if (m_InitiatedViews.Add(view))
+        {
+            InitializeView(view, parent);
+        }
+        return view;
+    }
+
+    /// <summary>Puts a view in its place, hidden, with its texts in the player's language, ready to be filled and pushed.</summary>
+    public SceneObject InitializeView(SceneObject instance, SceneObject? parent)
+    {
+        var controller = instance.Get<Worbix.Ui.ViewController>();
+        SetTransformData(instance, parent ?? (controller is { isModal: true } ? m_ModalCanvasTransform : m_MainCanvasTransform));
+        instance.SiblingIndex = 0;
+        Prepare?.Invoke(instance);
+        instance.SetActive(false);
+        instance.EnsureCreated();
+        LocalizationManager.LocalizeLabelsInView(instance);
+        if (controller is not null)
+        {
+            GetNavigationManager().Init(controller);
+        }
+        return instance;
+    }
+
+    public static void SetTransformData(SceneObject instance, SceneObject parent)
+    {
+        instance.SetParent(parent);
+        (instance.Box.Rotation, instance.Box.Local, instance.Box.Scale) = (0, default, System.Numerics.Vector2.One);
+    }
+
+    public static void ThrowComponentNotFoundException<T>(string name, object? obj)
+    {
+        if (obj is null)
+        {
+            throw new NullReferenceException(
+                $"{name} must include a ViewComponent which inherits from the interface {typeof(T).Name} in order to be initialised. \n"
+                + " Implement the given overloaded interface in case you want to instantiate the view with params");
+        }
+    }
+
+    // ---- opening
+
+    /// <summary>A view without parameters opens even when it takes none.</summary>
+    public void OpenViewOnClick(Type viewType)
+    {
+        if (!viewType.IsAssignableTo(typeof(IInitializeView)))
+        {
+            Debug.LogWarning($"{viewType.Name} doesn't implement {nameof(IInitializeView)}");
+            Push(GetInstanceByType(viewType));
+            return;
+        }
+        Open<IInitializeView>(viewType, static view => view.Initialize());
+    }
+
+    public void OpenModalOnClick(Type viewType) => OpenViewOnClick(viewType);
+
+    public void OpenViewOnClick<T1>(Type viewType, T1 param1) =>
+        Open<IInitializeView<T1>>(viewType, view => view.Initialize(param1));
+
+    public void OpenViewOnClick<T1, T2>(Type viewType, T1 param1, T2 param2) =>
+        Open<IInitializeView<T1, T2>>(viewType, view => view.Initialize(param1, param2));
+
+    public void OpenViewOnClick<T1, T2, T3>(Type viewType, T1 param1, T2 param2, T3 param3) =>
+        Open<IInitializeView<T1, T2, T3>>(viewType, view => view.Initialize(param1, param2, param3));
+
+    public void OpenViewOnClick<T1, T2, T3, T4>(Type viewType, T1 param1, T2 param2, T3 param3, T4 param4) =>
+        Open<IInitializeView<T1, T2, T3, T4>>(viewType, view => view.Initialize(param1, param2, param3, param4));
+
+    private void Open<TInitialize>(Type viewType, Action<TInitialize> initialize) where TInitialize : class
+    {
+        if (!viewType.IsAssignableTo(typeof(TInitialize)))
+        {
+            Debug.LogError($"{viewType.Name} doesn't implement {typeof(TInitialize).Name}");
+            return;
+        }
+        var instance = GetInstanceByType(viewType);
+        var view = instance.Get<TInitialize>();
+        ThrowComponentNotFoundException<TInitialize>(instance.Name, view);
+        initialize(view!);
+        Push(instance);
+    }
+
+    public void OpenViewOnClick(string instanceName, Action? prePushCallback = null) =>
+        Open(GetInstance(instanceName, m_MainCanvasTransform), prePushCallback);
+
+    public void OpenModalOnClick(string name, Action? prePushCallback = null) =>
+        Open(GetInstance(name, m_ModalCanvasTransform), prePushCallback);
+
+    public SceneObject OpenAndReturnView(string name) => Open(GetInstance(name, m_MainCanvasTransform));
+
+    public SceneObject OpenAndReturnView(SceneObject view) => Open(GetInstance(view, m_MainCanvasTransform));
+
+    public SceneObject OpenAndReturnModal(string name) => Open(GetInstance(name, m_ModalCanvasTransform));
+
+    public SceneObject OpenAndReturnModal(SceneObject view) => Open(GetInstance(view, m_ModalCanvasTransform));
+
+    private SceneObject Open(SceneObject instance, Action? prePushCallback = null)
+    {
+        prePushCallback?.Invoke();
+        Push(instance);
+        return instance;
+    }
+
+    private void Push(SceneObject instance) => GetNavigationManager().Push(instance.Get<Worbix.Ui.ViewController>()!);
+}
+
+/// <summary>A button that opens a view of the registry.</summary>
+public sealed class OpenViewOnClick : BehaviourBase
+{
+    private InstantiatedViews m_InstantiatedViews = null!;
+
+    public bool _isModal { get; init; }
+
+    public required SceneObject _viewToOpen { get; init; }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_InstantiatedViews);
+        Get<Button>()!.Clicked += Open;
+    }
+
+    private void Open()
+    {
+        if (_isModal)
+        {
+            m_InstantiatedViews.OpenAndReturnModal(_viewToOpen.Name);
+        }
+        else
+        {
+            m_InstantiatedViews.OpenAndReturnView(_viewToOpen);
+        }
+    }
+}

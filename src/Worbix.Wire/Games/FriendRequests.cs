@@ -1,0 +1,37 @@
+namespace Worbix.Wire.Games;
+
+[API("user/friends")]
+public sealed class RequestFriendList : CacheableRequest<WorbixUserList>
+{
+    public int gameLanguage { get; set; }
+}
+
+[API("user/findFriend")]
+public sealed class RequestFindFriend : Request<WorbixUser>
+{
+    /// <summary>Holds the name to look for.</summary>
+    public WorbixUser? user { get; set; }
+}
+
+[API("user/addFriend")]
+public sealed class RequestAddFriend : Request<WorbixUser>
+{
+    /// <summary>Holds the id of the new friend.</summary>
+    public WorbixUser? user { get; set; }
+}
+
+[API("user/removeFriend")]
+public sealed class RequestRemoveFriend : Request<WorbixUser>
+{
+    /// <summary>Holds the id of the former friend.</summary>
+    public WorbixUser? user { get; set; }
+}
+
+[API("user/readUsersByFacebookIds")]
+public sealed class RequestWorbixFacebookUsersById : Request<WorbixUserList>
+{
+    public List<string>? facebookIds { get; set; }
+
+    /// <summary>The board language whose rankings are wanted; -1: any.</summary>
+    public int gameLanguage { get; set; }
+}

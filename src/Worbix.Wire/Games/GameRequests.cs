@@ -1,0 +1,80 @@
+namespace Worbix.Wire.Games;
+
+[API("game/clavor/refreshCache", description = "Gets the gamelists from the server")]
+public sealed class RequestRefreshCache : Request<CacheableGameLists>
+{
+    /// <summary>One entry for each list, in the order of the answer.</summary>
+    public List<RequestGameList>? requests { get; set; }
+
+    public bool includeTournaments { get; set; }
+
+    /// <summary>Which copy of the current tournament the client holds.</summary>
+    public Dictionary<string, string?>? tournament { get; set; }
+}
+
+[API("game/worbix/playRound", description = "Sends the result of a round to the server", persisted = true)]
+public sealed class RequestPlayRound : Request<GameResponse>
+{
+    public GameRound? round { get; set; }
+    public int xpGained { get; set; }
+    public int inkGained { get; set; }
+}
+
+/// <summary>A request about one game, of which only the fields that matter are filled.</summary>
+public abstract class GameRequest<T> : Request<T>
+    where T : Response
+{
+    public Game? game { get; set; }
+}
+
+[API("game/clavor/readGame", description = "Reads a game from the server")]
+public sealed class RequestReadGame : GameRequest<Game>;
+
+[API("game/clavor/createGame", description = "Creates a new game, inviting another user or requesting a random user")]
+public sealed class RequestCreateGame : GameRequest<Game>;
+
+[API("game/clavor/acceptGame", description = "Accepts a game invite from another player")]
+public sealed class RequestAcceptGame : GameRequest<Game>;
+
+[API("game/clavor/declineGame", description = "Declines a game invite from another player")]
+public sealed class RequestDeclineGame : GameRequest<Game>;
+
+[API("game/worbix/autocreateGame", description = "Autocreates a game for a persion that was invited via facebook")]
+public sealed class RequestAutoCreateGame : GameRequest<Game>
+{
+    /// <summary>The players whose invitations the player has received.</summary>
+    public List<string>? facebookIds { get; set; }
+}
+
+[API("game/clavor/resignGame", description = "Resigning a active game")]
+public sealed class RequestResignGame : GameRequest<Game>;
+
+[API("game/clavor/sendChatMessage", description = "Sends a chat message")]
+public sealed class RequestSendChatMessage : GameRequest<Game>;
+
+[API("game/clavor/markChatRead", description = "Marks a chat as read")]
+public sealed class RequestMarkChatRead : GameRequest<Game>;
+
+[API("game/clavor/practiceBoard", description = "Reads a practise board from the server")]
+public sealed class RequestPracticeBoard : GameRequest<GameBoard>;
+
+[API("game/clavor/listRankings", description = "Fetch the global rankings for a game from the server")]
+public sealed class RequestGlobalRankings : GameRequest<RankingWrapper>;
+
+[API("game/clavor/addXp", description = "")]
+public sealed class RequestUpdateExperience : Request<UpdatedExperienceResponse>
+{
+    public int xpGained { get; set; }
+}
+
+/// <summary>The answer to a round of any kind.</summary>
+public class GameResponse : Response
+{
+    public Game? game { get; set; }
+    public UserProgress? userProgress { get; set; }
+}
+
+public sealed class UpdatedExperienceResponse : Response
+{
+    public SessionUserAndWallet? userWithWallets { get; set; }
+}

@@ -1,0 +1,142 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Wire.Games;
+
+public enum GameState
+{
+    REQUEST,
+    RUNNING,
+    FINISHED,
+}
+
+/// <summary>A match of three rounds between two players.</summary>
+public class Game : CachedResponse
+{
+    /// <summary>The scores by which a player's surrender is told: this much against none.</summary>
+    public const long ResignedScore = 300;
+
+    public WorbixUser? player1User { get; set; }
+
+    /// <summary>In a request for a new game the wanted opponent; the id -1 stands for anyone.</summary>
+    public WorbixUser? player2User { get; set; }
+
+    public long id { get; set; }
+    public int applicationId { get; set; }
+    public int language { get; set; }
+    public int dictionaryVersion { get; set; }
+    public int type { get; set; }
+
+    /// <summary>A <see cref="GameState"/>.</summary>
+    public int state { get; set; }
+
+    /// <summary>Index of the current round.</summary>
+    public int round { get; set; }
+
+    public List<GameRound>? rounds
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateRounds();
+        }
+    }
+
+    public int requestedRanking { get; set; }
+    public long player1Score { get; set; }
+    public long player2Score { get; set; }
+    public long lastUpdated { get; set; }
+    public bool randomOpponent { get; set; }
+
+    /// <summary>Only in a request: the message to send.</summary>
+    public string? chatMessage { get; set; }
+
+    public GameChatConversation? chatConversation { get; set; }
+
+    /// <summary>The player has just handed in a round, and the game goes on.</summary>
+    [JsonIgnore]
+    public bool IsNew { get; set; }
+
+    public override object CacheIdentifier => id;
+
+    [JsonIgnore]
+    public GameState ParsedState => (GameState)state;
+
+    [JsonIgnore]
+    public GameRound CurrentRound => rounds![round];
+
+    [JsonIgnore]
+    public bool IsGameResigned => (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore);
+
+    /// <summary>Links every round back to this game.</summary>
+    public void UpdateRounds()
+    {
+        foreach (var gameRound in rounds ?? [])
+            gameRound.Game = this;
+    }
+}
+
+public sealed class GameRound
+{
+    public string? type { get; set; }
+    public long gameId { get; set; }
+    public bool player1Done { get; set; }
+    public int player1Score { get; set; }
+    public bool player2Done { get; set; }
+    public int player2Score { get; set; }
+    public int round { get; set; }
+    public int languageId { get; set; }
+    public int dictionaryVersion { get; set; }
+    public long seed1 { get; set; }
+    public long seed2 { get; set; }
+    public long seed3 { get; set; }
+    public string? player1Moves { get; set; }
+    public string? player2Moves { get; set; }
+    public string? player1MoveTimes { get; set; }
+    public string? player2MoveTimes { get; set; }
+
+    // From here to the ink: what the player who hands in the round has done in it.
+    public int wordsInRound { get; set; }
+    public string? longestWord { get; set; }
+    public string? bestWord { get; set; }
+    public int bestWordScore { get; set; }
+    public long swipeDistance { get; set; }
+    public int xpGained { get; set; }
+    public int inkGained { get; set; }
+
+    public GameBoard? board { get; set; }
+
+    /// <summary>The game that the round belongs to.</summary>
+    [JsonIgnore]
+    public Game? Game { get; set; }
+}
+
+public sealed class GameBoard : Response
+{
+    /// <summary>The letters of the 4×4 tiles.</summary>
+    public List<string>? board { get; set; }
+
+    /// <summary>The bonus marks of the tiles.</summary>
+    public List<string>? bonus { get; set; }
+
+    public List<string>? words { get; set; }
+}
+
+public sealed class GameChatConversation
+{
+    public long userId { get; set; }
+    public long conversationId { get; set; }
+    public long lastUpdated { get; set; }
+    public List<GameChatMessage>? messages { get; set; }
+}
+
+public sealed class GameChatMessage
+{
+    public long timeSent { get; set; }
+
+    /// <summary>Id of the player who wrote it.</summary>
+    public long sender { get; set; }
+
+    public bool read { get; set; }
+    public string? message { get; set; }
+}

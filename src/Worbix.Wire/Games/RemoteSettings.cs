@@ -1,0 +1,22 @@
+namespace Worbix.Wire.Games;
+
+[API("game/clavor/settings", description = "Gets the settings from the server.")]
+public sealed class RemoteSettingsRequest : Request<RemoteSettings>
+{
+    /// <summary>Holds only the id of the device.</summary>
+    public SessionUser? user { get; set; }
+
+    public string? adConfigId { get; set; }
+}
+
+public sealed class RemoteSettings : Settings
+{
+    public List<Notification>? notifications { get; set; }
+
+    /// <summary>A reminder to come back, so many minutes after the player has left.</summary>
+    public sealed class Notification
+    {
+        public int time { get; set; }
+        public string? type { get; set; }
+    }
+}

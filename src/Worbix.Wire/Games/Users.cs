@@ -1,0 +1,76 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Wire.Games;
+
+/// <summary>Any player, with what the game adds to the account.</summary>
+public class WorbixUser : SessionUser
+{
+    public WorbixUser()
+    {
+    }
+
+    public WorbixUser(User user)
+    {
+        userId = user.userId;
+        username = user.username;
+        userNameDigitTag = user.userNameDigitTag;
+        publicClientReadState = user.publicClientReadState;
+        publicClientReadWriteState = user.publicClientReadWriteState;
+        avatarId = user.avatarId;
+        facebookId = user.facebookId;
+        useFacebookImage = user.useFacebookImage;
+    }
+
+    public int ranking { get; set; }
+    public UserProgress? userProgress { get; set; }
+
+    /// <summary>Null for a player without a team.</summary>
+    public TeamDetails? teamDetails { get; set; }
+
+    public int GetLevel() => userProgress?.userExperienceLevel ?? 1;
+}
+
+/// <summary>The logged-in player.</summary>
+public sealed class WorbixSessionUser : WorbixUser
+{
+    public int matchesPlayed { get; set; }
+
+    /// <summary>Most words found in one round.</summary>
+    public int mostWords { get; set; }
+
+    public int bestRound { get; set; }
+    public int bestGame { get; set; }
+
+    /// <summary>The tournament the player takes part in.</summary>
+    public long tournamentId { get; set; }
+
+    public override object CacheIdentifier => "player";
+}
+
+public sealed class UserProgress
+{
+    public int userExperience { get; set; }
+    public int userExperienceLevel { get; set; } = 1;
+}
+
+public sealed class TeamDetails
+{
+    public int icon { get; set; }
+    public int division { get; set; }
+    public long teamId { get; set; }
+    public string? name { get; set; }
+}
+
+public sealed class WorbixUserList : CachedResponse
+{
+    /// <summary>The board language the list was asked for.</summary>
+    [JsonIgnore]
+    public int Language { get; set; }
+
+    public List<WorbixUser>? users { get; set; }
+
+    /// <summary>Some answers name their list so.</summary>
+    public List<WorbixUser>? user { get; set; }
+
+    public override object CacheIdentifier => Language;
+}

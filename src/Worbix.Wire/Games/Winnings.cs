@@ -1,0 +1,20 @@
+namespace Worbix.Wire.Games;
+
+/// <summary>What a won team game pays: the team and the player halve it, but the player gets the wager back at least.</summary>
+public readonly record struct Winnings
+{
+    /// <param name="odds">A win gives the wager times this.</param>
+    /// <param name="bet">The wager.</param>
+    public Winnings(double odds, int bet)
+    {
+        // Odds are written with decimals, and paid that way: 2.3 times 100 is 230.
+        Total = (int)((decimal)odds * bet);
+        (ForTeam, ForPlayer) = Total / 2 >= bet ? (Total / 2, Total / 2) : (Total - bet, bet);
+    }
+
+    public int Total { get; }
+
+    public int ForTeam { get; }
+
+    public int ForPlayer { get; }
+}

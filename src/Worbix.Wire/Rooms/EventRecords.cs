@@ -1,0 +1,34 @@
+namespace Worbix.Wire.Rooms;
+
+public static class CommandName
+{
+    /// <summary>Replaces all that the room holds for the player.</summary>
+    public const string UpdateParticipantState = "update_participant_state";
+
+    /// <summary>The server's word that the event is over and rewards can be claimed.</summary>
+    public const string EndEvent = "end_event";
+}
+
+/// <summary>The times of an event, in milliseconds since 1970 (UTC).</summary>
+public sealed record EventDictionaryState
+{
+    public long WillEndEventAtUtc { get; init; }
+
+    /// <summary>From then on the room is closed.</summary>
+    public long WillFinishAtUtc { get; init; }
+
+    public long StartedEventAtUtc { get; init; }
+}
+
+public sealed record LeagueScoreUpdate
+{
+    public long AddScore { get; init; }
+
+    public long TotalScore { get; init; }
+}
+
+[GenericPayload(nameFormatting = NameFormatting.SnakeCase)]
+public sealed record LeagueScoreReport
+{
+    public long Score { get; init; }
+}

@@ -1,0 +1,21 @@
+namespace Worbix.Wire.Rooms;
+
+/// <summary>Named values that a game puts into a room, read as a record of the game's or as they are.</summary>
+public interface IGenericPayload
+{
+    bool Empty { get; }
+
+    /// <summary>The same object until the payload changes. An empty payload has none to give.</summary>
+    T GetPayload<T>();
+
+    /// <summary>The default of the type when the payload is empty.</summary>
+    T? GetPayloadOrNull<T>();
+
+    /// <summary>A new map each time. What is nested in it stays raw JSON.</summary>
+    Dictionary<string, object?> GetPayloadDictionary();
+}
+
+public interface IMutableGenericPayload : IGenericPayload
+{
+    void SetPayload(object payload);
+}

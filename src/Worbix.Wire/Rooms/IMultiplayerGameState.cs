@@ -1,0 +1,47 @@
+namespace Worbix.Wire.Rooms;
+
+/// <summary>All that a room holds of its game: settled at its start, for everybody, for each participant, and what was done.</summary>
+public interface IMultiplayerGameState
+{
+    IGameMetadata GameMetadata { get; }
+
+    IGenericPayload GenericState { get; }
+
+    IPayload State { get; }
+
+    ICommandInvocationStack CommandInvocationStack { get; }
+
+    IParticipantStates ParticipantStates { get; }
+}
+
+public sealed record GameType(string Identifier);
+
+/// <summary>
+/// A state that can be changed while the one it is made from stays as it is. Only what is changed is copied, so that neither a
+/// prediction nor a merge costs more than it does.
+/// </summary>
+public sealed class MutableMultiplayerGameState(IMultiplayerGameState state) : IMultiplayerGameState
+{
+    private DictionaryGenericPayload? _genericState;
+    private ByteArrayPayload? _state;
+
+    public IGameMetadata GameMetadata { get; set; } = state.GameMetadata;
+
+    public IGenericPayload GenericState => _genericState ?? state.GenericState;
+
+    public IPayload State => _state ?? state.State;
+
+    public ICommandInvocationStack CommandInvocationStack => MutableCommandInvocationStack;
+
+    public IParticipantStates ParticipantStates => MutableParticipantStates;
+
+    public DictionaryGenericPayload MutableGenericState => _genericState ??= state.GenericState.Copy();
+
+    public ByteArrayPayload MutableState => _state ??= state.State.Copy();
+
+    public WrappedMutableCommandInvocationStack MutableCommandInvocationStack { get; set; } = new(state.CommandInvocationStack);
+
+    public WrappedMutableDictionaryParticipantStates MutableParticipantStates { get; set; } = new(state.ParticipantStates);
+
+    public void ClearCommandInvocationStack() => MutableCommandInvocationStack = new(new ListCommandInvocationStack());
+}

@@ -1,0 +1,46 @@
+namespace Worbix.Wire.Rooms;
+
+public interface IParticipantStates
+{
+    List<IParticipantState> GetAllParticipantState();
+
+    /// <summary>Null for who has no state in the room.</summary>
+    IParticipantState? GetParticipantState(long userId);
+}
+
+public sealed class DictionaryParticipantStates(OrderedDictionary<long, IParticipantState>? states = null) : IParticipantStates
+{
+    public OrderedDictionary<long, IParticipantState> Dictionary { get; } = states ?? [];
+
+    public List<IParticipantState> GetAllParticipantState() => [.. Dictionary.Values];
+
+    public IParticipantState? GetParticipantState(long userId) => Dictionary.GetValueOrDefault(userId);
+}
+
+/// <summary>States that can be changed while those they are made from stay as they are.</summary>
+public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates wrapped) : IParticipantStates
+{
+    private readonly OrderedDictionary<long, MutableParticipantState> _changed = [];
+
+    public IParticipantState? GetParticipantState(long userId) =>
+        _changed.TryGetValue(userId, out var changed) ? changed : wrapped.GetParticipantState(userId);
+
+    /// <summary>A state to write to; who has none yet gets one.</summary>
+    public MutableParticipantState GetMutableParticipantState(long userId)
+    {
+        if (!_changed.TryGetValue(userId, out var state))
+        {
+            state = wrapped.GetParticipantState(userId) is { } original ? new MutableParticipantState(original) : new(userId);
+            _changed.Add(userId, state);
+        }
+        return state;
+    }
+
+    public List<IParticipantState> GetAllParticipantState()
+    {
+        var states = new OrderedDictionary<long, IParticipantState>();
+        foreach (var state in wrapped.GetAllParticipantState().Concat(_changed.Values))
+            states[state.UserId] = state;
+        return [.. states.Values];
+    }
+}

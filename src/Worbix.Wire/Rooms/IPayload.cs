@@ -1,0 +1,37 @@
+namespace Worbix.Wire.Rooms;
+
+/// <summary>Bytes that a game puts into a room. Only the game knows what they mean; most are JSON text.</summary>
+public interface IPayload
+{
+    /// <summary>True when there is no text of bytes, not even one of length 0.</summary>
+    bool Empty { get; }
+
+    /// <summary>A copy. An empty payload has none to give.</summary>
+    byte[] GetByteArray();
+}
+
+public interface IMutablePayload : IPayload
+{
+    void SetByteArray(byte[] bytes);
+}
+
+public sealed class ByteArrayPayload : IMutablePayload
+{
+    private byte[]? _bytes;
+
+    public ByteArrayPayload()
+    {
+    }
+
+    public ByteArrayPayload(byte[] bytes) => SetByteArray(bytes);
+
+    public bool Empty => _bytes is null;
+
+    public byte[] GetByteArray() => _bytes?.ToArray() ?? throw new ArgumentException("The payload is empty.");
+
+    public void SetByteArray(byte[] bytes)
+    {
+        ArgumentNullException.ThrowIfNull(bytes);
+        _bytes = [.. bytes];
+    }
+}

@@ -1,0 +1,45 @@
+using static Worbix.Wire.Rooms.RoundBasedCommandName;
+
+namespace Worbix.Wire.Rooms;
+
+/// <summary>Who plays a round-based game, and who still does: the server decides by it, and clients foresee what it will decide.</summary>
+public static class RoundBasedPlayers
+{
+    extension(ICommandInvocationStack stack)
+    {
+        /// <summary>
+        /// The round to be played now; null when the game is over. A round ends when all who still play have played it, and the game
+        /// after the last one, or when nobody is left to play against.
+        /// </summary>
+        public int? GetRound(int current, int rounds)
+        {
+            var players = stack.GetAllActivePlayers();
+            return players.Count < 2 ? null
+                : !stack.IsAllPlayersDoneWithRound(players, current) ? current
+                : current + 1 < rounds ? current + 1
+                : null;
+        }
+
+        public List<long> GetAllPlayers() =>
+        [
+            .. stack.GetAllAvailableInvocations(JoinGame).Select(static join => join.InvokerUserId)
+                .Concat(stack.GetAllAvailableInvocations(InviteToGame)
+                    .SelectMany(static invite => invite.GenericPayload.GetPayload<InviteToGameDictionaryPayload>().Invitees))
+                .Distinct(),
+        ];
+
+        public List<long> GetAllActivePlayers() => stack.GetAllPlayers().FindAll(stack.IsPlayerActive);
+
+        public bool IsPlayerActive(long userId) => !stack.EnumeratorFromTheEnd().Any(done => done.Command switch
+        {
+            Resign or DeclineGame => done.InvokerUserId == userId,
+            TimeoutRoundPlayer => done.GenericPayload.GetPayload<TimeoutRoundPlayerDictionaryPayload>().UserId == userId,
+            _ => false,
+        });
+
+        /// <summary>Who has played a later round is done with this one too.</summary>
+        public bool IsAllPlayersDoneWithRound(List<long> players, int roundIndex) => players.TrueForAll(player =>
+            stack.GetAllAvailableInvocations(SubmitRound).Exists(round =>
+                round.InvokerUserId == player && round.GenericPayload.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex >= roundIndex));
+    }
+}

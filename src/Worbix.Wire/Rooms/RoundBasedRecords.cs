@@ -1,0 +1,68 @@
+namespace Worbix.Wire.Rooms;
+
+public static class RoundBasedCommandName
+{
+    public const string JoinGame = "join_game";
+    public const string InviteToGame = "invite_to_game";
+    public const string DeclineGame = "decline_game";
+    public const string SubmitRound = "submit_round";
+    public const string SubmitQuality = "submit_quality";
+    public const string SetInitialState = "set_initial_state";
+    public const string SetPlayerEndState = "set_player_end_state";
+    public const string Resign = "resign";
+    public const string DoNotRecord = "do_not_record";
+
+    /// <summary>The server's word that a player has missed the end of a round.</summary>
+    public const string TimeoutRoundPlayer = "timeout_round_player";
+
+    /// <summary>The server's word of what the game did to the players' ratings.</summary>
+    public const string RankingUpdates = "ranking_updates";
+}
+
+public sealed record RoundBasedDictionaryState
+{
+    /// <summary>When the round ends for who has not played it, in milliseconds since 1970 (UTC).</summary>
+    public long TimeoutAt { get; init; }
+
+    public int CurrentRoundIndex { get; init; }
+}
+
+public sealed record SubmitRoundDictionaryPayload
+{
+    public int RoundIndex { get; init; }
+
+    public double Score { get; init; }
+}
+
+public sealed record DeclineGameDictionaryPayload
+{
+    public long Inviter { get; init; }
+}
+
+public sealed record InviteToGameDictionaryPayload
+{
+    public List<long> Invitees { get; init; } = [];
+}
+
+public sealed record TimeoutRoundPlayerDictionaryPayload
+{
+    public int RoundIndex { get; init; }
+
+    public long UserId { get; init; }
+}
+
+public sealed record RankingUpdatePayload
+{
+    public List<RankingUpdate> UpdatedRankings { get; init; } = [];
+}
+
+/// <summary>How good a recorded game should be, and how far from it one may be.</summary>
+public sealed record RecordingQualityPayload
+{
+    public long desiredQuality { get; init; }
+
+    public long maxQualityDeviation { get; init; }
+
+    public static RecordingQualityPayload Create(long desiredQuality, long maxQualityDeviation) =>
+        new() { desiredQuality = desiredQuality, maxQualityDeviation = maxQualityDeviation };
+}

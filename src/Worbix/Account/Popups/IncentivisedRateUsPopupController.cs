@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Worbix.Account;
+
+/// <summary>Decides when the player is asked to rate the game: once a version at most, and not too often.</summary>
+public static class IncentivisedRateUsPopupController
+{
+    private const string LastTimeKey = "lastTimeRatedApp";
+
+    public static bool TryShowRateUs()
+    {
+        var isDue = ShouldShowRateUs();
+        if (isDue)
+        {
+            ShowRateUsPopup();
+        }
+        return isDue;
+    }
+
+    /// <summary>Whoever gets a true must show the question: it counts as asked from then on.</summary>
+    public static bool ShouldShowRateUs()
+    {
+        var shownKey = "didShowRateAppForThisVersion:" + App.Version;
+        var settings = CommonMethodsExtended.Instance;
+        if (!settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
+            || DateTime.Today < LastTime().AddDays(Number("unityRateUsPopupDayInterval", 10))
+            || FilePersistantManager.IsKeyOnValue(shownKey))
+        {
+            return false;
+        }
+
+        var isNewPlayer = Preferences.GetText("unityRegistrationVersion") == App.Version;
+        var rounds = Number(isNewPlayer ? "unityRateUsPopupNewUserRoundInterval" : "unityRateUsPopupReturningUserRoundInterval", 0);
+        if (Preferences.GetInt("userRoundsForThisVersion:" + App.Version) < rounds)
+        {
+            return false;
+        }
+
+        FilePersistantManager.SetKeyOnValue(shownKey);
+        Preferences.SetText(LastTimeKey, DateTime.Today.Ticks.ToString(CultureInfo.InvariantCulture));
+        return true;
+    }
+
+    public static void ShowRateUsPopup()
+    {
+        Locator.LocateFirst(out RateUsController rateUs);
+        rateUs.Open();
+    }
+
+    public static void OpenAppStorePage() => App.OpenLink(AppStoreLinks.AndroidFreeUrl);
+
+    private static DateTime LastTime() => long.TryParse(Preferences.GetText(LastTimeKey), out var ticks) ? new DateTime(ticks) : default;
+
+    private static int Number(string key, int fallback) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, fallback);
+}

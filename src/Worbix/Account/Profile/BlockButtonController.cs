@@ -1,0 +1,77 @@
+using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>Blocks the player whose details are shown, or takes it back.</summary>
+public sealed class BlockButtonController : BehaviourBase
+{
+    private readonly Button _button;
+    private PlayerDetails m_PlayerDetailController = null!;
+    private bool m_Blocked;
+
+    public BlockButtonController() => this.Sized(height: Metrics.ButtonHeight).With(_button = Kit.Button("", BlockClicked, Icons.Block).Fill());
+
+    public void SetBlockState(bool isBlocked)
+    {
+        m_Blocked = isBlocked;
+        m_PlayerDetailController.SetBlockState(isBlocked);
+        _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
+    }
+
+    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
+    public async void BlockClicked()
+    {
+        if (m_PlayerDetailController.User is not { } user)
+        {
+            return;
+        }
+        var (userId, wasBlocked) = (user.GetUserId(), m_Blocked);
+        SetBlockState(!wasBlocked);
+        try
+        {
+            if (wasBlocked)
+            {
+                await UserMethodsExtended.Instance.UnblockUserRequest(userId);
+            }
+            else
+            {
+                await UserMethodsExtended.Instance.BlockUserRequest(userId);
+                LeaveGamesWith(userId);
+                await FriendMethodsExtended.Instance.RemoveWxFriend(userId);
+            }
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception.Message);
+            // By now somebody else may be shown, and the block may have worked although the friend could not be removed.
+            if (this.IsAlive())
+            {
+                ShowStoredState();
+            }
+        }
+    }
+
+    protected override void OnCreated() => m_PlayerDetailController = GetInParents<PlayerDetails>()!;
+
+    protected override void OnEnabled() => ShowStoredState();
+
+    private void ShowStoredState() => SetBlockState(
+        m_PlayerDetailController.User is { } user && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(user.GetUserId()));
+
+    private static void LeaveGamesWith(long userId)
+    {
+        var games = GameMethodsExtended.Instance;
+        var lists = games.GetAllGameListsFromCache();
+        foreach (var game in lists.Games.Where(IsWith))
+        {
+            games.ResignGame(game.id);
+        }
+        foreach (var game in lists.Invites.Concat(lists.Requests).Where(IsWith))
+        {
+            games.DeclineGameInvite(game.id, game.language);
+        }
+
+        bool IsWith(Game game) => game.player1User?.userId == userId || game.player2User?.userId == userId;
+    }
+}

@@ -1,6 +1,0 @@
-namespace SkylanceApi.Chat;
-
-public sealed record ChatThreadId(long LongId)
-{
-    public static ChatThreadId Create(long id) => new(id);
-}

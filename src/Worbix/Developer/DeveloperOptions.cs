@@ -1,0 +1,288 @@
+using System.ComponentModel;
+using System.Runtime.CompilerServices;
+using Worbix.Account;
+using Worbix.Events;
+using Worbix.Help;
+using Worbix.Lobby;
+using Worbix.Scenes;
+using Worbix.Shop.Ads;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Developer;
+
+/// <summary>What testers can change and try. Numbers are stepped through, methods are pressed.</summary>
+public sealed class DeveloperOptions : INotifyPropertyChanged
+{
+    private const string Levels = "Developer Tools Levels";
+    private const string Tools = "Developer Tools";
+    private const string Advertising = "Ad Tools";
+
+    /// <summary>Enough to reach the highest level.</summary>
+    private const int FullExperience = 1_050_000;
+
+    private const int TokenLength = 9;
+
+    private static readonly int[] _levels = [0, 5, 6, 10, 15, 20, 30, 41];
+    private static readonly int[] _durations = [10, 30, 60, 120];
+    private static readonly int[] _scoreMultipliers = [1, 2, 5, 10, 100, 1000];
+
+    /// <summary>What is still to be shown.</summary>
+    private List<List<Achievement>> achievements = [];
+    private string accountToken = "";
+
+    static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
+
+    public static DeveloperOptions Current { get; private set; } = new();
+
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    // ---- levels
+
+    /// <summary>Stands in for the player's own level; 0 leaves it.</summary>
+    [DeveloperOption(Levels, 0)]
+    public int OverrideLevel
+    {
+        get;
+        set => Store(field = Step(_levels, field, value), "developmentLevelOverride");
+    }
+
+    [DeveloperOption(Levels, 22)]
+    public void Receive100Experience() => AddExperience(100);
+
+    /// <summary>Grants as much as is typed.</summary>
+    [DeveloperOption(Levels, 23, isTyped: true)]
+    public int ReceiveExperience
+    {
+        get;
+        set => AddExperience(field = value);
+    }
+
+    [DeveloperOption(Levels, 24)]
+    public void LevelUpOneLevel() => AddExperience(Experience?.GetRemainingXpToNextLevel() + 1 ?? 0);
+
+    [DeveloperOption(Levels, 26)]
+    public void ReachFullLevel() => AddExperience(FullExperience - UserMethodsExtended.Instance.Experience);
+
+    [DeveloperOption(Levels, 31)]
+    public void RemoveExperience() => Experience?.RemoveExperience(1000, TellExperience);
+
+    // ---- rounds
+
+    [DeveloperOption(Tools, 1)]
+    public int GameTimeInSeconds
+    {
+        get;
+        set => Store(field = Step(_durations, field, value), "developmentGameTime");
+    } = 60;
+
+    [DeveloperOption(Tools, 5)]
+    public int ScoreMultiplier
+    {
+        get;
+        set => Store(field = Step(_scoreMultipliers, field, value), "developmentScoreMultiplier");
+    } = 1;
+
+    [DeveloperOption(Tools, 20)]
+    public void ToggleAutoSolver()
+    {
+        var isOn = Preferences.GetInt("AutoSolverEnable") != 1;
+        Preferences.SetInt("AutoSolverEnable", isOn ? 1 : 0);
+        Debug.Log($"AutSolver Enabled = {isOn}");
+    }
+
+    // ---- everything else
+
+    [DeveloperOption(Tools, 7)]
+    public void ShowLevelUpView()
+    {
+        CloseConsole();
+        Locator.FindReference<LevelUpController>()?.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, true);
+    }
+
+    [DeveloperOption(Tools, 8)]
+    public void ForceException()
+    {
+        var exception = new InvalidOperationException("Forced Test Exception");
+        CrashlyticsWrapper.LogException(exception);
+        throw exception;
+    }
+
+    [DeveloperOption(Tools, 9)]
+    public void TestShare() => PlatformUtils.Share(
+        nameof(TestShare),
+        string.Format(LocalizationManager.Localize("TOURNAMENT_SHARE_PROMOTION_BODY"), WxCoreUserWrapper.Default.GetUserNameStripped()));
+
+    [DeveloperOption(Tools, 10)]
+    public void RequestPermission()
+    {
+        CloseConsole();
+        Locator.FindReference<GamePausePopupController>()?.Open();
+    }
+
+    [DeveloperOption(Tools, 11)]
+    public void Set1MinuteNotification() =>
+        LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
+
+    [DeveloperOption(Tools, 13)]
+    public void ShowTournamentInfo()
+    {
+        CloseConsole();
+        Locator.FindReference<TournamentInfoController>()?.OpenView();
+    }
+
+    [DeveloperOption(Tools, 15)]
+    public void ShowSoloAnnouncement() => Show(new SoloAnnouncementPopUp());
+
+    [DeveloperOption(Tools, 16)]
+    public void ShowStoreOffer() => Show(new StoreOfferPopUp());
+
+    [DeveloperOption(Tools, 19)]
+    public void ShowFollowUsPopup() => Show(new FollowUsPopUp());
+
+    [DeveloperOption(Tools, 21)]
+    public void DisplayTovCenter() => TrackingRequestManager.TryOpen(ATTPlacement.NewUser, null);
+
+    /// <summary>Completes some levels of a few achievements, on this machine only, and shows one after another.</summary>
+    [DeveloperOption(Tools, 27)]
+    public void PretendReceiveAchievements()
+    {
+        var methods = AchievementMethodsExtended.Instance;
+        achievements = [.. new[] { GameAchievement.SWEETSIXTEEN, GameAchievement.BOOKWORM, GameAchievement.DABOMB }.Select(methods.GetAchievementForKey).OfType<List<Achievement>>()];
+        foreach (var levels in achievements)
+        {
+            foreach (var level in levels.Take(Random.Shared.Next(1, levels.Count + 1)))
+            {
+                level.userAchievement.completed = true;
+            }
+        }
+        ShowNextAchievement();
+    }
+
+    /// <summary>Plays on as the player whose token is typed, nine characters without the spaces.</summary>
+    [DeveloperOption(Tools, 28, isTyped: true)]
+    public string LoginWithAccountToken
+    {
+        get => accountToken;
+        set
+        {
+            var token = value.Replace(" ", "");
+            if (token.Length == TokenLength && value != accountToken)
+            {
+                accountToken = value;
+                ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
+            }
+        }
+    }
+
+    [DeveloperOption(Tools, 40)]
+    public void TestNativeCallReceiver()
+    {
+        Debug.Log($"CallingState: {IncomingCallManager.IsCallingState()}");
+        IncomingCallManager.ResetCallingState();
+    }
+
+    [DeveloperOption(Tools, 41)]
+    public void ScanSeeds() => Worbix.Developer.ConsoleWindow.Instance?.Object.GetOrAdd<RandomSeedScanner>().Toggle();
+
+    // ---- advertisements
+
+    [DeveloperOption(Advertising, 0)]
+    public void RequestBanner() => Advertisements?.ShowBanner("main");
+
+    [DeveloperOption(Advertising, 1)]
+    public void HideBanner() => Advertisements?.HideBanner();
+
+    [DeveloperOption(Advertising, 2)]
+    public void RequestInterstitial() => ShowInterstitial(AdPlacement.eventsummary);
+
+    [DeveloperOption(Advertising, 3)]
+    public void RequestNoAdsPopup() => ShowInterstitial(AdPlacement.noadspopup);
+
+    [DeveloperOption(Advertising, 4)]
+    public void RequestRewardedVideo()
+    {
+        CloseConsole();
+        Advertisements?.AdsRewardedVideoManager?.ShowAd(AdsRewardedVideoManager.RewardedVideoXp);
+    }
+
+    /// <summary>It would cover what is shown next.</summary>
+    private static void CloseConsole() => Worbix.Developer.ConsoleWindow.Instance?.ShowConsoleWindow(false);
+
+    private static AdsManager? Advertisements => Locator.FindReference<AdsManager>();
+
+    private static void ShowInterstitial(AdPlacement placement)
+    {
+        CloseConsole();
+        Advertisements?.AdsInterstitialManager?.Load();
+        Advertisements?.AdsInterstitialManager?.Show(placement, "developer cheat");
+    }
+
+    private static ExperienceManager? Experience => Locator.FindReference<ExperienceManager>();
+
+    private static void AddExperience(int amount)
+    {
+        Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(amount);
+        Experience?.AddExperience(amount, TellExperience, LevelUpController.LevelUpMode.Debug);
+    }
+
+    private static void TellExperience(SessionUserAndWallet answer) =>
+        Debug.Log($"User Experience increased to {(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
+
+    private void ShowNextAchievement()
+    {
+        if (achievements is [var levels, .. var rest] && Locator.FindReference<AchievementDetailsController>() is { } details)
+        {
+            achievements = rest;
+            CloseConsole();
+            details.Open(levels, ShowNextAchievement, 0);
+        }
+    }
+
+    private static void Show(IPopUp popup)
+    {
+        if (!popup.IsAvailable())
+        {
+            Debug.Log("There is nothing to show.");
+            return;
+        }
+        CloseConsole();
+        popup.Display();
+    }
+
+    private async Task ChangePlayer(string token)
+    {
+        var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
+        accountToken = "";
+        CloseConsole();
+        await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
+        SettingsAccountController.OnLogoutCompleted();
+        await UserMethodsExtended.Instance.RequestLogin(player);
+    }
+
+    /// <summary>One up or down from a value leads to its neighbour in the list; beyond the ends there is none.</summary>
+    private static int Step(int[] values, int current, int wanted)
+    {
+        var index = Array.IndexOf(values, current) + wanted - current;
+        return index >= 0 && index < values.Length ? values[index] : current;
+    }
+
+    private void Store(int value, string key, [CallerMemberName] string name = "")
+    {
+        Preferences.SetInt(key, value);
+        Preferences.Save();
+        PropertyChanged?.Invoke(this, new PropertyChangedEventArgs(name));
+    }
+}
+
+/// <summary>Puts a member of <see cref="DeveloperOptions"/> into the console.</summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Property)]
+public sealed class DeveloperOptionAttribute(string category, int sort, bool isTyped = false) : Attribute
+{
+    public string Category { get; } = category;
+
+    public int Sort { get; } = sort;
+
+    /// <summary>The value is typed and sent, not stepped through.</summary>
+    public bool IsTyped { get; } = isTyped;
+}

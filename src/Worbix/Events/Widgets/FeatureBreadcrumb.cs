@@ -1,0 +1,67 @@
+using Worbix.Client.Rooms;
+using Worbix.Wire.Games;
+
+namespace Worbix.Events;
+
+/// <summary>Says on the main screen that team play or the tournaments have something for the player to collect.</summary>
+public sealed class FeatureBreadcrumb : BehaviourBase
+{
+    private readonly Badge m_Breadcrumb = Kit.Badge().Fill();
+
+    public FeatureBreadcrumb() => this.Sized(58, 58).With(m_Breadcrumb);
+
+    /// <summary>Team play or tournaments.</summary>
+    public required GameFeature m_Feature { get; init; }
+
+    public void Refresh()
+    {
+        if (m_Feature == GameFeature.TeamPlay)
+        {
+            Show(TeamPlayHelper.CanClaimReward());
+        }
+        else if (m_Feature == GameFeature.Tournaments)
+        {
+            RefreshEvents(canRefresh: true);
+        }
+    }
+
+    public void RefreshEvents(bool canRefresh) => Show(canRefresh && ShouldShowEventsBreadcrumb());
+
+    protected override void OnEnabled()
+    {
+        if (m_Feature == GameFeature.TeamPlay)
+        {
+            TeamplayMethodsExtended.Instance.RegisterTeamLeagueListener(OnTeamLeagueRefreshed);
+            Refresh();
+        }
+        else if (m_Feature == GameFeature.Tournaments)
+        {
+            FetchEvents();
+        }
+    }
+
+    protected override void OnDisabled() => TeamplayMethodsExtended.Instance.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
+
+    private static bool ShouldShowEventsBreadcrumb()
+    {
+        Locator.LocateFirst(out EventBackendBehaviour events);
+        return TournamentHelper.IsTournamentFinished()
+            || EventUtils.HasAnyReward(UserMethodsExtended.Instance.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
+    }
+
+    private void FetchEvents()
+    {
+        Locator.LocateFirst(out EventBackendBehaviour events);
+        events.Refresh(result =>
+        {
+            if (this.IsAlive())
+            {
+                RefreshEvents(!result.HasError());
+            }
+        });
+    }
+
+    private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
+
+    private void Show(bool hasReward) => m_Breadcrumb.Count = hasReward ? 1 : 0;
+}

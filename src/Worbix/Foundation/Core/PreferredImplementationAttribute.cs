@@ -1,8 +1,0 @@
-namespace Tov.Core.Utils;
-
-/// <summary>Names the implementation of an interface that is taken unless another one is asked for.</summary>
-[AttributeUsage(AttributeTargets.Interface)]
-public sealed class PreferredImplementationAttribute(Type type) : Attribute
-{
-    public Type Type { get; } = type;
-}

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Worbix.Help;
+
+/// <summary>A piece of a page: pages are lists of elements, one below the other, and each paints itself from the theme.</summary>
+public abstract class BaseElement : BehaviourBase
+{
+    protected BaseElement(params ReadOnlySpan<Component?> content)
+    {
+        Object.Add(new Stack { Gap = Metrics.Gap });
+        this.With(content);
+    }
+
+    /// <summary>False for elements that are painted by whoever made them.</summary>
+    public bool AppliesThemeByItself { get; init; } = true;
+
+    public static TovCenterTheme Theme => TovCenterSettings.Theme;
+
+    /// <summary>What stands on the game's own cards and buttons has no ground to paint.</summary>
+    public virtual SKColor BackgroundColor { set => Background?.Colour = value; }
+
+    protected Plate? Background { get; init; }
+
+    public void Init() => ApplyTheme();
+
+    public virtual void Show() => SetActive(true);
+
+    public virtual void Hide() => SetActive(false);
+
+    protected override void OnEnabled()
+    {
+        UpdateTexts();
+        Localisation.OnLocalisationChanged += LanguageChanged;
+    }
+
+    protected override void OnDisabled() => Localisation.OnLocalisationChanged -= LanguageChanged;
+
+    protected override void OnStarted()
+    {
+        OnStart();
+        if (AppliesThemeByItself)
+        {
+            ApplyTheme();
+        }
+    }
+
+    /// <summary>Writes what the element says by itself, in the centre's language.</summary>
+    protected virtual void UpdateTexts()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void ApplyTheme()
+    {
+    }
+
+    private void LanguageChanged(Language language) => UpdateTexts();
+}
+
+/// <summary>Room between elements.</summary>
+public sealed class SpaceElement() : BaseElement(Worbix.Engine.Ui.Space(Metrics.Gap));

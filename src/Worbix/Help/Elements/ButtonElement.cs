@@ -1,0 +1,104 @@
+using SkiaSharp;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>
+/// One of the game's own buttons. Their faces bring their colours along; others are set only by settings of the server.
+/// </summary>
+public class ButtonElement : TitleElement
+{
+    private readonly Button _button;
+
+    public ButtonElement() : this(Button().Sized(height: Metrics.ButtonHeight))
+    {
+    }
+
+    public ButtonElement(Button button) : base(null, button) => _button = button;
+
+    /// <summary>A card that can be pressed.</summary>
+    protected ButtonElement(PlainLabel text, Icon actionIcon) : this(text, actionIcon, ListRow(null, text, null, actionIcon))
+    {
+    }
+
+    private ButtonElement(PlainLabel text, Icon actionIcon, Card card) : base(text, card) =>
+        (_button, ActionIcon) = (card.Object.Add<Button>(), actionIcon);
+
+    public event Action? OnClick
+    {
+        add => _button.Clicked += value;
+        remove => _button.Clicked -= value;
+    }
+
+    /// <summary>Says what a press does.</summary>
+    public Icon? ActionIcon { get; }
+
+    /// <summary>Stands before the text.</summary>
+    public Sprite? ButtonIcon
+    {
+        get => Face?.Icon;
+        set => Face?.Icon = value;
+    }
+
+    public override string Text
+    {
+        get => Face?.Text ?? base.Text;
+        set
+        {
+            Face?.Text = value;
+            base.Text = value;
+        }
+    }
+
+    public override SKColor TextColor
+    {
+        get => Face is { } face ? Colours(face).Label : base.TextColor;
+        set
+        {
+            Face?.Tone = Colours(Face) with { Label = value };
+            base.TextColor = value;
+        }
+    }
+
+    public override SKColor BackgroundColor
+    {
+        set => Face?.Tone = Colours(Face) with { Top = value, Face = value, Edge = value.Luminance(-0.35f) };
+    }
+
+    private ButtonFace? Face => _button.Get<ButtonFace>();
+
+    /// <summary>The face knows its own colours.</summary>
+    protected override void ApplyTheme()
+    {
+    }
+
+    /// <summary>For buttons that are cards.</summary>
+    private protected void ApplyTheme(SKColor foreground)
+    {
+        Write(Styles.Name.Weight, Theme.ButtonFontSize, foreground);
+        ActionIcon?.Colour = foreground;
+    }
+
+    private static Tone Colours(ButtonFace face) => face.Tone ?? Tone.Second;
+}
+
+/// <summary>A square button with an icon.</summary>
+public sealed class GenericButton(Sprite icon) : ButtonElement(IconButton(icon));
+
+public sealed class LikeButton(Sprite icon) : ButtonElement(IconButton(icon));
+
+/// <summary>Shows the player's number, by which support knows him, and copies it.</summary>
+public sealed class UserIdElement : ButtonElement
+{
+    protected override void UpdateTexts()
+    {
+        ButtonIcon = Icons.Copy;
+        Text = $"Id:  {TovCenterSettings.UserId}";
+    }
+
+    protected override void OnStart() => OnClick += () =>
+    {
+        App.Clipboard = TovCenterSettings.UserId.ToString();
+        ButtonIcon = Icons.Check;
+    };
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Worbix.Help;
+
+/// <summary>The makers' name.</summary>
+public sealed class LogoElement : BaseElement
+{
+    private readonly Picture _logoImage;
+
+    public LogoElement() : this(new Picture { KeepsAspect = true }.Sized(height: 64))
+    {
+    }
+
+    private LogoElement(Picture logoImage) : base(logoImage)
+    {
+        _logoImage = logoImage;
+        logoImage.Object.Add(new LogoSelector(logoImage));
+    }
+
+    public SKColor Color
+    {
+        get => _logoImage.Colour;
+        set => _logoImage.Colour = value;
+    }
+
+    protected override void ApplyTheme() => Color = Theme.LogoForegroundColor;
+}
+
+/// <summary>Chooses the logo of the brand.</summary>
+public sealed class LogoSelector(Picture logoImage) : Component
+{
+    private static readonly Sprite TovLogo = Written("TOV");
+    private static readonly Sprite HelvoringLogo = Written("HELVORING");
+
+    protected override void OnCreated() => logoImage.Sprite = TovCenterSettings.Company == Company.Helvoring ? HelvoringLogo : TovLogo;
+
+    private static Sprite Written(string name) => new(name, 60 * name.Length, 64, (canvas, size, colour) =>
+        canvas.Write(name, size.Width / 2, size.Height / 2, new TextStyle(size.Height * 0.7f, FontWeight.ExtraBold, Tracking: 10), colour, SKTextAlign.Center));
+}
+
+/// <summary>Covers what lies below, in the theme's colour or another one.</summary>
+public sealed class OverlayBackground : BehaviourBase
+{
+    private readonly Plate _overlay = Kit.Plate(TovCenterSettings.Theme.OverlayBackgroundColor, corner: 0);
+
+    public OverlayBackground()
+    {
+        _overlay.TakesPointer = true;
+        this.With(_overlay.Fill());
+    }
+
+    public SKColor Color { set => _overlay.Colour = value; }
+
+    public Plate GetImage() => _overlay;
+
+    public void ApplyTheme() => Color = TovCenterSettings.Theme.OverlayBackgroundColor;
+}

@@ -1,0 +1,60 @@
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+public enum PreloaderState
+{
+    Hidden,
+    Loading,
+    Error,
+}
+
+/// <summary>Says that something is being loaded, or can't be.</summary>
+public sealed class PreloaderElement : BaseElement
+{
+    private const float ErrorTime = 5;
+
+    private readonly PlainLabel _loadingTextField;
+
+    public PreloaderElement() : this(Plate(Theme.PreloaderLoadingBackgroundColor, Metrics.CellCorner), Text("", Styles.Count, Alignment.Centre))
+    {
+    }
+
+    private PreloaderElement(Plate ground, PlainLabel text) : base(ground.Sized(height: 92).With(text.Fill(Metrics.Gap, 0, Metrics.Gap))) =>
+        (Background, _loadingTextField) = (ground, text);
+
+    public override void Show() => Show(PreloaderState.Loading);
+
+    public void Show(PreloaderState state)
+    {
+        CancelInvoke(Hide);
+        SetActive(true);
+        State(state);
+    }
+
+    /// <param name="customLoadingText">What is being loaded.</param>
+    public void Show(string customLoadingText)
+    {
+        Show(PreloaderState.Loading);
+        _loadingTextField.Text = $"{Localisation.GetString("loading")}: {customLoadingText}";
+    }
+
+    public void State(PreloaderState state)
+    {
+        var isError = state == PreloaderState.Error;
+        BackgroundColor = isError ? Theme.PreloaderErrorBackgroundColor : Theme.PreloaderLoadingBackgroundColor;
+        _loadingTextField.Colour = isError ? Theme.PreloaderErrorForegroundColor : Theme.PreloaderLoadingForegroundColor;
+        _loadingTextField.Text = state switch
+        {
+            PreloaderState.Loading => Localisation.GetString("loading"),
+            PreloaderState.Error => Localisation.GetString("loading_error"),
+            _ => "",
+        };
+        if (isError)
+        {
+            TriggerAutoHide(ErrorTime);
+        }
+    }
+
+    public void TriggerAutoHide(float delay) => Invoke(Hide, delay);
+}

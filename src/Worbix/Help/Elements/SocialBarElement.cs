@@ -1,0 +1,38 @@
+using static Worbix.Engine.Ui;
+
+namespace Worbix.Help;
+
+/// <summary>The ways to the makers' pages, as far as they have any.</summary>
+public sealed class SocialBarElement : BaseElement
+{
+    private readonly Stack _buttons;
+
+    public SocialBarElement() : this(Row(Metrics.Gap))
+    {
+    }
+
+    private SocialBarElement(Stack buttons) : base(buttons) => _buttons = buttons;
+
+    public static bool HasPages => TovCenterSettings.SocialSettings is { } pages
+        && (pages.TwitterProfileAddress + pages.FacebookProfileAddress + pages.WebsiteAddress).Length > 0;
+
+    protected override void OnStart()
+    {
+        var settings = TovCenterSettings.SocialSettings;
+        Add("Twitter", settings.TwitterProfileAddress);
+        Add("Facebook", settings.FacebookProfileAddress);
+        Add("Website", settings.WebsiteAddress);
+    }
+
+    private void Add(string name, string address)
+    {
+        if (address.Length > 0)
+        {
+            _buttons.With(Kit.Button(name, () =>
+            {
+                TovCenter.TriggerInteraction(name);
+                App.OpenLink(address);
+            }).Sized(0, Metrics.ButtonHeight).Grow());
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Worbix.Help;
+
+public delegate void OnWrapperOpenedEvent(AbstractViewWrapper wrapper, ICorePlayerPersistedDataAdapter playerData, Language language);
+
+public delegate void OnWrapperClosedEvent(AbstractViewWrapper wrapper);
+
+/// <summary>A screen of the centre that the game opens by itself. The centre shows as long as one of them is open.</summary>
+public abstract class AbstractViewWrapper : BehaviourBase
+{
+    static AbstractViewWrapper() => Host.Resetting += static () => (OnWrapperOpened, OnWrapperClosed) = (null, null);
+
+    public static event OnWrapperOpenedEvent? OnWrapperOpened;
+
+    public static event OnWrapperClosedEvent? OnWrapperClosed;
+
+    public event Action? OnOpened;
+
+    /// <summary>The screen is still there.</summary>
+    public event Action? OnClosed;
+
+    /// <summary>That of the last opening.</summary>
+    public Language Language { get; private set; }
+
+    /// <summary>Each opening needs a <see cref="Close"/> of its own before the centre goes away.</summary>
+    public virtual void Open(Language language)
+    {
+        Language = language;
+        SetActive(true);
+        Object.MoveToFront();
+        OnWrapperOpened?.Invoke(this, TovCenter.Instance!.Player, language);
+        OnOpened?.Invoke();
+    }
+
+    public virtual void Close()
+    {
+        OnClosed?.Invoke();
+        SetActive(false);
+        OnWrapperClosed?.Invoke(this);
+    }
+
+    /// <summary>The back key was pressed. Screens that want an answer stay.</summary>
+    protected internal virtual void GoBack()
+    {
+    }
+}

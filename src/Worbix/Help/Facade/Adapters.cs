@@ -1,0 +1,47 @@
+namespace Worbix.Help;
+
+/// <summary>Who the player is, as far as the centre asks.</summary>
+public interface ICorePlayerPersistedDataAdapter
+{
+    long GetUserId();
+
+    string? GetUsername();
+
+    string? GetEmail();
+}
+
+/// <summary>The kinds of player that the server counts this one among.</summary>
+public interface ISegmentationPersistedDataAdapter
+{
+    bool ContainsTag(string tag);
+
+    bool AnyTagEndsWith(string tagEnd);
+
+    void Set(List<string> tags);
+}
+
+public sealed class CorePlayerPersistedDataAdapter(CoreSessionPlayerPersistedData data) : ICorePlayerPersistedDataAdapter
+{
+    public CorePlayerPersistedDataAdapter() : this(new CoreSessionPlayerPersistedData())
+    {
+    }
+
+    public long GetUserId() => data.GetUserId();
+
+    public string? GetUsername() => data.GetUsername();
+
+    public string? GetEmail() => data.GetEmail();
+}
+
+public sealed class SegmentationPersistedDataAdapter(SegmentationPersistedData data) : ISegmentationPersistedDataAdapter
+{
+    public SegmentationPersistedDataAdapter() : this(new SegmentationPersistedData())
+    {
+    }
+
+    public bool ContainsTag(string tag) => data.ContainsTag(tag);
+
+    public bool AnyTagEndsWith(string tagEnd) => data.AnyTagEndsWith(tagEnd);
+
+    public void Set(List<string> tags) => data.Set(tags);
+}

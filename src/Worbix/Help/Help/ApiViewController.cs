@@ -1,0 +1,98 @@
+namespace Worbix.Help;
+
+/// <summary>Content that is asked for once.</summary>
+public interface ICacheableContent<T>
+{
+    /// <summary>Whose content is there; 0 for none.</summary>
+    long CacheId { get; set; }
+
+    void RequestContent();
+
+    void OnContentReceived(IFuture<T> response);
+
+    void OnContentError(IFuture<T> response);
+
+    bool IsContentCached();
+}
+
+/// <summary>A page that is filled from the help centre when it is first shown for its subject.</summary>
+public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
+{
+    public virtual long CacheId { get; set; }
+
+    protected static NavigationController Navigation => TovCenter.HelpCenter.Navigation;
+
+    public override void Show()
+    {
+        if (!IsContentCached())
+        {
+            RequestContent();
+        }
+        base.Show();
+    }
+
+    public virtual bool IsContentCached() => CacheId == Model.Id;
+
+    public virtual void RequestContent()
+    {
+        Navigation.ShowPreloader(Model.Name ?? "");
+        Collection.Clear();
+        CacheId = 0;
+        PerformRequest().OnSuccess(OnContentReceived).OnError(OnContentError);
+    }
+
+    /// <summary>The content may lead on to a page that is loaded in turn.</summary>
+    public virtual void OnContentReceived(IFuture<T> response)
+    {
+        Navigation.HidePreloader();
+        ReceivedContent(response.Value);
+    }
+
+    /// <summary>The page gives way first: leaving it would take the news with it.</summary>
+    public virtual void OnContentError(IFuture<T> response)
+    {
+        ReceivedError(response.Error);
+        Navigation.ShowPreloader(PreloaderState.Error);
+    }
+
+    protected abstract IFuture<T> PerformRequest();
+
+    protected abstract void ReceivedContent(T content);
+
+    protected virtual void ReceivedError(Exception error) => Navigation.Pop();
+
+    // ---- filling the page
+
+    private protected TElement Add<TElement>() where TElement : BaseElement
+    {
+        var element = Factory.AddElement<TElement>(this)!;
+        Collection.Add(element);
+        return element;
+    }
+
+    private protected void AddTitle(string? text) => Add<TitleElement>().Text = text ?? "";
+
+    private protected void AddCategory(CategoryModel category, Action<HelpCenterViewModel> clicked)
+    {
+        var button = Add<CategoryButtonElement>();
+        button.Text = category.name;
+        button.OnClick += () => clicked(new HelpCenterViewModel(category, Model));
+    }
+
+    private protected ArticleToggleElement AddArticle(ArticleModel article)
+    {
+        var toggle = Add<ArticleToggleElement>();
+        (toggle.CategoryId, toggle.ArticleId, toggle.Text) = (article.section_id.ToString(), article.id.ToString(), article.title);
+        toggle.SetBodyText(article.body.Trim());
+        Collection.Add(toggle.GetArticleBodyTextElement()).Add(toggle.GetArticleBodyRatingElement());
+        return toggle;
+    }
+
+    private protected void CloseArticles()
+    {
+        foreach (var toggle in Collection.List.OfType<ArticleToggleElement>())
+        {
+            toggle.HideBody();
+        }
+    }
+}

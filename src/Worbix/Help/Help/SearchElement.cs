@@ -1,0 +1,72 @@
+using System.Globalization;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>Searches the help articles.</summary>
+public sealed class SearchElement : InputTextElement
+{
+    private string? _previousSearchTerm;
+
+    static SearchElement() => Host.Resetting += static () => UsedSearchAttempts = 0;
+
+    public SearchElement() : this(Input(), IconButton(Icons.Search))
+    {
+    }
+
+    private SearchElement(TextField input, Button search) : base(input, Row(Metrics.Gap, Field(input).Grow(), search))
+    {
+        input.Validate = OnValidateInput;
+        input.Submitted += OnEndEdit;
+        search.Clicked += DoSearch;
+    }
+
+    /// <summary>Those of all search fields since the program started.</summary>
+    public static int UsedSearchAttempts { get; set; }
+
+    public static bool HasEnoughSearchAttempts() => UsedSearchAttempts >= TovCenterSettings.MinSearchAttemptsToShowFooter;
+
+    /// <summary>Gives '\0' for emoji and other signs that no article is found by.</summary>
+    public char OnValidateInput(string text, int charIndex, char addedChar) => char.GetUnicodeCategory(addedChar)
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol
+            ? '\0'
+            : addedChar;
+
+    public void OnEndEdit(string text) => DoSearch();
+
+    public void DoSearch()
+    {
+        var query = Text;
+        if (query.Length == 0 || query == _previousSearchTerm)
+        {
+            return;
+        }
+        _previousSearchTerm = query;
+        UsedSearchAttempts++;
+        var title = Localisation.GetString("search_results_title");
+        var results = TovCenter.HelpCenter.Navigation.Push<HelpCenterSearchArticlesViewController>(
+            new HelpCenterSearchResultViewModel(query, (title + query).GetHashCode(), title));
+        results.OnWillHide -= OnSearchResultsViewWillHide;
+        results.OnWillHide += OnSearchResultsViewWillHide;
+        TovCenter.TriggerEvent(new TovCenterEventArgs(query, TovCenterEventType.Search));
+    }
+
+    public void OnSearchResultsViewWillHide()
+    {
+        if (TovCenter.HelpCenter.Navigation.GetViewController<HelpCenterSearchArticlesViewController>() is { CacheId: 0 })
+        {
+            // The results couldn't be loaded, and may be asked for again.
+            _previousSearchTerm = null;
+        }
+        ResetInputField();
+    }
+
+    public void ResetInputField()
+    {
+        Text = "";
+        InputField.Placeholder = Localisation.GetString("search_placeholder");
+    }
+
+    protected override void UpdateTexts() => ResetInputField();
+}

@@ -1,0 +1,23 @@
+namespace Worbix.Help;
+
+/// <summary>Lets the button beside it ask about advertising as well, if the server has chosen its place for that.</summary>
+public sealed class ATTPopupInvoker : BehaviourBase
+{
+    private ATTPlacement m_ATTOstrevelPlacement;
+
+    public required ATTPlacement m_AttPlacement { get; init; }
+
+    public void InvokeATTPopup()
+    {
+        if (m_AttPlacement == m_ATTOstrevelPlacement)
+        {
+            TrackingRequestManager.TryOpen(m_AttPlacement, null);
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        m_ATTOstrevelPlacement = TrackingRequestManager.ActivePlacement;
+        Get<Button>()?.Clicked += InvokeATTPopup;
+    }
+}

@@ -1,0 +1,53 @@
+using Worbix.Lobby;
+using Worbix.Shop.Ads;
+
+namespace Worbix.Help;
+
+/// <summary>Asks whoever comes into the game to accept the terms of service, unless he has, and then about advertising.</summary>
+public sealed class TermsOfService : BehaviourBase
+{
+    private ATTPlacement m_AttPlacement;
+
+    public static bool HasAcceptedTerms() => TovCenter.TermsOfService.HasBeenAccepted;
+
+    protected override void OnStarted()
+    {
+        if (HasAcceptedTerms())
+        {
+            AskAboutTracking(ViewNavigationManager.FirstTimeUser ? ATTPlacement.NewUser : ATTPlacement.LoginView);
+            return;
+        }
+        var ads = Locator.FindReference<AdsManager>();
+        ads?.Acquire(this);
+        TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, isAccepted =>
+        {
+            if (isAccepted)
+            {
+                ads?.Release(this);
+                AskAboutTracking(ATTPlacement.NewUser);
+            }
+        });
+    }
+
+    protected override void OnDestroyed() => FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
+
+    /// <summary>The social network is told the answer, so it has to be there.</summary>
+    private void AskAboutTracking(ATTPlacement placement)
+    {
+        m_AttPlacement = placement;
+        if (Outside.SocialNetwork.IsInitialized)
+        {
+            TryOpen();
+        }
+        else
+        {
+            FacebookIntegration.Instance?.OnFacebookInitialise += TryOpen;
+        }
+    }
+
+    private void TryOpen()
+    {
+        FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
+        TrackingRequestManager.TryOpen(m_AttPlacement, null);
+    }
+}

@@ -1,0 +1,49 @@
+using Worbix.Shop.Ads;
+
+namespace Worbix.Help;
+
+/// <summary>Where in the game the player may be asked whether advertisers can recognise his device.</summary>
+public enum ATTPlacement
+{
+    NewUser = 0,
+    LoginView = 1,
+    StartNewGame = 2,
+    WatchRewardedVideo = 4,
+    LevelUp = 8,
+}
+
+/// <summary>Decides whether it is time for that question. New players may always be asked, others at one place that the server names.</summary>
+public static class TrackingRequestManager
+{
+    /// <summary>Keeps banners away from the question.</summary>
+    private static readonly object s_Acquirer = new();
+
+    internal static ATTPlacement ActivePlacement => (ATTPlacement)Setting("ATTActivePlacement");
+
+    /// <param name="finished">Called in any case, after the answer if there is a question.</param>
+    public static void TryOpen(ATTPlacement placement, Action? finished)
+    {
+        if (!IsAllowed(placement) || TovCenter.Tracking?.ShouldBePresented() != true)
+        {
+            SetFacebookTrackingFlag(TovCenter.Tracking?.GetFanAdvertiserTrackingEnabledFlag() == true);
+            finished?.Invoke();
+            return;
+        }
+        var ads = Locator.FindReference<AdsManager>();
+        ads?.Acquire(s_Acquirer);
+        TovCenter.Tracking.Open(WorbixTovCenter.GameLanguage, status =>
+        {
+            ads?.Release(s_Acquirer);
+            SetFacebookTrackingFlag(status == AuthorizationStatus.Authorized);
+            finished?.Invoke();
+        });
+    }
+
+    public static void SetFacebookTrackingFlag(bool trackingEnabled) => Outside.DataCollection.AdvertiserTrackingEnabled = trackingEnabled;
+
+    private static bool IsAllowed(ATTPlacement placement) =>
+        (placement == ATTPlacement.NewUser || placement == ActivePlacement)
+        && UserMethodsExtended.Instance.corePlayerData.GetUserLevel() >= Setting("AdTrackingPermissionLevel");
+
+    private static int Setting(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 0);
+}

@@ -1,0 +1,46 @@
+namespace Worbix.Help;
+
+/// <summary>Where the game meets the centre: it can clear the screen below it, and opens its help.</summary>
+public sealed class WorbixTovCenter : BehaviourBase
+{
+    private bool[]? _enabledIndexes;
+
+    /// <summary>The game's language among those of the centre.</summary>
+    public static Language GameLanguage => CultureName.GetLanguage(LocalizationManager.GetLanguageCulture());
+
+    /// <summary>Switched off while the centre is open.</summary>
+    public SceneObject?[] HiddenObjects { get; init; } = [];
+
+    public static void OpenHelpCenter() => TovCenter.HelpCenter.Open(GameLanguage, null);
+
+    protected override void OnStarted() => TovCenter.OnInteraction += OnInteractionHandler;
+
+    protected override void OnDestroyed() => TovCenter.OnInteraction -= OnInteractionHandler;
+
+    private void OnInteractionHandler(object sender, TovCenterEventArgs args)
+    {
+        switch (args.Type)
+        {
+            case TovCenterEventType.TovCenterOpen:
+                OnTovCenterOpen();
+                break;
+            case TovCenterEventType.TovCenterClose:
+                OnTovCenterClose();
+                break;
+        }
+    }
+
+    private void OnTovCenterOpen()
+    {
+        _enabledIndexes = [.. HiddenObjects.Select(static hidden => hidden is { IsActive: true })];
+        Array.ForEach(HiddenObjects, static hidden => hidden?.SetActive(false));
+    }
+
+    private void OnTovCenterClose()
+    {
+        for (var i = 0; i < _enabledIndexes?.Length; i++)
+        {
+            HiddenObjects[i]?.SetActive(_enabledIndexes[i]);
+        }
+    }
+}

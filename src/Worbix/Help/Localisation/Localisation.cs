@@ -1,0 +1,172 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Worbix.Help;
+
+public delegate void OnLocalisationChangedEvent(Language language);
+
+/// <summary>The centre's own texts by key, in a language that the game chooses whenever it opens one of the centre's screens.</summary>
+public static class Localisation
+{
+    public const string DefaultLocalisationFolder = "TovCenterDefault/Localisation";
+    public const string NativeLocalisationKeySeparator = ":";
+    public const string NativeLocalisationKeyPrefix = "NATIVE_KEY:";
+    public const string LineBreak = "{BR}";
+    public const string NameKey = "name";
+
+    private static readonly List<LocalisedString> _localisedStrings = [];
+    private static readonly Dictionary<string, string> _lookUp = [];
+    private static Language? _language;
+
+    static Localisation() => Host.Resetting += Dispose;
+
+    public static event OnLocalisationChangedEvent? OnLocalisationChanged;
+
+    /// <summary>The key itself when it has no translation.</summary>
+    public static string GetString(string? key) => GetString(key, key);
+
+    public static string GetString(string? key, string? fallbackKey)
+    {
+        if (string.IsNullOrEmpty(key))
+        {
+            return "";
+        }
+        SetSystemLanguageIfNone();
+        return _lookUp.TryGetValue(key, out var text) ? text : _lookUp.GetValueOrDefault(fallbackKey ?? "", fallbackKey ?? "");
+    }
+
+    public static string GetUpperCaseString(string? key) => GetString(key).ToUpperInvariant();
+
+    /// <summary>A text of the platform's own dialogues; empty when there is none.</summary>
+    public static string GetNativeString(string? nativeKey)
+    {
+        if (string.IsNullOrEmpty(nativeKey))
+        {
+            return "";
+        }
+        SetSystemLanguageIfNone();
+        return _lookUp.GetValueOrDefault(
+            nativeKey.Contains(NativeLocalisationKeySeparator) ? nativeKey : NativeLocalisationKeyPrefix + nativeKey, "");
+    }
+
+    public static bool ContainsKey(string? key)
+    {
+        if (string.IsNullOrEmpty(key))
+        {
+            return false;
+        }
+        SetSystemLanguageIfNone();
+        return _lookUp.ContainsKey(key);
+    }
+
+    public static Dictionary<string, string> GetLookupDictionary() => _lookUp;
+
+    public static Dictionary<string, string> GetNativeLookupDictionary()
+    {
+        SetSystemLanguageIfNone();
+        return _lookUp.Where(static entry => entry.Key.Contains(NativeLocalisationKeyPrefix)).ToDictionary();
+    }
+
+    public static void SetLanguage(Language language)
+    {
+        if (_language == language)
+        {
+            return;
+        }
+        _language = language;
+        Load(language);
+        Refresh();
+        OnLocalisationChanged?.Invoke(language);
+    }
+
+    public static void SetSystemLanguageIfNone()
+    {
+        if (_language is null)
+        {
+            SetLanguage(GetLanguageFromSystem());
+        }
+    }
+
+    public static Language GetCurrentLanguage()
+    {
+        SetSystemLanguageIfNone();
+        return _language!.Value;
+    }
+
+    public static string GetCurrentCultureName() => CultureName.GetCultureName(GetCurrentLanguage());
+
+    public static Language GetLanguageFromSystem() => App.Language switch
+    {
+        "pt" => Language.PT_BR,
+        "nb" or "nn" => Language.NO,
+        var language => CultureName.GetLanguage(language),
+    };
+
+    /// <summary>The first language whose culture name begins so.</summary>
+    public static Language ToLanguage(string culture) => (Language)Math.Max(0, Array.FindIndex(
+        CultureName.LanguageCultureNames, name => name.StartsWith(culture.ToLowerInvariant(), StringComparison.Ordinal)));
+
+    /// <summary>The label is written anew whenever the language changes.</summary>
+    public static void RegisterForUpdates(LocalisedString localisedString) => _localisedStrings.Add(localisedString);
+
+    public static void Dispose()
+    {
+        OnLocalisationChanged = null;
+        _language = null;
+        _localisedStrings.Clear();
+        _lookUp.Clear();
+    }
+
+    /// <summary>Without a file the texts stay as they are. What nobody has translated yet is shown in English.</summary>
+    private static void Load(Language language)
+    {
+        if (Read(language) is { } texts)
+        {
+            _lookUp.Clear();
+            Add(texts);
+        }
+        if (language != Language.EN_US && Read(Language.EN_US) is { } fallback)
+        {
+            Add(fallback);
+        }
+    }
+
+    private static IEnumerable<XElement>? Read(Language language)
+    {
+        if (Assets.Text($"Resources/{DefaultLocalisationFolder}/{CultureName.GetCultureName(language)}") is not { Length: > 0 } xml)
+        {
+            return null;
+        }
+        try
+        {
+            return XDocument.Parse(xml).Root!.Elements();
+        }
+        catch (XmlException exception)
+        {
+            TovLogger.LogError($"The texts in {language} can't be read: {exception.Message}", nameof(Localisation));
+            return null;
+        }
+    }
+
+    /// <summary>The first entry of a key wins.</summary>
+    private static void Add(IEnumerable<XElement> texts)
+    {
+        foreach (var text in texts)
+        {
+            if (text.Attribute(NameKey) is { Value: var key })
+            {
+                _lookUp.TryAdd(key, Regex.Unescape(text.Value.Replace(LineBreak, "\n")));
+            }
+        }
+    }
+
+    private static void Refresh()
+    {
+        _localisedStrings.RemoveAll(static label => !label.IsAlive());
+        foreach (var label in _localisedStrings)
+        {
+            label.UpdateText();
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Worbix.Help;
+
+/// <summary>Shows the centre's text of a key on the label beside it, in every language it changes to.</summary>
+public sealed class LocalisedString : Component
+{
+    private Label? _text;
+
+    public string Key { get; set; } = "";
+
+    public bool IsInCapitals { get; init; } = true;
+
+    protected override void OnEnabled() => UpdateText();
+
+    protected override void OnStarted()
+    {
+        Localisation.RegisterForUpdates(this);
+        UpdateText();
+    }
+
+    public void UpdateText() => SetText(Localisation.GetString(Key));
+
+    public void SetText(string localized)
+    {
+        if (FindLabel() is not { } label)
+        {
+            return;
+        }
+        localized = localized.Replace("\\n", "\n").Replace(">", "");
+        // Greek capitals lose their accents, which this conversion keeps.
+        label.Text = IsInCapitals && Localisation.GetCurrentLanguage() != Language.EL ? localized.ToUpperInvariant() : localized;
+    }
+
+    public string GetText() => FindLabel()?.Text ?? "";
+
+    private Label? FindLabel() => _text ??= Get<Label>();
+}

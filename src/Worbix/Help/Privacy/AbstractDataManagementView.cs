@@ -1,0 +1,29 @@
+using static Worbix.Help.Localisation;
+
+namespace Worbix.Help;
+
+/// <summary>A screen over the one that manages the player's data. It is told how his requests stand.</summary>
+public abstract class AbstractDataManagementView : BehaviourBase
+{
+    protected static PrivacyManager PrivacyManager => TovCenter.Instance!.PrivacyManager;
+
+    public virtual void Open()
+    {
+        SetActive(true);
+        Object.MoveToFront();
+    }
+
+    public virtual void Close() => SetActive(false);
+
+    protected void GetLatestDataRequestStatus() => PrivacyManager.GetPrivacyRequestStatus(OnDataRequestStatusResponse);
+
+    protected abstract void OnDataRequestStatusResponse(PrivacyResponseModel response);
+
+    /// <summary>A field and its input for an email address.</summary>
+    private protected static FieldFace EmailField(TextField input, Action<string> changed)
+    {
+        input.Placeholder = GetString("email");
+        input.Changed += changed;
+        return Kit.Field(input, Icons.Mail);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Worbix.Help;
+
+public enum CmpInitializationState
+{
+    NotInitialized,
+    Initializing,
+    Initialized,
+    Failed,
+}
+
+/// <summary>Asks the player what may be collected, and hands his answer to whom it concerns.</summary>
+public interface IConsentApi
+{
+    CmpInitializationState CmpInitState { get; }
+
+    /// <param name="abTesting">Only some groups of players are asked.</param>
+    void StartUsercentrics(bool abTesting);
+
+    void ApplyConsent(IReadOnlyList<ServiceConsent> consents);
+
+    void ShowFirstLayer();
+
+    void EnableEssentialServices();
+
+    ConsentEventSubscriber? ConsentEventSub { get; }
+}
+
+public sealed class ConsentApi : IConsentApi
+{
+    private const string AdjustTemplateId = "Jy6PlrM3";
+
+    private static readonly string[] VariantNames = ["variantA", "variantB"];
+
+    private readonly ConsentEventPublisher _consentEventPub = new();
+
+    public ConsentApi() => ConsentEventSub = new ConsentEventSubscriber(_consentEventPub);
+
+    public CmpInitializationState CmpInitState { get; private set; }
+
+    public ConsentEventSubscriber ConsentEventSub { get; }
+
+    public void StartUsercentrics(bool abTesting) => Start(abTesting).LogFailure(nameof(ConsentApi));
+
+    /// <summary>Analytics and crash reports are essential: they run whatever the player answers about the others.</summary>
+    public void ApplyConsent(IReadOnlyList<ServiceConsent> consents)
+    {
+        EnableEssentialServices();
+        foreach (var consent in consents)
+        {
+            if (consent.TemplateId == AdjustTemplateId)
+            {
+                _consentEventPub.PublishAdjustConsentChanged(consent.IsGiven);
+            }
+        }
+        TovCenter.CompleteConsentFlow();
+    }
+
+    public void ShowFirstLayer() => Ask().LogFailure(nameof(ConsentApi));
+
+    public void EnableEssentialServices() => SetFirebaseAnalyticsCollection(true);
+
+    public void SetFirebaseAnalyticsCollection(bool isEnabled)
+    {
+        Outside.DataCollection.AnalyticsEnabled = isEnabled;
+        Outside.DataCollection.CrashReportsEnabled = isEnabled;
+    }
+
+    private async Task Start(bool abTesting)
+    {
+        CmpInitState = CmpInitializationState.Initializing;
+        ConsentStatus status;
+        try
+        {
+            status = await Outside.Consent.Start();
+        }
+        catch
+        {
+            CmpInitState = CmpInitializationState.Failed;
+            throw;
+        }
+        CmpInitState = CmpInitializationState.Initialized;
+        if (abTesting && !VariantNames.Contains(Outside.Consent.Variant))
+        {
+            EnableEssentialServices();
+            _consentEventPub.PublishAdjustConsentChanged(true);
+            TovCenter.CompleteConsentFlow();
+        }
+        else if (status.ShouldCollect)
+        {
+            await Ask();
+        }
+        else
+        {
+            ApplyConsent(status.Consents);
+        }
+    }
+
+    private async Task Ask() => ApplyConsent(await Outside.Consent.ShowFirstLayer());
+}
+
+/// <summary>For a game without a consent service.</summary>
+public sealed class ConsentApiStub : IConsentApi
+{
+    public CmpInitializationState CmpInitState { get; private set; }
+
+    public ConsentEventSubscriber? ConsentEventSub => null;
+
+    public void StartUsercentrics(bool abTesting) => CmpInitState = CmpInitializationState.Initialized;
+
+    public void ApplyConsent(IReadOnlyList<ServiceConsent> consents)
+    {
+    }
+
+    public void ShowFirstLayer()
+    {
+    }
+
+    public void EnableEssentialServices()
+    {
+    }
+}

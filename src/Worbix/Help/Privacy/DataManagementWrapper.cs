@@ -1,0 +1,92 @@
+using Worbix.Developer;
+using static Worbix.Help.Localisation;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>What the player can do about the data that is kept of him.</summary>
+public sealed class DataManagementWrapper : AbstractViewWrapper
+{
+    private readonly PlainLabel _title = Title();
+    private readonly RichLabel _description = Paragraph();
+    private readonly PlainLabel _requestDataText = Name();
+    private readonly PlainLabel _removeDataText = Name();
+    private readonly PlainLabel _privacySettingsText = Name();
+    private readonly Card _privacySettingsButton;
+    private readonly RequestDataView _requestDataView = new RequestDataView().Fill().Hidden();
+    private readonly RemoveDataView _removeDataView = new RemoveDataView().Fill().Hidden();
+
+    public DataManagementWrapper() => this.With(
+        Screen(
+            Header(_title, Close),
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+                _description,
+                Space(Metrics.Gap),
+                Way(Icons.Mail, _requestDataText, _requestDataView.Open),
+                Way(Icons.Delete, _removeDataText, _removeDataView.Open),
+                _privacySettingsButton = Way(Icons.Privacy, _privacySettingsText, static () => TovCenter.Instance!.ConsentApi.ShowFirstLayer())).Fill(top: 192)),
+        _requestDataView,
+        _removeDataView);
+
+    public override void Open(Language language)
+    {
+        base.Open(language);
+        TovCenter.TriggerInteraction("privacy_controls_view");
+    }
+
+    protected override void OnEnabled()
+    {
+        _title.Text = GetString("data_management_title");
+        _description.Text = GetString("data_management_description");
+        _requestDataText.Text = GetString("request_data_title");
+        _removeDataText.Text = GetString("remove_data_title");
+        _privacySettingsText.Text = GetString("privacy_settings");
+        _privacySettingsButton.SetActive(Outside.Consent.HasChoices);
+    }
+
+    protected internal override void GoBack()
+    {
+        if (_removeDataView.Object.IsActive)
+        {
+            _removeDataView.GoBack();
+        }
+        else if (_requestDataView.Object.IsActive)
+        {
+            _requestDataView.Close();
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    private static Card Way(Sprite icon, PlainLabel text, Action clicked) =>
+        ListRow(Icon(icon, Tone.Second), text, null, Chevron()).OnClick(clicked);
+
+    [Gallery("Centre, data")]
+    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.DataManagement);
+
+    [Gallery("Centre, data copy")]
+    internal static Component SampleOfRequest() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
+    {
+        screen.Open(Language.EN_US);
+        screen._requestDataView.Open();
+    });
+
+    [Gallery("Centre, data removal")]
+    internal static Component SampleOfRemoval() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
+    {
+        screen.Open(Language.EN_US);
+        screen._removeDataView.Open();
+        screen._removeDataView.ShowPending();
+    });
+
+    [Gallery("Centre, data removal question")]
+    internal static Component SampleOfQuestion() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
+    {
+        screen.Open(Language.EN_US);
+        screen._removeDataView.Open();
+        screen._removeDataView.Ask("juniper@example.com");
+    });
+}

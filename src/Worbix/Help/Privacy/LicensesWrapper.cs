@@ -1,0 +1,35 @@
+using Worbix.Developer;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>Everything that the game is thankful for, in its makers' words.</summary>
+public sealed class LicensesWrapper : AbstractViewWrapper
+{
+    private readonly PlainLabel _title = Title();
+    private readonly Stack _licensesBody;
+
+    public LicensesWrapper() => this.With(Screen(
+        Scroll(_licensesBody = new Stack { Gap = Metrics.Gap, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) }).Fill(top: 192),
+        Header(_title, Close)));
+
+    protected override void OnEnabled()
+    {
+        _title.Text = Localisation.GetString("licenses_title");
+        if (_licensesBody.Object.Children.Count > 0 || TovCenterSettings.Licenses is not { } licenses)
+        {
+            return;
+        }
+        // A label for each paragraph: only what is on the screen is drawn.
+        foreach (var paragraph in licenses.ReplaceLineEndings("\n").Split("\n\n", StringSplitOptions.RemoveEmptyEntries))
+        {
+            _licensesBody.With(new PlainLabel { Text = paragraph, Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.UpperLeft, Wraps = true });
+        }
+    }
+
+    protected internal override void GoBack() => Close();
+
+    [Gallery("Centre, licences")]
+    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.Licenses);
+}

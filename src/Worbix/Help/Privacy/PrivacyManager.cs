@@ -1,0 +1,139 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Help;
+
+public interface IPrivacyManager
+{
+    void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email);
+
+    void CancelDataRemoval(Action<PrivacyResponseModel>? receiver);
+}
+
+/// <summary>
+/// What the player has agreed to, and what he asks about his data. The device remembers his answers; the game server has the last
+/// word on the terms of service.
+/// </summary>
+public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
+{
+    private const string HasAcceptedTermsSettingsKey = "HasAcceptedTerms";
+
+    /// <summary>Null, so that nothing is sent, before the game has connected the centre.</summary>
+    private PrivacyMethods? _privacyMethods;
+
+    /// <summary>Until the server has heard the player's yes, its settings don't know of it.</summary>
+    private bool _isAccepting;
+
+    public event Action? OnTermsOfServiceNeedsAccepting;
+
+    public event Action? OnServerSettingsReceived;
+
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>Nobody had accepted the terms on this device when the game started.</summary>
+    public bool IsNewUser { get; private set; } = true;
+
+    /// <summary>Null until the server has told.</summary>
+    public PrivacyResponseModel? LatestDataRequestStatus { get; private set; }
+
+    public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
+
+    public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
+
+    /// <param name="customSettingsRequestType">The game's own request for its settings, besides the usual one.</param>
+    public void Init(IQueueExecutor queueExecutor, Type? customSettingsRequestType)
+    {
+        _privacyMethods = new PrivacyMethods(queueExecutor);
+        IsNewUser = !HasAcceptedTermsOfService;
+        // What the server told about whoever was logged in before is not for the next player's eyes.
+        (LatestDataRequestStatus, _isAccepting) = (null, false);
+        // The game starts anew after each logout, with the same queue.
+        Type[] requests = customSettingsRequestType is null ? [typeof(RequestSettings)] : [typeof(RequestSettings), customSettingsRequestType];
+        queueExecutor.UnsubscribeFromRequests(OnSettingsReceived, requests);
+        queueExecutor.ListenToRequests(OnSettingsReceived, requests);
+        IsInitialized = true;
+    }
+
+    // ---- the player's data
+
+    public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => _privacyMethods?.RequestDataDump(email, receiver);
+
+    public void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email) =>
+        _privacyMethods?.RequestDataRemoval(answer => receiver?.Invoke(answer), email);
+
+    public void CancelDataRemoval(Action<PrivacyResponseModel>? receiver) =>
+        _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
+
+    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods?.GetPrivacyRequestStatus(answer =>
+    {
+        LatestDataRequestStatus = answer;
+        receiver(answer);
+    });
+
+    // ---- the terms of service
+
+    /// <summary>Counts at once. When the server refuses it, the player is asked again.</summary>
+    public void AcceptTermsOfService(Action<PrivacyResponseModel>? callback)
+    {
+        HasAcceptedTermsOfService = _isAccepting = true;
+        _privacyMethods?.AcceptTermsOfService(answer =>
+        {
+            _isAccepting = false;
+            HasAcceptedTermsOfService = answer.Success;
+            callback?.Invoke(answer);
+        });
+    }
+
+    // ---- whether advertisers may recognise the device
+
+    public void RequestTrackingPermission(AuthorizationEvent? callback) => Outside.TrackingPermission.RequestTrackingPermission(callback);
+
+    public AuthorizationStatus GetTrackingStatus() => Outside.TrackingPermission.GetStatus();
+
+    public bool HasConsented() => GetTrackingStatus() == AuthorizationStatus.Authorized;
+
+    public bool ShouldPresentTracking() =>
+        (!IdfaOnlyEnableForNewUsers || IsNewUser)
+        && HasIdfaOptInPopupEnabled
+        && HasAcceptedTermsOfService
+        && GetTrackingStatus() == AuthorizationStatus.NotDetermined;
+
+    // ---- what the server says
+
+    private void OnSettingsReceived(Type requestType, Response response)
+    {
+        if (response is not Settings settings)
+        {
+            return;
+        }
+        if (!_isAccepting && settings.GetProperty(HasAcceptedTermsSettingsKey) is { } hasAccepted)
+        {
+            HasAcceptedTermsOfService = hasAccepted.ToBool();
+        }
+        if (!HasAcceptedTermsOfService)
+        {
+            OnTermsOfServiceNeedsAccepting?.Invoke();
+        }
+        if (settings.GetProperty(IdfaOptInConfig.Key) is { value: { } json })
+        {
+            Remember(JsonConvert.DeserializeObject<IdfaOptInConfig>(json) ?? new IdfaOptInConfig());
+        }
+        else
+        {
+            CoreLogger.LogError(
+                $"Could not find a '{IdfaOptInConfig.Key}' setting. Make sure you have it in Ostrevel > Application > Client Settings for all environments you use.");
+        }
+        OnServerSettingsReceived?.Invoke();
+    }
+
+    internal void Remember(IdfaOptInConfig config)
+    {
+        IdfaOptInRemoteConfig = config;
+        IdfaOnlyEnableForNewUsers = config.onlyEnableForNewUsers;
+        IdfaOnlyOpenNativePopup = config.onlyOpenNativePopup;
+        HasIdfaOptInPopupEnabled = config.enabled;
+        IdfaPopupType = config.GetPopupType();
+        FanIdfaBypassEnabled = config.fanIdfaBypass.enabled;
+        FanIdfaBypassMaxIosVersion = config.fanIdfaBypass.maxIos.GetVersion();
+    }
+}

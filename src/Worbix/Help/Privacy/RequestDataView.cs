@@ -1,0 +1,114 @@
+using Worbix.Wire;
+using static Worbix.Help.Localisation;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>Where the player asks for a copy of his data, and later finds the password of the archive he got.</summary>
+public sealed class RequestDataView : AbstractDataManagementView
+{
+    private readonly PlainLabel _title = Title();
+    private readonly RichLabel _description = Paragraph();
+    private readonly RichLabel _status = Paragraph();
+    private readonly TextField _emailInput = Input();
+    private readonly Button _sendEmailButton;
+
+    public RequestDataView()
+    {
+        _emailInput.Submitted += _ => OnSendEmailButtonClick();
+        this.With(Screen(
+            Header(_title, Close),
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+                _description,
+                EmailField(_emailInput, OnInputFieldChanged),
+                _status,
+                _sendEmailButton = PrimaryButton("", OnSendEmailButtonClick).Sized(height: Metrics.ButtonHeight)).Fill(top: 192)));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        TovCenter.TriggerInteraction("request_data_view");
+    }
+
+    public void SetStatusText(string text) => _status.Text = text;
+
+    protected override void OnEnabled()
+    {
+        _title.Text = GetString("request_data_title");
+        _emailInput.Text = "";
+        ShowDefault();
+        if (PrivacyManager.LatestDataRequestStatus is { } latest)
+        {
+            OnDataRequestStatusResponse(latest);
+        }
+        GetLatestDataRequestStatus();
+    }
+
+    protected override void OnDataRequestStatusResponse(PrivacyResponseModel response)
+    {
+        if (!response.Success || response.DataDumpStatus is not { } status)
+        {
+            return;
+        }
+        if (status.email is { Length: > 0 } email)
+        {
+            _emailInput.Text = email;
+        }
+        switch (status.GetState())
+        {
+            case DataRequestState.None or DataRequestState.Expired:
+                ShowDefault();
+                break;
+            case DataRequestState.Pending:
+                Show("request_data_pending_description", GetString("your_request_is_pending_status"), canSend: false);
+                break;
+            case DataRequestState.Ready:
+                Show("request_data_ready_description", string.Format(GetString("data_ready_description_status"), status.password), canSend: false);
+                break;
+        }
+    }
+
+    private void ShowDefault() => Show("request_data_description", GetString("enter_your_email"), canSend: true);
+
+    private void Show(string description, string status, bool canSend)
+    {
+        _description.Text = GetString(description);
+        _status.Text = status;
+        _sendEmailButton.Face.Text = GetString("ok");
+        _sendEmailButton.SetActive(canSend);
+    }
+
+    private void OnInputFieldChanged(string text) => _status.Text = GetString(text.IsValidEmail() ? "press_ok" : "enter_your_email");
+
+    private void OnSendEmailButtonClick()
+    {
+        if (!_sendEmailButton.Object.IsActive)
+        {
+            return;
+        }
+        if (!_emailInput.Text.IsValidEmail())
+        {
+            TovCenter.TriggerInteraction("request_data_invalid_ok_button");
+            ShowFailure("invalid_email");
+            return;
+        }
+        TovCenter.TriggerInteraction("request_data_ok_button");
+        PrivacyManager.RequestDataDump(_emailInput.Text, OnDataDumpRequested);
+        Show("request_data_pending_description", GetString("your_request_is_pending_status"), canSend: false);
+    }
+
+    private void OnDataDumpRequested(PrivacyResponseModel response)
+    {
+        if (response.Success)
+        {
+            OnDataRequestStatusResponse(response);
+            return;
+        }
+        ShowDefault();
+        ShowFailure(response.ErrorMessage!.Contains(ServerError.SENDING_EMAIL_FAILED) ? "server_sends_no_email" : "request_failed");
+    }
+
+    private void ShowFailure(string key) => _status.Text = $"<color={Worbix.Help.ColorConfig.Write(Palette.BadLight)}>{GetString(key)}</color>";
+}

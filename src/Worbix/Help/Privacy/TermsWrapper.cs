@@ -1,0 +1,70 @@
+using Worbix.Developer;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>Asks the player to accept the terms of service. There is no way around it but to leave the game.</summary>
+public sealed class TermsWrapper : AbstractViewWrapper
+{
+    private readonly PlainLabel _title = Heading();
+    private readonly RichLabel _termsDescription = Paragraph();
+    private readonly Button _openTermsButton;
+    private readonly Button _acceptTermsButton;
+    private Action<bool>? _acceptCallback;
+
+    public TermsWrapper() => this.With(Scrim(), Popup(
+        Crest(Icons.Privacy, Tone.Second),
+        _title.Sized(height: 80),
+        _termsDescription,
+        Buttons(
+            _openTermsButton = Button("", OnOpenTermsButtonClick),
+            _acceptTermsButton = PrimaryButton("", OnAcceptTermsButtonClick))));
+
+    /// <summary>The server says that the player has not accepted them.</summary>
+    public event Action? OnNeedsAccepting
+    {
+        add => Privacy.OnTermsOfServiceNeedsAccepting += value;
+        remove => Privacy.OnTermsOfServiceNeedsAccepting -= value;
+    }
+
+    public bool HasBeenAccepted => Privacy.HasAcceptedTermsOfService;
+
+    private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
+
+    /// <summary>Asked again while it is open, the question stays, and whoever waits for the answer still gets it.</summary>
+    public void Open(Language language, Action<bool>? termsAcceptanceCallback)
+    {
+        if (!Object.IsActive)
+        {
+            Open(language);
+            _acceptCallback = null;
+        }
+        _acceptCallback = termsAcceptanceCallback ?? _acceptCallback;
+    }
+
+    public void UpdateUi()
+    {
+        _title.Text = Localisation.GetString("terms_title");
+        _termsDescription.Text = Localisation.GetString("terms_description_a");
+        _openTermsButton.Face.Text = Localisation.GetString("terms_of_service");
+        _acceptTermsButton.Face.Text = Localisation.GetString("ok");
+    }
+
+    protected override void OnEnabled() => UpdateUi();
+
+    private static void OnOpenTermsButtonClick()
+    {
+        TovCenter.TriggerInteraction("terms_browser_page_from_popup");
+        App.OpenLink(TovCenterSettings.TermsPageUrl);
+    }
+
+    private void OnAcceptTermsButtonClick()
+    {
+        Privacy.AcceptTermsOfService(null);
+        _acceptCallback?.Invoke(true);
+        Close();
+    }
+
+    [Gallery("Centre, terms")]
+    internal static Component Sample() => CentreSamples.Show(static () => TovCenter.TermsOfService);
+}

@@ -1,0 +1,143 @@
+using Newtonsoft.Json.Linq;
+using Worbix.Developer;
+
+namespace Worbix.Help;
+
+/// <summary>
+/// Goes with the platform's own question whether advertisers may recognise the device: it explains the question before it comes,
+/// frames it, or leaves it alone, as the server's setting has it.
+/// </summary>
+public sealed class TrackingWrapper : AbstractViewWrapper
+{
+    private readonly OverlayBackground _overlay = new OverlayBackground().Fill();
+    private readonly TrackingPopupContainer _customPopupContainer = new TrackingPopupContainer().Fill().Hidden();
+    private readonly TrackingPlateContainer _platePopupContainer = new TrackingPlateContainer().Fill().Hidden();
+    private AuthorizationEvent? _authorizationStatusCallback;
+
+    public TrackingWrapper()
+    {
+        _customPopupContainer.OnApproved += Acknowledge;
+        this.With(_overlay, _customPopupContainer, _platePopupContainer);
+    }
+
+    private static PrivacyManager Privacy => TovCenter.Instance!.PrivacyManager;
+
+    public bool ShouldBePresented() => Privacy.ShouldPresentTracking();
+
+    public bool HasConsented() => Privacy.HasConsented();
+
+    /// <summary>What advertising networks are told.</summary>
+    public bool GetFanAdvertiserTrackingEnabledFlag() => HasConsented();
+
+    public void RequestTrackingPermission(AuthorizationEvent? callback) => Privacy.RequestTrackingPermission(callback);
+
+    public override void Open(Language language)
+    {
+        base.Open(language);
+        TovCenter.TriggerInteraction("tracking_view");
+    }
+
+    public void Open(Language language, AuthorizationEvent? authorizationStatusCallback)
+    {
+        _authorizationStatusCallback = authorizationStatusCallback;
+        ShowContainer(null);
+        switch (Privacy.IdfaPopupType)
+        {
+            case IdfaPopupType.Plate:
+                Open(language);
+                TovCenter.TrackCustomEvent("IdfaUnityPlateShow");
+                ShowContainer(_platePopupContainer);
+                Acknowledge();
+                break;
+            case IdfaPopupType.OnlyNative:
+                RequestTrackingPermission(ProcessAuthorizationResult);
+                break;
+            default:
+                Open(language);
+                TovCenter.TrackCustomEvent("IdfaUnityShow");
+                ShowContainer(_customPopupContainer);
+                break;
+        }
+    }
+
+    /// <returns>Whether the question is shown. If not, the callback has heard how things stand.</returns>
+    [Obsolete("Use ShouldBePresented & Open methods instead")]
+    public bool TryOpen(Language language, AuthorizationEvent? authorizationStatusCallback)
+    {
+        if (!ShouldBePresented())
+        {
+            authorizationStatusCallback?.Invoke(Privacy.GetTrackingStatus());
+            return false;
+        }
+        Open(language, authorizationStatusCallback);
+        return true;
+    }
+
+    /// <summary>Nobody is told any more.</summary>
+    public void TrackShouldBePresented(bool shouldBePresented)
+    {
+    }
+
+    public void UpdateUi()
+    {
+        var config = Privacy.IdfaOptInRemoteConfig;
+        _overlay.Color = config.overlay.GetColor();
+        _platePopupContainer.UpdateUi(config, Language);
+        _customPopupContainer.UpdateUi(config, Language);
+    }
+
+    protected override void OnEnabled()
+    {
+        UpdateUi();
+        Privacy.OnServerSettingsReceived += UpdateUi;
+    }
+
+    protected override void OnDisabled() => Privacy.OnServerSettingsReceived -= UpdateUi;
+
+    private void ShowContainer(Component? container)
+    {
+        _customPopupContainer.SetActive(container == _customPopupContainer);
+        _platePopupContainer.SetActive(container == _platePopupContainer);
+    }
+
+    /// <summary>Now the platform asks.</summary>
+    private void Acknowledge() => RequestTrackingPermission(status =>
+    {
+        ProcessAuthorizationResult(status);
+        ShowContainer(null);
+        Close();
+    });
+
+    private void ProcessAuthorizationResult(AuthorizationStatus status)
+    {
+        TovCenter.TrackCustomEvent("IdfaNativeShow");
+        var answer = status switch
+        {
+            AuthorizationStatus.Unknown => "IdfaNativeUnknown",
+            AuthorizationStatus.Authorized => "IdfaNativeAccept",
+            AuthorizationStatus.Denied => "IdfaNativeDeny",
+            AuthorizationStatus.NotDetermined => "IdfaNativeNotDetermined",
+            AuthorizationStatus.Restricted => "IdfaNativeRestricted",
+            _ => null,
+        };
+        if (answer is not null)
+        {
+            TovCenter.TrackCustomEvent(answer);
+        }
+        _authorizationStatusCallback?.Invoke(status);
+    }
+
+    [Gallery("Centre, advertising")]
+    internal static Component Sample() => Sample(static screen => screen._customPopupContainer);
+
+    [Gallery("Centre, advertising, platform's question")]
+    internal static Component SampleOfPlate() => Sample(static screen => screen._platePopupContainer);
+
+    private static Component Sample(Func<TrackingWrapper, Component> container) => CentreSamples.Show(static () => TovCenter.Tracking, screen =>
+    {
+        var settings = JObject.Parse(Assets.Text("Server/settings.json")!);
+        Privacy.Remember(settings["properties"]!["Tracking"]![IdfaOptInConfig.Key]!.ToObject<IdfaOptInConfig>()!);
+        screen.Open(Language.EN_US);
+        screen.ShowContainer(container(screen));
+    });
+}

@@ -1,0 +1,13 @@
+namespace Worbix.Help;
+
+/// <summary>Where the makers are found. What is empty isn't offered.</summary>
+public sealed record TovCenterSocialSettings
+{
+    public string TwitterProfileAddress { get; init; } = "";
+
+    public string FacebookProfileAddress { get; init; } = "";
+
+    public string WebsiteAddress { get; init; } = "";
+
+    public bool Validate() => TwitterProfileAddress.IsValidUri() & FacebookProfileAddress.IsValidUri() & WebsiteAddress.IsValidUri();
+}

@@ -1,0 +1,61 @@
+using static Worbix.Help.HelpshiftConfig;
+
+namespace Worbix.Help;
+
+/// <summary>What the support service is told about the game and the player's spending.</summary>
+public sealed class HelpshiftSettings(HelpshiftConfig helpshiftConfig)
+{
+    public Dictionary<string, object> GetInstallConfig() => new() { ["enableLogging"] = helpshiftConfig.EnableLogging };
+
+    public string GetEnableContactUsSetting(ISegmentationPersistedDataAdapter? adapter) => GetContactUsModeSerialized(
+        IsPayer(adapter) || IsSubscriber(adapter) ? helpshiftConfig.EnableContactUsPayer : helpshiftConfig.EnableContactUsDefault);
+
+    public string GetPayerSubscriberTag(ISegmentationPersistedDataAdapter? adapter) => (IsPayer(adapter), IsSubscriber(adapter)) switch
+    {
+        (true, true) => "ps_payer_subscriber",
+        (true, false) => "ps_payer",
+        (false, true) => "ps_subscriber",
+        _ => "ps_none",
+    };
+
+    public static bool IsPayer(ISegmentationPersistedDataAdapter? adapter) => adapter?.AnyTagEndsWith("_payer") == true;
+
+    public static bool IsSubscriber(ISegmentationPersistedDataAdapter? adapter) => adapter?.AnyTagEndsWith("_subscriber") == true;
+
+    public static string GetContactUsModeSerialized(ContactUsMode contactUsMode) => contactUsMode switch
+    {
+        ContactUsMode.Always => "ALWAYS",
+        ContactUsMode.AfterViewingFaqs => "AFTER_VIEWING_FAQS",
+        ContactUsMode.AfterMarkingAnswerUnhelpful => "AFTER_MARKING_ANSWER_UNHELPFUL",
+        ContactUsMode.Never => "NEVER",
+        _ => throw new ArgumentOutOfRangeException(nameof(contactUsMode)),
+    };
+}
+
+/// <summary>The game leaves all that happens in the support service to it.</summary>
+public sealed class CoreHelpshiftEventsListener
+{
+    public void HandleHelpshiftEvent(string eventName, Dictionary<string, object> eventData)
+    {
+    }
+
+    public void AuthenticationFailedForUser(string reason)
+    {
+    }
+}
+
+/// <summary>What the support service starts from when it speaks to a player first.</summary>
+public sealed class CoreProactiveConfigCollector
+{
+    public Dictionary<string, object> getLocalApiConfig()
+    {
+        Worbix.Engine.Log.Info("Helpshift - event_ getApiConfig");
+        return new()
+        {
+            ["initialUserMessage"] = "Hi there!",
+            ["fullPrivacy"] = true,
+            ["contactUsVisibility"] = 1,
+            ["tags"] = new List<string> { "vip", "payment", "blocked", "renewal" },
+        };
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Worbix.Help;
+
+public static class StringExtension
+{
+    /// <summary>Linear in time, whatever a help article holds.</summary>
+    private static readonly Regex Openings = new("(<(?:div|span|p|font|ol|li|em|img|h[1-6]|a))[^>]*>", RegexOptions.NonBacktracking);
+
+    /// <summary>The order counts: "&amp;amp;gt;" ends as ">".</summary>
+    private static readonly (string Text, string Replacement)[] ToReplace =
+    [
+        ("<p>??</p>", ""), ("<br />", "\r\n"), ("<br>", "\r\n"), ("<p>", ""), ("</p>", "\r\n"),
+        ("<ol>", ""), ("</ol>", ""), ("<li>", "• "), ("</li>", ""),
+        ("<em>", "<color=#000000>"), ("</em>", "</color>"),
+        ("<strong>", "<color=#000000>"), ("</strong>", "</color>"),
+        ("<b>", "<color=#000000>"), ("</b>", "</color>"),
+        ("<div>", ""), ("</div>", ""), ("<font>", ""), ("</font>", ""), ("<img>", ""), ("<span>", ""), ("</span>", ""),
+        ("&nbsp;", ""), ("&amp;", "&"), ("&rsquo;", "'"), ("&ldquo;", "\""), ("&rdquo;", "\""),
+        ("&ndash;", "-"), ("&mdash;", "-"), ("&gt;", ">"),
+    ];
+
+    extension(string source)
+    {
+        /// <summary>A help article as a text for labels, which know fewer tags.</summary>
+        public string ConvertHtmlTags()
+        {
+            var text = new StringBuilder(Openings.Replace(source, "$1>"));
+            foreach (var (from, to) in ToReplace)
+            {
+                text.Replace(from, to);
+            }
+            return text.ToString();
+        }
+
+        /// <summary>A screen or an element as the centre's events name it.</summary>
+        public string ApplyEventFormatting() => source.ToLowerInvariant().Replace(' ', '_').Replace("&", "and");
+
+        public bool IsValidEmail() => StringExtensions.IsValidEmail(source);
+
+        public bool IsValidUri() => StringExtensions.IsValidUri(source);
+
+        public string Escape() => StringExtensions.Escape(source);
+    }
+
+    extension(string? source)
+    {
+        public bool IsNullOrEmpty() => string.IsNullOrEmpty(source);
+    }
+}

@@ -1,0 +1,58 @@
+using Worbix.Developer;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Help;
+
+/// <summary>Where the player finds help.</summary>
+public interface IHelpCenter
+{
+    /// <param name="cifDictionary">What support is told about the player, besides what the centre knows.</param>
+    void Open(Language language, Dictionary<string, object>? cifDictionary);
+
+    void Close();
+
+    event Action? OnOpened;
+
+    event Action? OnClosed;
+}
+
+/// <summary>
+/// The help browser. The game hands its players to the support service, which may show help of its own or open the browser with
+/// <see cref="AbstractViewWrapper.Open"/> and <see cref="ShowCategories"/>.
+/// </summary>
+public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
+{
+    public HelpCenterWrapper()
+    {
+        var (navBar, preloader) = (new NavBarElement(), new PreloaderElement());
+        Navigation = new NavigationController(navBar, preloader);
+        this.With(Screen(
+            Scroll(0, new Insets(Metrics.Margin, 12, Metrics.Margin, 96), Navigation).Fill(top: 192),
+            navBar.AlongTop(192),
+            preloader.AlongTop(92, 192, Metrics.Margin).Hidden()));
+    }
+
+    public NavigationController Navigation { get; }
+
+    public ElementSource ElementSource { get; } = new();
+
+    public void Open(Language language, Dictionary<string, object>? cifDictionary)
+    {
+        var support = TovCenter.Instance!.HelpshiftApi;
+        support.SetLanguage(language);
+        support.ShowFAQs(cifDictionary);
+    }
+
+    /// <summary>Each language has a subject of its own, for other categories may belong to it.</summary>
+    public void ShowCategories() => Navigation.Push<HelpCenterMainViewController>(
+        new HelpCenterViewModel(1 + (int)Localisation.GetCurrentLanguage(), Localisation.GetString("help_topics"), null));
+
+    protected internal override void GoBack() => Navigation.Pop();
+
+    [Gallery("Centre, help")]
+    internal static Component Sample() => HelpSamples.Categories();
+
+    [Gallery("Centre, help article")]
+    internal static Component SampleOfArticles() => HelpSamples.Articles();
+}

@@ -1,0 +1,31 @@
+namespace Worbix.Help;
+
+/// <summary>A view with the bars of the help browser, which also tells that something is being loaded.</summary>
+public abstract class NavigationViewController : ViewController
+{
+    private readonly PreloaderElement _preloaderElement;
+
+    /// <param name="navBar">Stands elsewhere, as the preloader does: both stay when the pages are scrolled.</param>
+    protected NavigationViewController(NavBarElement navBar, PreloaderElement preloader)
+    {
+        (NavBar, _preloaderElement) = (navBar, preloader);
+        this.With(new SearchElement(), LogoElement, FooterBar.Hidden());
+    }
+
+    public NavBarElement NavBar { get; }
+
+    public LogoElement LogoElement { get; } = new();
+
+    public FooterBarElement FooterBar { get; } = new();
+
+    public void ShowPreloader() => _preloaderElement.Show();
+
+    public void ShowPreloader(PreloaderState state) => _preloaderElement.Show(state);
+
+    public void ShowPreloader(string customLoadingText) => _preloaderElement.Show(customLoadingText);
+
+    public void HidePreloader() => _preloaderElement.Hide();
+
+    /// <summary>Pages stand above the logo.</summary>
+    public int GetTopSiblingIndex() => LogoElement.Object.SiblingIndex;
+}

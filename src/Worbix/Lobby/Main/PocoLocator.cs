@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Worbix.Lobby;
+
+/// <summary>Keeps the tracker of finished games findable while the main scene stands.</summary>
+public sealed class PocoLocator : BehaviourBase
+{
+    protected override void OnCreated()
+    {
+        var tracker = new FinishedGamesPersistenceTracker(CoreSessionPlayerPersistedData.Instance.GetUserId().ToString(CultureInfo.InvariantCulture));
+        tracker.ReadFromFile();
+        Locator.Add(typeof(FinishedGamesPersistenceTracker), tracker);
+    }
+
+    protected override void OnDestroyed() => Locator.Remove(typeof(FinishedGamesPersistenceTracker));
+}

@@ -1,0 +1,43 @@
+using Worbix.Account;
+
+namespace Worbix.Lobby;
+
+/// <summary>Shares texts and pictures with friends. The callbacks tell whether something was shared.</summary>
+public sealed class SocialManager : Singleton<SocialManager>
+{
+    /// <summary>The game's pages on the networks. The deployment sets them; where there is no page, nothing opens.</summary>
+    public static string FacebookPageUrl { get; set; } = "";
+
+    public static string TwitterPageUrl { get; set; } = "";
+
+    public bool IsTwitterAvailable() => true;
+
+    public bool IsSMSAvailable() => false;
+
+    public bool IsEmailAvailable() => true;
+
+    public void TwitterShare(string message, Action<bool>? callback, string? imagePath = null, string? url = null)
+    {
+        Outside.Sharing.Share(url is null ? message : $"{message} {url}", imagePath);
+        callback?.Invoke(true);
+    }
+
+    public void SMSShare(string message, Action<bool>? callback, string? imagePath = null) => TwitterShare(message, callback, imagePath);
+
+    /// <summary>Begins a letter in the player's mail program, which takes no pictures this way.</summary>
+    public void EmailShare(string subject, string body, string recipient, string? imagePath, Action<bool>? callback) => callback?.Invoke(
+        App.OpenLink($"mailto:{Uri.EscapeDataString(recipient)}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}"));
+
+    public IReadOnlyList<string> GetFacebookPermissions() => ["publish_actions"];
+
+    public void OpenAppStorePage() => IncentivisedRateUsPopupController.OpenAppStorePage();
+
+    public void OpenFacebookPage() => App.OpenLink(FacebookPageUrl);
+
+    public void OpenTwitterPage() => App.OpenLink(TwitterPageUrl);
+}
+
+public static class PlatformUtils
+{
+    public static void Share(string subject, string body) => Outside.Sharing.Share($"{subject}\n{body}");
+}

@@ -1,0 +1,105 @@
+using Worbix.Wire;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix;
+
+/// <summary>
+/// A social network that is played on this device: nothing is sent to anybody. The player gets an account of his own there, with
+/// friends whom the game server knows, and one of them has already invited him to a game.
+/// </summary>
+public sealed class DesktopSocialNetwork : ISocialNetwork
+{
+    private const string FileName = "account";
+    private const string PlayerName = "Robin Vale";
+    private const string Invitation = "invitation";
+
+    /// <summary>The last one doesn't play.</summary>
+    private static readonly (string Id, string Name)[] Friends =
+    [
+        ("wren", "Wren Ashby"), ("casper", "Casper Lund"), ("ines", "Ines Duarte"), ("milo", "Milo Frey"), ("hazel", "Hazel Quinn"),
+        ("tamsin", "Tamsin Oakes"),
+    ];
+
+    private FileOnlyPersistence _files = null!;
+    private StoredAccount _stored = new();
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsStaging => false;
+
+    public SocialAccount? Account => _stored is { IsLoggedIn: true, Token: { } token }
+        ? new SocialAccount(LocalSocialAccount.GetUserId(token), token)
+        : null;
+
+    public Task Initialize()
+    {
+        // Apart from the game's own files: the account outlives a logout from the game.
+        _files = new FileOnlyPersistence(Path.Combine(App.DataPath, "social"), Skylance.SharedKey);
+        _stored = _files.Get<StoredAccount>(FileName) ?? _stored;
+        IsInitialized = true;
+        return Task.CompletedTask;
+    }
+
+    public Task<SocialAccount?> LogIn(params IReadOnlyList<string> permissions)
+    {
+        if (Account is { } account)
+        {
+            return Task.FromResult<SocialAccount?>(account);
+        }
+        var answer = new TaskCompletionSource<SocialAccount?>();
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            titleText = Localize("SOCIAL_PLAYED_TITLE"),
+            bodyText = string.Format(Localize("SOCIAL_PLAYED_NOTE"), PlayerName),
+            confirmButtonText = Localize("LOGIN_BUTTON"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => Store(_stored with { Token = _stored.Token ?? LocalSocialAccount.CreateToken(), IsLoggedIn = true }),
+            OnHidden = () => answer.SetResult(Account),
+        });
+        return answer.Task;
+    }
+
+    public void LogOut() => Store(_stored with { IsLoggedIn = false });
+
+    public Task<SocialPicture> GetProfilePicture(string userId) => Task.FromResult(new SocialPicture(null));
+
+    public Task<string> Send(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null)
+    {
+        if (method == HttpMethod.Get)
+        {
+            return Task.FromResult(Json.Write(DescribePlayer()));
+        }
+        if (method == HttpMethod.Delete)
+        {
+            Store(_stored with { HasAnsweredInvitation = true });
+        }
+        return Task.FromResult(Json.Write(new { success = true }));
+    }
+
+    public Task<string> SendAppRequest(IReadOnlyList<string> recipients, string message, string data, string title) =>
+        Task.FromResult(Json.Write(new { request = Guid.NewGuid(), to = recipients }));
+
+    public void ShareLink(string address) => Outside.Sharing.Share(address);
+
+    private object DescribePlayer() => new
+    {
+        id = Account?.UserId,
+        name = PlayerName,
+        locale = "en_US",
+        friends = new { data = Friends.Select(static friend => new { id = friend.Id, name = friend.Name }) },
+        apprequests = new
+        {
+            data = _stored.HasAnsweredInvitation
+                ? []
+                : new[] { new { id = Invitation, from = new { id = Friends[0].Id }, data = Json.Write(new { teamplay = false, teamId = 0L }) } },
+        },
+    };
+
+    private void Store(StoredAccount account)
+    {
+        _stored = account;
+        _files.Put(FileName, account);
+    }
+
+    private sealed record StoredAccount(string? Token = null, bool IsLoggedIn = false, bool HasAnsweredInvitation = false);
+}

@@ -1,0 +1,27 @@
+using Worbix.Lobby;
+using static Worbix.Engine.Ui;
+using static Worbix.Client.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix;
+
+/// <summary>A slim strip at the foot of a screen that has room there.</summary>
+public sealed class HouseAdBanner : Component
+{
+    public HouseAdBanner()
+    {
+        var row = Row(
+            16, new Icon { Shape = Icons.Friends, Colour = Palette.Text2 }.Sized(50, 50), Note(Localize("HOUSE_AD_TITLE")).Grow(),
+            Tag(Localize("HOUSE_AD_MARK"), Tone.Second));
+        row.Padding = new Insets(Metrics.CardPadding, 0);
+        this.AlongBottom(92, 48, Metrics.Margin).With(Card(row.Fill()).Fill().OnClick(Invite));
+    }
+
+    public required Action Pressed { get; init; }
+
+    private void Invite()
+    {
+        Outside.Sharing.Share(NewGameController.Invitation);
+        Pressed();
+    }
+}

@@ -1,0 +1,126 @@
+using SkiaSharp;
+
+namespace Worbix;
+
+/// <summary>
+/// No network serves the desktop. In place of advertisements the game shows cards of its own, in its own look, and reports what a
+/// network would. Interstitials and banners are rare: none in a run's first minutes, and a long rest after each interstitial.
+/// </summary>
+public sealed class HouseAds : IAdNetwork
+{
+    private const string Name = "House";
+    private const float LoadTime = 1;
+    private const double FirstMinutes = 600;
+    private const double Rest = 1800;
+    private const float InterstitialLength = 5;
+    private const float VideoLength = 12;
+
+    private readonly HashSet<string> _loading = [];
+    private readonly HashSet<string> _ready = [];
+    private double _quietUntil = FirstMinutes;
+    private HouseAdBanner? _banner;
+    private Layer? _screen;
+
+    public event Action? Initialised;
+
+    public event Action<AdReport>? Reported;
+
+    public bool HasConsent { get; set; }
+
+    public bool IsMuted { get; set; }
+
+    /// <summary>Where the cards lie, over everything else, from the first use to the end of the program.</summary>
+    private Layer Screen
+    {
+        get
+        {
+            if (!_screen.IsAlive())
+            {
+                _screen = new Layer { Order = 2 };
+                _screen.Object.SurvivesSceneLoads = true;
+                Host.Current.Scenes.Active.Add(_screen);
+            }
+            return _screen;
+        }
+    }
+
+    public void Initialise(string key, string userId) => Screen.Invoke(() => Initialised?.Invoke(), 0);
+
+    public void Load(AdFormat format, string adUnit)
+    {
+        if (_loading.Add(adUnit))
+        {
+            Screen.Invoke(Loaded, WaitFor(format));
+        }
+
+        void Loaded()
+        {
+            _loading.Remove(adUnit);
+            _ready.Add(adUnit);
+            Report(format, AdEvent.Loaded, new AdInfo(adUnit, NetworkName: Name));
+        }
+    }
+
+    public bool IsReady(string adUnit) => _ready.Contains(adUnit);
+
+    public void Show(AdFormat format, string adUnit, string placement)
+    {
+        var ad = new AdInfo(adUnit, placement, Name);
+        if (!_ready.Remove(adUnit))
+        {
+            Report(format, AdEvent.DisplayFailed, ad, new AdError(-1, "Nothing is loaded"));
+            return;
+        }
+        var isVideo = format == AdFormat.Rewarded;
+        if (!isVideo)
+        {
+            _quietUntil = Host.Current.Clock.Now + Rest;
+        }
+        Screen.With(new HouseAdCard(isVideo ? VideoLength : InterstitialLength, isVideo)
+        {
+            Pressed = () => Report(format, AdEvent.Clicked, ad),
+            Ended = () =>
+            {
+                if (isVideo)
+                {
+                    Report(format, AdEvent.RewardReceived, ad);
+                }
+            },
+            Closed = () => Report(format, AdEvent.Hidden, ad),
+        }.Fill());
+        Report(format, AdEvent.Displayed, ad);
+        Report(format, AdEvent.RevenuePaid, ad);
+    }
+
+    public void CreateBanner(string adUnit, string placement, SKColor background)
+    {
+        DestroyBanner(adUnit);
+        Load(AdFormat.Banner, adUnit);
+    }
+
+    /// <summary>Lies over the screens, but under popups.</summary>
+    public void ShowBanner(string adUnit)
+    {
+        DestroyBanner(adUnit);
+        if (Host.Current.Scenes.Find("MainCanvas") is { } canvas)
+        {
+            _banner = new HouseAdBanner { Pressed = () => Report(AdFormat.Banner, AdEvent.Clicked, new AdInfo(adUnit, NetworkName: Name)) };
+            _banner.Object.SetParent(canvas);
+        }
+    }
+
+    public void HideBanner(string adUnit) => DestroyBanner(adUnit);
+
+    public void DestroyBanner(string adUnit)
+    {
+        if (_banner.IsAlive())
+        {
+            _banner.Object.Destroy();
+        }
+    }
+
+    private float WaitFor(AdFormat format) =>
+        format == AdFormat.Rewarded ? LoadTime : (float)Math.Max(LoadTime, _quietUntil - Host.Current.Clock.Now);
+
+    private void Report(AdFormat format, AdEvent what, AdInfo ad, AdError? error = null) => Reported?.Invoke(new AdReport(format, what, ad, error));
+}

@@ -1,0 +1,31 @@
+namespace Worbix;
+
+/// <summary>Passes something on to friends.</summary>
+public interface ISharing
+{
+    /// <param name="imagePath">A picture that goes with the text.</param>
+    void Share(string text, string? imagePath = null);
+}
+
+/// <summary>
+/// A desktop has no common way to share. So the text goes to the clipboard and the picture to the player's pictures, and the
+/// player is told.
+/// </summary>
+public sealed class ClipboardSharing : ISharing
+{
+    public void Share(string text, string? imagePath = null)
+    {
+        App.Clipboard = text;
+        var body = imagePath is null
+            ? LocalizationManager.Localize("SHARE_TEXT_COPIED")
+            : string.Format(LocalizationManager.Localize("SHARE_TEXT_COPIED_PICTURE_SAVED"), Keep(imagePath));
+        RectViewController.ShowMessage(LocalizationManager.Localize("SHARE_READY"), body);
+    }
+
+    private static string Keep(string imagePath)
+    {
+        var target = PictureFolder.GetNewPath(Path.GetExtension(imagePath));
+        File.Copy(imagePath, target, overwrite: true);
+        return target;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Worbix;
+
+/// <summary>Where the platform sells things for real money.</summary>
+public interface IStore
+{
+    /// <param name="environment">Purchases of different environments are kept apart.</param>
+    /// <exception cref="StoreException">The store can't sell now.</exception>
+    Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products);
+}
+
+/// <summary>A store that is open.</summary>
+public interface IStoreController
+{
+    /// <returns>Null when the store doesn't know the product.</returns>
+    StoreProduct? Find(string id);
+
+    /// <summary>Lets the player pay. Null when he has, else why he hasn't.</summary>
+    Task<PurchaseFailureReason?> Purchase(StoreProduct product);
+
+    /// <summary>The player has what he paid for. The store reminds of purchases without this.</summary>
+    void ConfirmPendingPurchase(StoreProduct product);
+}
+
+/// <summary>A product that the game wants to sell.</summary>
+public readonly record struct StoreListing(string Id, StoreProductType Type);
+
+/// <param name="Id">Its id in the store.</param>
+/// <param name="LocalizedPrice">In the player's own currency.</param>
+/// <param name="LocalizedPriceString">The price as the store writes it.</param>
+/// <param name="IsoCurrencyCode">Such as "EUR".</param>
+public sealed record StoreProduct(
+    string Id, StoreProductType Type, decimal LocalizedPrice, string LocalizedPriceString, string IsoCurrencyCode, bool AvailableToPurchase = true);
+
+public enum StoreProductType
+{
+    Consumable,
+    NonConsumable,
+    Subscription,
+}
+
+public enum InitializationFailureReason
+{
+    PurchasingUnavailable,
+    NoProductsAvailable,
+    AppNotKnown,
+}
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable,
+    ExistingPurchasePending,
+    ProductUnavailable,
+    SignatureInvalid,
+    UserCancelled,
+    PaymentDeclined,
+    DuplicateTransaction,
+    Unknown,
+}
+
+public sealed class StoreException(InitializationFailureReason reason) : Exception($"{reason}")
+{
+    public InitializationFailureReason Reason => reason;
+}

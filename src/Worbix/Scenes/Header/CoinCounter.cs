@@ -1,0 +1,39 @@
+using Worbix.Shop;
+using Worbix.Shop.Ads;
+
+namespace Worbix.Scenes;
+
+/// <summary>Whoever leaves the coin shop is offered a video for some free ones. A badge tells of the welcome pack.</summary>
+public sealed class CoinCounter : CurrencyCounter
+{
+    private readonly NotificationBadge badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
+
+    public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(badge);
+
+    protected override void OnCreated()
+    {
+        NotificationCenterManager.Instance.AddObserver(ShowBadge, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.AddObserver(HideBadge, Timers.WelcomePackOff);
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationCenterManager.Instance.RemoveObserver(ShowBadge, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.RemoveObserver(HideBadge, Timers.WelcomePackOff);
+    }
+
+    protected override void OnPopupClosed()
+    {
+        if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual))
+        {
+            Locator.LocateFirst(out InstantiatedViews views);
+            views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
+        }
+    }
+
+    private void ShowBadge(Notification notification) => badge.ShowWithCounter(1);
+
+    private void HideBadge(Notification notification) => badge.Hide();
+}
+
+public sealed class ChipCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.Chips, "ChipsPopupStoreSetting", Kit.ChipCounter());

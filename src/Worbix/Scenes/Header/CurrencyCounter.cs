@@ -1,0 +1,52 @@
+using Worbix.Shop;
+
+namespace Worbix.Scenes;
+
+/// <summary>What the player has of a currency. A press opens a popup where he gets more, once the settings have described it.</summary>
+public abstract class CurrencyCounter : BehaviourBase
+{
+    private readonly WalletPersistedData _wallet;
+    private readonly string _popupSetting;
+    private readonly Counter _counter;
+    private PopupStoreSetting? _popup;
+    private IDisposable? m_Subscription;
+
+    private protected CurrencyCounter(SkylanceConfig.CurrencyId currency, string popupSetting, Counter counter)
+    {
+        _wallet = CommerceMethodsExtended.Instance.GetPersistedWalletData(currency)!;
+        _popupSetting = popupSetting;
+        _counter = counter;
+        this.With(counter.Fill().OnClick(OpenStorePopup));
+    }
+
+    public void OpenStorePopup()
+    {
+        if (_popup is { } popup)
+        {
+            Locator.LocateFirst(out ModalNavigationController popups);
+            popups.CreateCellView(popup, OnPopupClosed);
+        }
+    }
+
+    protected virtual void OnPopupClosed()
+    {
+    }
+
+    protected override void OnEnabled()
+    {
+        _counter.Amount = _wallet.GetAmount();
+        _wallet.OnUpdated += CountTo;
+        m_Subscription = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(
+            settings => Guard.Run(settings, ReadPopup));
+    }
+
+    protected override void OnDisabled()
+    {
+        _wallet.OnUpdated -= CountTo;
+        m_Subscription?.Dispose();
+    }
+
+    private void CountTo(WalletData wallet) => _counter.CountTo(wallet.Amount);
+
+    private void ReadPopup(RemoteSettingsData settings) => _popup = settings.GetSetting(_popupSetting)?.GetValue<PopupStoreSetting>();
+}

@@ -1,0 +1,75 @@
+using Worbix.Round;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Scenes;
+
+/// <summary>The player's level and how far the next one is, a running round's experience included.</summary>
+public sealed class LevelProgressBar : BehaviourBase
+{
+    private const float Duration = 0.2f;
+
+    private readonly CompositeDisposable m_Subscription = new();
+    private readonly LevelRing _ring = Kit.LevelRing().At(0, 0, 112, 112);
+    private readonly Label m_levelText = Kit.Text("", Styles.Count).At(128, 10, 300, 48);
+    private readonly Label _experience = Kit.Note().At(128, 56, 300, 44);
+
+    public LevelProgressBar() => this.With(_ring, m_levelText, _experience);
+
+    /// <summary>Where the ring stands, 0 to 1.</summary>
+    public float Progress => _ring.Progress;
+
+    public int Level => _ring.Level;
+
+    protected override void OnStarted()
+    {
+        UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateProgressBar(0)).AddTo(m_Subscription);
+        GameResultData.Instance!.xpGained
+            .Subscribe(gained => UpdateProgressBar(UserMethodsExtended.Instance.AdjustDeltaExperience(gained)))
+            .AddTo(m_Subscription);
+    }
+
+    protected override void OnDestroyed() => m_Subscription.Dispose();
+
+    /// <param name="xpGained">Comes on top of what the player has.</param>
+    public void UpdateProgressBar(float xpGained)
+    {
+        var ladder = GameConfigurationMethodsExtended.Instance;
+        if (ladder.GameConfiguration is not { } configuration)
+        {
+            return;
+        }
+        var top = ladder.GetTopReachableExperience();
+        var level = UserMethodsExtended.Instance.GetCurrentLevel();
+        var experience = UserMethodsExtended.Instance.Experience;
+        var total = experience + xpGained;
+        if (experience < top && total > level.maximumExperience)
+        {
+            level = ladder.GetLevelConfiguration(level.level + 1);
+        }
+        _ring.Level = level.level;
+        m_levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
+        _experience.Text = "";
+
+        if (total < top)
+        {
+            _experience.Text = string.Format(
+                Localize("HEADER_EXPERIENCE"), Numbers.Text((long)total - level.minimumExperience), Numbers.Text(level.deltaXP));
+            Animate((total - level.minimumExperience) / level.deltaXP);
+        }
+        else if (experience == top && level.level == configuration.maxLevel - 1)
+        {
+            Animate(1);
+        }
+        else
+        {
+            Host.Current.Tweens.Kill(_ring);
+            _ring.Progress = 0;
+        }
+    }
+
+    private void Animate(float progress)
+    {
+        Host.Current.Tweens.Kill(_ring);
+        Tweens.Value(_ring, () => _ring.Progress, value => _ring.Progress = value, progress, Duration).With(Eases.InBack);
+    }
+}

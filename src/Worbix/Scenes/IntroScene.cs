@@ -1,0 +1,24 @@
+using Worbix.Account;
+using Worbix.Help;
+using Worbix.Lobby;
+using Worbix.Shop.Ads;
+
+namespace Worbix.Scenes;
+
+/// <summary>What comes before the game, and again after each logout: the player logs in, and the server's settings arrive.</summary>
+public static class IntroScene
+{
+    public const string Name = "IntroScene";
+
+    public static void Build(Scene scene)
+    {
+        LocalizationManager.Init();
+        scene.Add(new Skylance());
+        scene.Add(new FacebookIntegration());
+        scene.Add(new TovCenter { StartsConsentByItself = false });
+        scene.Add(new AlertViewManager());
+        scene.Add(new AdjustInitializer());
+        scene.Add(new ApplicationStatistics());
+        scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
+    }
+}

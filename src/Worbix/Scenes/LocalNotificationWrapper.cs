@@ -1,0 +1,128 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Worbix.Client.Notifications;
+using Worbix.Client.Rooms;
+using Worbix.Events;
+using Worbix.Wire.Games;
+
+namespace Worbix.Scenes;
+
+/// <summary>The game's own notifications. They are made afresh each time the player leaves, and never wake anybody.</summary>
+public static class LocalNotificationWrapper
+{
+    private const string Title = "Worbix";
+
+    private static readonly TimeSpan QuietStart = new(23, 0, 0);
+    private static readonly TimeSpan QuietEnd = new(7, 0, 0);
+
+    private static NotificationData? s_NotificationData;
+    private static RemoteSettingsData? _settings;
+    private static IDisposable? _subscription;
+
+    static LocalNotificationWrapper() => Host.Resetting += static () => (s_NotificationData, _settings, _subscription) = (null, null, null);
+
+    /// <summary>Prepares the scheduling, once the player allows it.</summary>
+    public static void Initialize()
+    {
+        LocalNotificationsApi.Init(LocalizationManager.Localize("NOTIFICATION_CHANNEL_NAME"), LocalizationManager.Localize("NOTIFICATION_CHANNEL_DESCRIPTION"));
+        CancelAllNotifications();
+        LocalNotificationsApi.SetIconNames("icon_small", "icon_large");
+        _subscription ??= CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsUpdated);
+    }
+
+    public static void OnSettingsUpdated(RemoteSettingsData settings) =>
+        (_settings, s_NotificationData) = (settings, settings.GetSetting("LocalNotifications")?.GetValue<NotificationData>());
+
+    public static void ScheduleNotifications(IEnumerable<EventData> events, IEnumerable<CampaignData> campaigns)
+    {
+        foreach (var notification in campaigns.SelectMany(static campaign => campaign.Notifications ?? []))
+        {
+            ScheduleLocalNotification(
+                notification.FireDateTime,
+                LocalizationManager.Localize(notification.TitleTag),
+                LocalizationManager.Localize(notification.BodyTag));
+        }
+        ScheduleTournamentNotifications();
+        ScheduleSoloModeNotifications(events);
+        foreach (var comeBack in _settings?.Notifications ?? [])
+        {
+            ScheduleLocalNotification(
+                DateTime.Now.AddMinutes(comeBack.Time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
+        }
+    }
+
+    public static void ScheduleTournamentNotifications()
+    {
+        foreach (var notification in s_NotificationData?.Notifications ?? [])
+        {
+            if (notification.type is not { } type || !IsWanted(type))
+            {
+                continue;
+            }
+            var start = type is "TOURNAMENT_START_REMINDER" or "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" ? DateTime.Now : TimeUtils.GetLocalTomorrow();
+            var text = LocalizationManager.Localize(type);
+            if (type == "DAILY_REMINDER_END")
+            {
+                text = string.Format(CultureInfo.InvariantCulture, text, 24 - notification.time / 60 % 24);
+            }
+            ScheduleLocalNotification(start.AddMinutes(notification.time), Title, text);
+        }
+    }
+
+    private static bool IsWanted(string type) => type switch
+    {
+        "DAILY_REMINDER_GENERIC" or "TOURNAMENT_COME_BACK" => false,
+        "DAILY_REMINDER_END" => !TournamentHelper.HasPlayedDailyTournament(),
+        "TOURNAMENT_START_REMINDER" => TournamentHelper.StartedTournamentButNotPlayed(),
+        "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" => TournamentHelper.IsTournamentAvailableForNotifications(),
+        _ => true,
+    };
+
+    public static void ScheduleSoloModeNotifications(IEnumerable<EventData>? events)
+    {
+        foreach (var solo in events ?? [])
+        {
+            if (solo.Mode == Mode.SoloMode && solo.StartDate > DateTime.UtcNow)
+            {
+                var text = string.Format(LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_STARTED"), LocalizationManager.Localize(solo.Title));
+                ScheduleLocalNotification(DateTime.SpecifyKind(solo.StartDate, DateTimeKind.Utc), Title, text);
+            }
+        }
+    }
+
+    /// <param name="fireDate">Local time, unless it says that it is UTC. In the night it becomes the next morning.</param>
+    public static void ScheduleLocalNotification(DateTime fireDate, string notificationTitle, string notificationBody)
+    {
+        if (LocalNotificationsApi.PermissionStatus == PermissionStatus.Authorized)
+        {
+            Schedule(AfterQuietHours(fireDate, QuietStart, QuietEnd), notificationTitle, notificationBody);
+        }
+    }
+
+    internal static void Schedule(DateTime fireDate, string notificationTitle, string notificationBody)
+    {
+        Debug.Log($"[NotificationScheduler] Schedule notification [fire date = {fireDate}, alert body = '{notificationBody}']");
+        LocalNotificationsApi.ScheduleNotification(notificationTitle, notificationBody, fireDate, 0);
+    }
+
+    /// <summary>The local moment itself, or the end of the quiet hours that it lies in.</summary>
+    public static DateTime AfterQuietHours(DateTime moment, TimeSpan start, TimeSpan end)
+    {
+        var local = moment.Kind == DateTimeKind.Utc ? moment.ToLocalTime() : moment;
+        if (!TimeUtils.IsTimeBetweenTwoTimes(local, start, end))
+        {
+            return local;
+        }
+        return local.TimeOfDay <= end ? local.Date + end : local.Date.AddDays(1) + end;
+    }
+
+    public static void CancelAllNotifications() => LocalNotificationsApi.CancelAllNotifications();
+
+    /// <summary>The remote setting "LocalNotifications".</summary>
+    public sealed class NotificationData
+    {
+        /// <summary>The type of each is also the key of its text.</summary>
+        [JsonProperty("notifications")]
+        public List<RemoteSettings.Notification>? Notifications { get; set; }
+    }
+}

@@ -1,0 +1,102 @@
+using Worbix.Account;
+using Worbix.Client.Notifications;
+using Worbix.Client.Rooms;
+using Worbix.Events;
+using Worbix.Help;
+using Worbix.Lobby;
+using Worbix.Round;
+using Worbix.Shop;
+using Worbix.Shop.Ads;
+using Worbix.Shop.CrossPromo;
+
+namespace Worbix.Scenes;
+
+/// <summary>The game itself, from the player's login to the logout.</summary>
+public static class MainScene
+{
+    public const string Name = "MainScene";
+
+    public static void Build(Scene scene)
+    {
+        LocalizationManager.Init();
+        scene.Add(new Layer().With(Stage(), new ForceUpdate()));
+    }
+
+    internal static Component Stage()
+    {
+        var header = new WorbixHeaderController();
+        var stage = new Stage(GameViews.Main, header);
+        stage.Object.Add<SoundPlayer>();
+        stage.Object.Add<PingTrackingTicker>();
+        stage.Object.Add<SimpleBlackList>();
+        if (Locator.FindReference<AdsManager>() is null)
+        {
+            // It comes with the login, without which only tests and pictures get here.
+            stage.Object.Add<AdsManager>();
+        }
+        if (TovCenter.Instance is not null)
+        {
+            stage.Object.Add<TermsOfService>();
+            stage.Object.Add<PrivacyPopUp>();
+        }
+        stage.Object.Add(CreatePurchaseAssistant());
+        stage.Object.Add<WorbixIAPManager>();
+        stage.Object.Add<RewardDelivery>();
+        stage.Object.Add<Timers>();
+        stage.Object.Add<NowProviderDefaultImplementation>();
+        stage.Object.Add<RewardedChipsController>();
+        stage.Object.Add<RewardedVideoChipsController>();
+        stage.Object.Add<NonPayersCoinsRewardsController>();
+        stage.Object.Add<NonPayersRewardedVideoCoinsController>();
+        stage.Object.Add(new TieredBoosterManager { m_Migrate = true });
+        stage.Object.Add<EmailRequesterManager>();
+        stage.Object.Add<ExperienceManager>();
+        stage.Object.Add<LevelExperienceAdjuster>();
+        stage.Object.Add<CustomerSupportManager>();
+        stage.Object.Add<PocoLocator>();
+        stage.Object.Add<CampaignManager>();
+        stage.Object.Add<SoloBotUtilInitialiser>();
+        stage.Object.Add<EventBackendBehaviour>();
+        stage.Object.Add<CrossPromoInitializer>();
+        stage.Object.Add<LocalNotifications>();
+        stage.Object.Add<CrashlyticsInit>();
+        stage.Object.Add<FirebaseMessaging>();
+        stage.Object.Add<PushNotifications>();
+        stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
+        // On an object of its own, for it ends with the player's login, before the scene does.
+        var navigation = new ViewNavigationManager
+        {
+            rootViewController = stage.Root,
+            m_headerController = header,
+            CoverTakesBackKey = CloseCover,
+            Welcome = static () => Locator.FindReference<TutorialController>()?.OpenView(true),
+        };
+        navigation.Object.Add<InterstitialLock>();
+        return stage.With(navigation);
+    }
+
+    /// <summary>Who lacks something is offered it in a popup, and real money is paid in the store.</summary>
+    internal static PurchaseAssistant CreatePurchaseAssistant() =>
+        new() { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay };
+
+    /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
+    internal static bool CloseCover()
+    {
+        if (TovCenter.IsOpen)
+        {
+            return true;
+        }
+        if (Locator.FindReference<CrossPromoApi>() is { IsShowing: true } promotion)
+        {
+            promotion.Dismiss();
+            return true;
+        }
+        if (AlertViewManager.Instance is { IsShowingAlert: true }
+            || Locator.FindReference<ModalNavigationController>() is not { } popups || !popups.IsShowingPopup())
+        {
+            return false;
+        }
+        popups.Pop();
+        return true;
+    }
+}

@@ -1,6 +1,0 @@
-using Ads;
-
-namespace Worbix.Shop;
-
-/// <summary>Sells a product where there is no room for its price.</summary>
-public sealed class BuyProductButton : ProductButton;

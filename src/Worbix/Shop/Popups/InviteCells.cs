@@ -1,0 +1,65 @@
+using Worbix.Lobby;
+using static Worbix.Engine.Ui;
+using static Worbix.Client.LocalizationManager;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Shop;
+
+/// <summary>A way to invite friends: a picture, what it is, and where it leads. The whole cell can be pressed.</summary>
+public class InviteFriendsCellScript : CellScript
+{
+    private readonly Icon icon = Icon(Icons.AddPerson, Tone.Accent);
+    private readonly Label description1 = Name();
+    private readonly Label description2 = Note();
+
+    public InviteFriendsCellScript()
+    {
+        description2.Wraps = true;
+        var texts = Column(0, description1, description2).Grow();
+        texts.Alignment = Alignment.Left;
+        var row = Row(Metrics.Gap, icon.Sized(104, 104), texts, Chevron());
+        row.Padding = new Insets(Metrics.CardPadding, 24);
+        row.StretchesAcross = false;
+        var slab = Object.Add(new Slab { Tone = Tone.Sand, Corner = Metrics.CellCorner });
+        slab.With(row.Fill(bottom: slab.Edge)).OnClick(Invite);
+        slab.Sized(height: 184);
+    }
+
+    public override void Initialize(CellConfig aConfig)
+    {
+        if (aConfig.icon is { } shape)
+        {
+            icon.Shape = shape;
+        }
+        (description1.Text, description2.Text) = (Localize(aConfig.description1), Localize(aConfig.description2));
+    }
+
+    protected virtual void Invite()
+    {
+    }
+}
+
+/// <summary>Asks anybody to play, and to join the player's team.</summary>
+public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
+{
+    private const string Hashtag = "#worbix";
+
+    public static void Share()
+    {
+        var player = CoreSessionPlayerPersistedData.Instance;
+        var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), player.GetTeamName());
+        Outside.Sharing.Share($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd());
+    }
+
+    protected override void Invite() => Share();
+}
+
+/// <summary>Lets the player choose among the friends he has in the game.</summary>
+public sealed class WorbixInviteFriendsCellScript : InviteFriendsCellScript
+{
+    protected override void Invite()
+    {
+        Locator.LocateFirst(out TeamInviteFriendsController invitations);
+        invitations.Open(inviteWorbixFriends: true);
+    }
+}

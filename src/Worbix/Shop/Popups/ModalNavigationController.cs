@@ -1,0 +1,68 @@
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Shop;
+
+/// <summary>A stack of its own for popups made of cells: offers, ways to invite friends.</summary>
+public sealed class ModalNavigationController : BehaviourBase
+{
+    private readonly List<ModalViewScript> m_Stack = [];
+
+    public event Action<ModalViewScript>? OnModalShown;
+
+    public event Action<ModalViewScript>? OnModalHidden;
+
+    /// <summary>Where the popups go.</summary>
+    public required SceneObject modalCanvas { get; init; }
+
+    public Template<ModalViewScript> modalViewCells { get; init; } = new(static () => new ModalViewScript());
+
+    public void CreateCellView(PopupStoreSetting storeSetting, Action? onViewClosed = null) =>
+        CreateCellView(new PopupSetting(storeSetting.TitleTag, storeSetting.CellConfigName, storeSetting.CloseAvailableAfter), modalViewCells, onViewClosed);
+
+    public void CreateCellView(CellListConfig cellListConfig, Action? onViewClosed = null) =>
+        CreateCellView(new PopupSetting(cellListConfig.title, cellListConfig.cellConfigName, cellListConfig.closeAvailableAfter), modalViewCells, onViewClosed);
+
+    public void CreateCellView(PopupSetting setting, Template<ModalViewScript> modal, Action? onViewClosed = null)
+    {
+        var popup = modal.Create(modalCanvas);
+        popup.Initialize(setting);
+        popup.Box.Anchored = default;
+        popup.OnClosed += onViewClosed;
+        OnModalShown?.Invoke(popup);
+        m_Stack.Add(popup);
+    }
+
+    /// <summary>Sells coins to players who have too few of them.</summary>
+    public void CreateCoinStore(Action? onViewClosed = null) =>
+        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
+
+    /// <summary>The same for chips.</summary>
+    public void CreateChipStore(Action? onViewClosed = null) =>
+        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
+
+    /// <summary>Offers a currency to a player who lacks it.</summary>
+    public static void OfferMore(CurrencyId currency)
+    {
+        if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
+        {
+            Locator.LocateFirst(out ModalNavigationController popups);
+            popups.CreateCellView(offers);
+        }
+    }
+
+    public void Pop()
+    {
+        if (m_Stack is [.., var top])
+        {
+            m_Stack.RemoveAt(m_Stack.Count - 1);
+            top.Dismiss();
+            OnModalHidden?.Invoke(top);
+        }
+    }
+
+    public bool IsShowingPopup() => m_Stack.Count > 0;
+
+    /// <param name="Title">The title's key.</param>
+    /// <param name="CloseAvailableAfter">Seconds until the popup can be closed.</param>
+    public readonly record struct PopupSetting(string Title, List<string> CellConfigNames, float CloseAvailableAfter);
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Shop;
+
+/// <summary>A popup made of cells. It can be closed only after a while.</summary>
+public class ModalViewScript : BehaviourBase
+{
+    private const float LongestList = 1240;
+
+    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private ModalNavigationController m_ModalNavigationController = null!;
+    private float closeAvailableAfter;
+
+    public ModalViewScript()
+    {
+        titleLabel = Heading();
+        closeButton = RoundButton(Icons.Close, CloseButton);
+        parentContent = Column(16);
+        var list = Scroll(parentContent);
+        list.MaxHeight = LongestList;
+        var close = closeButton.AtRight(32, 32, 68, 72);
+        close.Object.Add(new LayoutItem { IsIgnored = true });
+        // The title keeps clear of the button on its right, and stays in the middle.
+        var title = Row(0, titleLabel.Grow());
+        title.Padding = new Insets(64, 0);
+        this.Fill().With(Scrim(), WidePopup(title, list, close));
+    }
+
+    /// <summary>The player closed the popup with its button.</summary>
+    public event Action? OnClosed;
+
+    public List<CellScript> cells { get; } = [];
+
+    protected Label titleLabel { get; }
+
+    protected LayoutGroup parentContent { get; }
+
+    /// <summary>The main button of popups that have one. It waits as long as the close button.</summary>
+    protected Button? gradientButton { get; init; }
+
+    protected Button closeButton { get; }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out m_PurchaseAssistant);
+        Locator.LocateFirst(out m_ModalNavigationController);
+    }
+
+    public virtual void Initialize(ModalNavigationController.PopupSetting setting)
+    {
+        gradientButton?.IsInteractable = false;
+        closeButton.SetActive(false);
+        SetHeaderTitle(setting.Title);
+        foreach (var name in setting.CellConfigNames)
+        {
+            if (FetchCellConfigHelper.FetchConfig(name) is { } config)
+            {
+                AddCell(config);
+            }
+        }
+        ArrangeNarrowCells();
+        closeAvailableAfter = setting.CloseAvailableAfter;
+    }
+
+    public virtual void SetHeaderTitle(string title) => titleLabel.Text = LocalizationManager.Localize(title);
+
+    public CellScript AddCell(CellConfig config)
+    {
+        var cell = config.cellPrefab.Create(parentContent);
+        cell.Initialize(config);
+        cells.Add(cell);
+        return cell;
+    }
+
+    /// <summary>Up to three in a row, and all rows as even as can be.</summary>
+    private void ArrangeNarrowCells()
+    {
+        var narrow = cells.FindAll(static cell => cell is { IsNarrow: true, Object.IsActive: true });
+        for (var rows = (narrow.Count + 2) / 3; rows > 0; rows--)
+        {
+            var row = Row(10).With([.. narrow.Take((narrow.Count + rows - 1) / rows)]);
+            (row.Alignment, row.Padding, row.StretchesAcross) = (Alignment.Centre, new Insets(0, 24, 0, 0), false);
+            parentContent.With(row);
+            narrow.RemoveRange(0, (narrow.Count + rows - 1) / rows);
+        }
+    }
+
+    protected override void OnStarted() => Run(AllowClosing());
+
+    private IEnumerator AllowClosing()
+    {
+        if (closeAvailableAfter > 0)
+        {
+            yield return Wait.Seconds(closeAvailableAfter);
+        }
+        gradientButton?.IsInteractable = true;
+        closeButton.SetActive(true);
+    }
+
+    public void CloseButton()
+    {
+        Guard.Raise(OnClosed);
+        m_PurchaseAssistant.RemoveLastPurchaseOrderMade();
+        m_ModalNavigationController.Pop();
+    }
+
+    public void Dismiss() => Object.DestroyNow();
+}

@@ -1,0 +1,38 @@
+using Worbix.Client.Notifications;
+using Worbix.Scenes;
+using Debug = Worbix.Debug;
+
+namespace Worbix.Spare;
+
+[Obsolete("Use LocalNotificationWrapper instead")]
+public sealed class NotificationScheduler : BehaviourBase
+{
+    public const int DoNotDisturbStartHours = 23;
+    public const int DoNotDisturbStartMinutes = 0;
+    public const int DoNotDisturbEndHours = 7;
+    public const int DoNotDisturbEndMinutes = 0;
+
+    /// <summary>A moment in the quiet hours becomes their end. They last from 23:00 to 07:00 unless the caller says otherwise.</summary>
+    public void ScheduleLocalNotification(
+        DateTime fireDate,
+        string notificationTitle,
+        string notificationBody,
+        int? startHours = null,
+        int? startMinutes = null,
+        int? endHours = null,
+        int? endMinutes = null)
+    {
+        var start = new TimeSpan(startHours ?? DoNotDisturbStartHours, startMinutes ?? DoNotDisturbStartMinutes, 0);
+        var end = new TimeSpan(endHours ?? DoNotDisturbEndHours, endMinutes ?? DoNotDisturbEndMinutes, 0);
+        LocalNotificationWrapper.Schedule(LocalNotificationWrapper.AfterQuietHours(fireDate, start, end), notificationTitle, notificationBody);
+    }
+
+    protected override void OnPauseChanged(bool isPaused)
+    {
+        if (!isPaused)
+        {
+            Debug.Log("[NotificationScheduler] App resumed, remove scheduled notifications");
+            LocalNotificationsApi.CancelAllNotifications();
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using Worbix.Shop;
+
+namespace Worbix.Spare;
+
+/// <summary>Lets a layer over the screen take the pointer only while something is shown on it.</summary>
+public class RaycasterToggler : BehaviourBase
+{
+    protected override void OnCreated() => ChildrenChanged();
+
+    public void ChildrenChanged() => Object.GetOrAdd<Group>().BlocksPointer = Object.Children.Any(static child => child.IsActive);
+}
+
+/// <summary>For the layer of the alerts.</summary>
+public sealed class RaycasterTogglerAlerts : RaycasterToggler
+{
+    protected override void OnEnabled()
+    {
+        AlertViewManager.OnAlertShown += AlertShown;
+        AlertViewManager.OnAlertHidden += ChildrenChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        AlertViewManager.OnAlertShown -= AlertShown;
+        AlertViewManager.OnAlertHidden -= ChildrenChanged;
+    }
+
+    private void AlertShown(AlertViewNew alert) => ChildrenChanged();
+}
+
+/// <summary>For the layer of modals and popups.</summary>
+public sealed class RaycasterTogglerModal : RaycasterToggler
+{
+    private ModalNavigationController m_ModalNavigationController = null!;
+    private ViewNavigationManager m_NavigationManager = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out m_ModalNavigationController);
+        Locator.LocateFirst(out m_NavigationManager);
+    }
+
+    protected override void OnStarted()
+    {
+        m_NavigationManager.OnModalShown += ModalChanged;
+        m_NavigationManager.OnModalHidden += ModalChanged;
+        m_ModalNavigationController.OnModalShown += PopupChanged;
+        m_ModalNavigationController.OnModalHidden += PopupChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_NavigationManager.OnModalShown -= ModalChanged;
+        m_NavigationManager.OnModalHidden -= ModalChanged;
+        m_ModalNavigationController.OnModalShown -= PopupChanged;
+        m_ModalNavigationController.OnModalHidden -= PopupChanged;
+    }
+
+    private void ModalChanged(ViewController modal) => ChildrenChanged();
+
+    private void PopupChanged(ModalViewScript popup) => ChildrenChanged();
+}

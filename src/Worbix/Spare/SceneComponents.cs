@@ -1,0 +1,59 @@
+using Worbix.Lobby;
+
+namespace Worbix.Spare;
+
+/// <summary>Keeps its object when another scene is loaded.</summary>
+public sealed class DontDestroy : BehaviourBase
+{
+    protected override void OnCreated() => Object.SurvivesSceneLoads = true;
+}
+
+/// <summary>What lies behind all scenes. Copies in later scenes give way to the first.</summary>
+public sealed class BackgroundController : Singleton<BackgroundController>;
+
+/// <summary>Takes parts of a scene away on some platforms.</summary>
+public sealed class SelectiveSceneObjectDestroyer : BehaviourBase
+{
+    /// <summary>In seconds.</summary>
+    public float delay { get; init; }
+
+    public IReadOnlyList<RuntimePlatform> platforms { get; init; } = [RuntimePlatform.Web];
+
+    public bool destroyThisObject { get; init; } = true;
+
+    public IReadOnlyList<Component> componentsToDestroy { get; init; } = [];
+
+    protected override void OnCreated()
+    {
+        if (!platforms.Contains(AppUtils.Platform))
+        {
+            return;
+        }
+        if (delay > 0)
+        {
+            Invoke(DestroyParts, delay);
+        }
+        else
+        {
+            DestroyParts();
+        }
+    }
+
+    private void DestroyParts()
+    {
+        foreach (var component in componentsToDestroy)
+        {
+            component.Remove();
+        }
+        if (destroyThisObject)
+        {
+            Object.Destroy();
+        }
+    }
+}
+
+/// <summary>Shows its object only where something can be shared.</summary>
+public sealed class TwitterActivator : BehaviourBase
+{
+    protected override void OnEnabled() => SetActive(SocialManager.Instance!.IsTwitterAvailable());
+}

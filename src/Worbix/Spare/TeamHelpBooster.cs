@@ -1,0 +1,31 @@
+using Worbix.Round;
+using Worbix.Wire.Games;
+using Worbix.Words;
+
+namespace Worbix.Spare;
+
+/// <summary>The help of a team member from before there were levels. It finds words, but nothing plays them.</summary>
+public sealed class TeamHelpBooster : IBooster
+{
+    private readonly ExtraWordsTieredBooster _words = new(TieredBoosterSettings.Level0, [new ExtraWordMoves { moveMulti = 5 }]);
+
+    public TeamMember selectedTeamMember
+    {
+        get => _words.SelectedTeamMember;
+        set => _words.SelectedTeamMember = value;
+    }
+
+    public int BoosterPower => 0;
+
+    public void UpdateWithGameController(GameController gameController)
+    {
+    }
+
+    public void UpdateWithBoard(Board board)
+    {
+    }
+
+    public int GetBoosterMoveCount() => _words.GetBoosterMoveCount();
+
+    public List<GameRoundMove> GetBoosterMovesWithPossibleMoves(List<GameRoundMove> allMoves) => _words.GetBoosterMovesWithPossibleMoves(allMoves);
+}
