@@ -1,5 +1,6 @@
 using System.Reflection;
 using Newtonsoft.Json.Serialization;
+using Worbix.Client.StandardEvents;
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Wire;

@@ -1,3 +1,5 @@
+using Worbix.Client.StandardEvents;
+
 namespace Worbix.Client;
 
 /// <summary>The standard events. Whatever isn't an argument comes from the installed parameters.</summary>

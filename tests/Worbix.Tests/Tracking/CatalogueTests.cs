@@ -1,4 +1,5 @@
 using System.Reflection;
+using Worbix.Client.StandardEvents;
 using Worbix.Client;
 
 namespace Worbix.Tests;

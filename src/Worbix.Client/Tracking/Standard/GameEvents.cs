@@ -1,4 +1,4 @@
-namespace Worbix.Client;
+namespace Worbix.Client.StandardEvents;
 
 /// <summary>What all events of a game tell.</summary>
 public abstract class GameEvent : StandardEvent

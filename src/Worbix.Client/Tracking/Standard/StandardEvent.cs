@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 using static Newtonsoft.Json.NullValueHandling;
 
-namespace Worbix.Client;
+namespace Worbix.Client.StandardEvents;
 
 /// <summary>
 /// What every standard event tells. Each event has a record, whose name and properties in snake case are the event's name and the

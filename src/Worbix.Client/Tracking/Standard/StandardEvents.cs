@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using static Newtonsoft.Json.NullValueHandling;
 
-namespace Worbix.Client;
+namespace Worbix.Client.StandardEvents;
 
 public sealed class CoreLevelComplete : StandardEvent
 {
