@@ -93,7 +93,7 @@ public static class Awards
     public static Sprite Achievement(Sprite emblem, bool isWon) =>
         isWon ? Medal($"{emblem.Name}Medal", Tone.Gold, emblem) : Medal($"{emblem.Name}OpenMedal", Tone.Second, emblem);
 
-    internal static (SKColor Top, SKColor Bottom) LeagueColours(int league) => (Leagues[league].Top, Leagues[league].Edge);
+    public static (SKColor Top, SKColor Bottom) LeagueColours(int league) => (Leagues[league].Top, Leagues[league].Edge);
 
     private static Sprite Medal(string name, Tone tone, Sprite emblem) => new(name, 100, 100, (canvas, size) =>
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>The coloured grounds that events are announced on.</summary>
-internal static class Banner
+public static class Banner
 {
     private const string Letters = "WORDPLAYTIME";
 

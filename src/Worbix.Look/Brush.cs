@@ -6,7 +6,7 @@ namespace Worbix.Look;
 /// The few shapes that everything is drawn with. Paints, shaders, fonts and set texts are kept, so that drawing the same
 /// picture again allocates nothing.
 /// </summary>
-internal static class Brush
+public static class Brush
 {
     private const int MostKept = 2000;
     private static readonly SKPaint Fills = new() { IsAntialias = true };

@@ -7,7 +7,7 @@ public sealed class Coin : Graphic
     protected override void Paint(SKCanvas canvas, SKSize size) =>
         Draw(canvas, size.Width / 2, size.Height / 2, MathF.Min(size.Width, size.Height) / 2);
 
-    internal static void Draw(SKCanvas canvas, float x, float y, float radius)
+    public static void Draw(SKCanvas canvas, float x, float y, float radius)
     {
         var top = y - radius * 0.04f;
         canvas.Disc(x, y + radius * 0.12f, radius, Tone.Gold.Edge);
@@ -22,7 +22,7 @@ public sealed class Chip : Graphic
     protected override void Paint(SKCanvas canvas, SKSize size) =>
         Draw(canvas, size.Width / 2, size.Height / 2, MathF.Min(size.Width, size.Height) / 2);
 
-    internal static void Draw(SKCanvas canvas, float x, float y, float radius)
+    public static void Draw(SKCanvas canvas, float x, float y, float radius)
     {
         var top = y - radius * 0.04f;
         canvas.Disc(x, y + radius * 0.12f, radius, Tone.Sky.Edge);

@@ -60,5 +60,5 @@ public static class Palette
     /// <summary>Shadows on ivory are warm.</summary>
     public static readonly SKColor ShadowOnIvory = Rgb(0x7A5424);
 
-    internal static SKColor Rgb(uint colour) => new(0xFF000000 | colour);
+    public static SKColor Rgb(uint colour) => new(0xFF000000 | colour);
 }

@@ -38,7 +38,7 @@ public abstract class Pressable : Surface
         Invalidate();
     }
 
-    internal void Sink(float press)
+    public void Sink(float press)
     {
         _press = press;
         ContentShift = new SKPoint(0, Drop);

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Worbix.Look;
 
 /// <summary>The layers of a tile, each drawn from the tile's upper left corner: body, then the path's bead, then the letter.</summary>
-internal static class TileDrawing
+public static class TileDrawing
 {
     private const float Corner = 0.21f;
 

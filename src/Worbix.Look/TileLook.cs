@@ -7,7 +7,7 @@ namespace Worbix.Look;
 /// <param name="Line">The path and the bead under the letter.</param>
 /// <param name="Depth">How far the tile is pressed in, 0 to 1.</param>
 /// <param name="TopLight">How strongly the upper rim shines.</param>
-internal readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge, SKColor Letter, SKColor Line, float Depth = 1, float TopLight = 0.78f)
+public readonly record struct TileLook(SKColor Top, SKColor Face, SKColor Edge, SKColor Letter, SKColor Line, float Depth = 1, float TopLight = 0.78f)
 {
     private static readonly TileLook[] Looks =
     [

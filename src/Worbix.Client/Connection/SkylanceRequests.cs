@@ -45,7 +45,7 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
     public string? ServerMessage => (Error as ServerError)?.ServerMessage;
 }
 
-internal static class UnawaitedTasks
+public static class UnawaitedTasks
 {
     /// <summary>For work that nobody waits for: its failure is logged.</summary>
     public static void LogFailure(this Task task, string tag) => task.ContinueWith(

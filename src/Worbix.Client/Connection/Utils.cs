@@ -21,7 +21,7 @@ public interface IUtils
 /// <summary>A desktop. The game is made for phones, and it counts as one.</summary>
 public sealed class UtilsStub(SkylanceConfig config) : IUtils
 {
-    internal const string DeviceIdKey = "DeviceId";
+    public const string DeviceIdKey = "DeviceId";
 
     /// <summary>Made once for each installation.</summary>
     public string GetDeviceId()

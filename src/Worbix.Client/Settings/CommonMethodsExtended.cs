@@ -89,7 +89,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
             ? value
             : defaultValue;
 
-    internal void Receive(RemoteSettings answer)
+    public void Receive(RemoteSettings answer)
     {
         SettingsData.Set(answer);
         (TimeStamp, MainRefreshTime, ChatRefreshTime) = (answer.timestamp, answer.mainRefreshTime, answer.chatRefreshTime);

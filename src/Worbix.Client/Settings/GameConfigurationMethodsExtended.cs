@@ -14,7 +14,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     public static GameConfigurationMethodsExtended Instance { get; private set; } = new();
 
-    public GameConfiguration? GameConfiguration { get; internal set; }
+    public GameConfiguration? GameConfiguration { get; set; }
 
     public override void Init(SkylanceMethodsParams parameters)
     {

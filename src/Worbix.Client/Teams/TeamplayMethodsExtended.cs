@@ -29,7 +29,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public TeamGame? TeamGame { get; private set; }
 
     /// <summary>A finished league whose reward waits to be claimed.</summary>
-    public TeamLeague? ArchivedLeague { get; internal set; }
+    public TeamLeague? ArchivedLeague { get; set; }
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 

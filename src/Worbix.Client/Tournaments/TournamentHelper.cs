@@ -13,8 +13,8 @@ public static partial class TournamentHelper
     public const int TOURNAMENT_DIVISION_ID104 = 104;
     public const int TOURNAMENT_DIVISION_ID105 = 105;
 
-    internal const int Running = 1;
-    internal const int Finished = 2;
+    public const int Running = 1;
+    public const int Finished = 2;
     private const int Days = 7;
 
     public static readonly SKColor FirstPlaceColor = new(255, 210, 41);

@@ -27,7 +27,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>All participants, the best of the week first.</summary>
     public List<TournamentParticipant> WeeklyResults { get; private set; } = [];
 
-    public TournamentAllRewards? TournamentAllRewards { get; internal set; }
+    public TournamentAllRewards? TournamentAllRewards { get; set; }
 
     private Worbix.Client.TessaryCache Cache => Services.TessaryCache;
 
@@ -133,7 +133,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     }
 
     /// <summary>The server's copy replaces the player's; null when there is no tournament any more.</summary>
-    internal void Take(Tournament? tournament)
+    public void Take(Tournament? tournament)
     {
         Tournament = tournament is null ? null : Cache.DoCache(tournament);
         UpdateLeaderboards();

@@ -123,7 +123,7 @@ public sealed class RectViewController : ViewController
         confirmCallback);
 
     /// <summary>Says something that needs no answer.</summary>
-    internal static void ShowMessage(string title, string body, Action? confirmed = null) => ShowPopup(new SingleButtonAlertData
+    public static void ShowMessage(string title, string body, Action? confirmed = null) => ShowPopup(new SingleButtonAlertData
     {
         m_titleText = title,
         m_bodyText = body,

@@ -4,7 +4,7 @@ using static Worbix.Engine.Ui;
 namespace Worbix.Ui;
 
 /// <summary>Pages to swipe through, each as wide as the row. The dots stand wherever the screen puts them.</summary>
-internal sealed class PageRow : BehaviourBase
+public sealed class PageRow : BehaviourBase
 {
     private readonly ScrollView _scroll = Scroll(Row(0)).Fill();
     private readonly ScrollViewSnapper _snapper;

@@ -34,7 +34,7 @@ public static class NonPayerBundleHelper
     public static bool HasBeenPurchasedToday(string bundleId) => IsCheckedDaily && IsToday(GetState(bundleId)?.LastPurchaseDate);
 
     /// <summary>Begins to count the time of bundles that are on the screen.</summary>
-    internal static void RegisterDisplay(params IEnumerable<ProductBundle> bundles)
+    public static void RegisterDisplay(params IEnumerable<ProductBundle> bundles)
     {
         var starting = bundles.Where(static bundle => IsNonPayer(bundle)
             && TryGetTimeRemaining(bundle.Id, out _) is BundleState.FIRST_TIME_DISPLAY or BundleState.RESTART_AVAILABLE).ToArray();

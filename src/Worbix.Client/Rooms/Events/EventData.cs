@@ -73,7 +73,7 @@ public sealed class EventData
 }
 
 /// <summary>The records of events are stored and sent with this mark before the names of their members.</summary>
-internal sealed class MemberNames : NamingStrategy
+public sealed class MemberNames : NamingStrategy
 {
     protected override string ResolvePropertyName(string name) => $"m_{name}";
 }

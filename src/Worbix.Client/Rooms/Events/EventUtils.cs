@@ -45,7 +45,7 @@ public static partial class EventUtils
     }
 
     /// <summary>Finds the event that a room belongs to. One that is no longer planned is reported.</summary>
-    internal static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
+    public static bool TryFindEvent(EventRoom room, IEnumerable<EventData> events, [NotNullWhen(true)] out EventData? data)
     {
         data = events.FirstOrDefault(data => GetEventId(data) == room.GetEventId());
         if (data is null)
@@ -56,7 +56,7 @@ public static partial class EventUtils
         return data is not null;
     }
 
-    internal static string GetEventId(EventData data) => data.Id.ToString(CultureInfo.InvariantCulture);
+    public static string GetEventId(EventData data) => data.Id.ToString(CultureInfo.InvariantCulture);
 
     public static void LeaveRoom(EventRoom room) => room.Leave(result =>
     {
