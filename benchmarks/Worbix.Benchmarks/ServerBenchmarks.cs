@@ -28,7 +28,9 @@ internal static class ServerBenchmarks
                 break;
             case ["game", var folder]:
                 await using (var server = await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = Load(folder) }))
+                {
                     await ServeAsync(server.Address);
+                }
                 break;
             default:
                 await CompareAsync();
@@ -45,7 +47,9 @@ internal static class ServerBenchmarks
             using var game = new Served("game", folder);
             var clients = new List<Client>();
             for (var i = 0; i < Players; i++)
+            {
                 clients.Add(await Client.RegisterAsync(game.Address, Load(folder), key));
+            }
 
             var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await clients[0].AskAsync(game.Address), key, clients[0].Vector));
             using var bare = new Served("bare", folder, Convert.ToBase64String(answer));
@@ -127,7 +131,9 @@ internal static class ServerBenchmarks
             await Task.WhenAll(clients.Select(async client =>
             {
                 for (var i = 0; i < RequestsPerRun / Players; i++)
+                {
                     await client.AskAsync(Address);
+                }
             }));
             _process.Refresh();
             return (_process.TotalProcessorTime - before).TotalSeconds;

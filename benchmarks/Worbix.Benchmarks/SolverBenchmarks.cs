@@ -58,7 +58,9 @@ public class SolverBenchmarks
             _words.Clear();
             _moves.Clear();
             for (var tile = 0; tile < BoardConstants.nbrOfTiles; tile++)
+            {
                 Extend(board, [tile]);
+            }
             found += _moves.Count;
         }
         return found;
@@ -70,16 +72,24 @@ public class SolverBenchmarks
         {
             var last = path[^1];
             if (path.Contains(tile) || Math.Abs(tile / 4 - last / 4) > 1 || Math.Abs(tile % 4 - last % 4) > 1)
+            {
                 continue;
+            }
             path.Add(tile);
             var letters = new byte[path.Count];
             for (var i = 0; i < letters.Length; i++)
+            {
                 letters[i] = (byte)Letters.ToLookup(board.tiles[path[i]]);
+            }
             var word = Encoding.Latin1.GetString(letters);
             if (Walk(Encoding.Latin1.GetBytes(word), toTheEnd: true))
+            {
                 Record(board, path, word);
+            }
             if (Walk(letters, toTheEnd: false))
+            {
                 Extend(board, path);
+            }
             path.RemoveAt(path.Count - 1);
         }
     }
@@ -93,7 +103,9 @@ public class SolverBenchmarks
             while (_nodes[4 * node] != letter)
             {
                 if ((_nodes[4 * node + 1] & 0x20) != 0)
+                {
                     return false;
+                }
                 node++;
             }
             isWord = (_nodes[4 * node + 1] & 0x10) != 0;
@@ -109,7 +121,9 @@ public class SolverBenchmarks
         {
             var earlier = _moves.FindIndex(other => other.Word == word);
             if (_moves[earlier].TotalScore >= move.TotalScore)
+            {
                 return;
+            }
             _moves.RemoveAt(earlier);
         }
         _moves.Add(move);

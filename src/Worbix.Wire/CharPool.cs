@@ -13,6 +13,8 @@ internal sealed class CharPool : IArrayPool<char>
     public void Return(char[]? array)
     {
         if (array != null)
+        {
             ArrayPool<char>.Shared.Return(array);
+        }
     }
 }

@@ -82,7 +82,9 @@ public static class Encryption
         var json = new MemoryStream();
         Utils.SerializeToStream(data, json, encoding, serializer);
         if (bypassCompression)
+        {
             return Encrypt(json, key, salt);
+        }
 
         var zipped = new MemoryStream();
         Compress(zipped, json.WriteTo);
@@ -97,7 +99,9 @@ public static class Encryption
     {
         var plain = new MemoryStream(Decrypt(data, key, salt));
         if (bypassCompression)
+        {
             return Utils.DeserializeFromStream<T>(plain, encoding, serializer);
+        }
 
         T? value = default;
         Decompress(plain, stream => value = Utils.DeserializeFromStream<T>(new LimitedStream(stream, maxLength), encoding, serializer));

@@ -16,7 +16,9 @@ public static class Json
         // Texts that look like dates stay the texts they are: turned into dates and back they would come out changed.
         var serializer = new JsonSerializer { DateParseHandling = DateParseHandling.None, CheckAdditionalContent = true };
         foreach (var converter in converters)
+        {
             serializer.Converters.Add(converter);
+        }
         return serializer;
     }
 

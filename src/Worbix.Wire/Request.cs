@@ -72,21 +72,27 @@ public abstract class Request<T> : Request
     public Request<T> TrackVars(TrackVars trackArgs)
     {
         foreach (var (key, value) in trackArgs)
+        {
             TrackVar(key, value);
+        }
         return this;
     }
 
     public void AddTrackVarsFromDictionary(IDictionary<string, object?> dic)
     {
         foreach (var (key, value) in dic)
+        {
             TrackVar(key, ToText(value));
+        }
     }
 
     /// <summary>Adds a variable that goes with every request, unless the record has set the same key itself.</summary>
     public void AddGlobalTrackVar(GlobalTrackVar globalTrackVar)
     {
         if (tracks?.Exists(track => track.key == globalTrackVar.Key) != true)
+        {
             TrackVar(globalTrackVar.Key, ToText(globalTrackVar.Value));
+        }
     }
 
     private static string? ToText(object? value) => value is null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);

@@ -14,7 +14,9 @@ public class SingleOrArrayConverterGlobal : JsonConverter
     public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
         if (reader.TokenType == JsonToken.Null)
+        {
             return null;
+        }
 
         var list = (IList)Activator.CreateInstance(objectType)!;
         var elementType = objectType.GetGenericArguments()[0];
@@ -25,7 +27,9 @@ public class SingleOrArrayConverterGlobal : JsonConverter
         }
 
         while (reader.Read() && reader.TokenType != JsonToken.EndArray)
+        {
             list.Add(serializer.Deserialize(reader, elementType));
+        }
         return list;
     }
 

@@ -44,7 +44,9 @@ public static class Tessary
         where T : Response
     {
         foreach (var variable in GlobalTrackVars.Values)
+        {
             request.AddGlobalTrackVar(variable);
+        }
         return RawRequest.Create(request);
     }
 

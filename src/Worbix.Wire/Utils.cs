@@ -28,11 +28,15 @@ public static class Utils
     public static Dictionary<string, string?>? ToDictionary(IEnumerable<KeyValue>? keyValues)
     {
         if (keyValues is null)
+        {
             return null;
+        }
 
         var result = new Dictionary<string, string?>();
         foreach (var pair in keyValues)
+        {
             result[pair.key!] = pair.value;
+        }
         return result;
     }
 

@@ -40,7 +40,9 @@ public sealed class Board
         Span<int> bag = [.. LETTERCOUNT[(int)language]];
         var total = 0;
         foreach (var count in bag)
+        {
             total += count;
+        }
 
         var random = new BoardRandom(seed);
         for (var tile = 0; tile < nbrOfTiles; tile++)
@@ -50,7 +52,9 @@ public sealed class Board
             points[tile] = letterPoints[letter];
         }
         if (includeBonusTiles)
+        {
             GenerateBonusTiles(2, bonusSeed);
+        }
     }
 
     public void GenerateBonusTiles(int round, long bonusSeed)
@@ -58,7 +62,9 @@ public sealed class Board
         Span<int> bag = [.. bonusDist[round]];
         var random = new BoardRandom(bonusSeed);
         for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
             bonus[tile] = bonusTiles[random.Take(bag, nbrOfTiles - tile)];
+        }
     }
 
     /// <summary>Takes the board of a server round. Missing bonus marks are plain tiles.</summary>
@@ -67,16 +73,22 @@ public sealed class Board
         int gameLanguage, IReadOnlyList<string>? bonusData, IReadOnlyList<string>? boardData, IEnumerable<string>? wordData, IBlackList? blackList)
     {
         if ((uint)gameLanguage >= LETTERCHAR.Length)
+        {
             throw new ArgumentException($"There is no board language {gameLanguage}.", nameof(gameLanguage));
+        }
         if (boardData is null || boardData.Count < nbrOfTiles || boardData.Take(nbrOfTiles).Any(string.IsNullOrEmpty))
+        {
             throw new ArgumentException($"A board needs {nbrOfTiles} letters, not '{string.Join(' ', boardData ?? [])}'.", nameof(boardData));
+        }
 
         language = (Language)gameLanguage;
         dawg = _listedWords = null;
         words.Clear();
         words.UnionWith(wordData ?? []);
         if (blackList?.HasBlackList(gameLanguage) == true)
+        {
             words.RemoveWhere(word => blackList.IsBlackListed(gameLanguage, word));
+        }
 
         for (var tile = 0; tile < nbrOfTiles; tile++)
         {
@@ -117,7 +129,9 @@ public sealed class Board
         string.Create(sequence.Count, (tiles, sequence), static (word, source) =>
         {
             for (var i = 0; i < word.Length; i++)
+            {
                 word[i] = Letters.ToLookup(source.tiles[source.sequence[i]]);
+            }
         });
 
     internal static int LetterFactor(char mark) => mark switch { 'D' => 2, 'T' => 3, _ => 1 };

@@ -6,7 +6,7 @@ public static partial class BoardConstants
     /// One row per board language: each letter as the player sees it, the character its tile holds where that differs, how many of
     /// it lie in the bag, and its points. Boards are drawn from these rows in this order, so changing a row changes every seed's board.
     /// </summary>
-    private static readonly string[][] s_letters = Array.ConvertAll(
+    private static readonly string[][] Letters = Array.ConvertAll(
     [
         @"A82/1 B15/4 C28/4 D43/2 E127/1 F22/4 G20/3 H61/4 I70/1 J2/10 K8/5 L40/1 M24/3 N67/1 O75/1 P19/4 Q1/10 R60/1 S63/1 T90/1 U28/2 V10/4 W24/4 X1/8 Y20/4 Z1/10",
         @"A59/1 B17/4 C1/10 D29/1 E172/1 F17/2 G37/4 H11/3 I58/2 J10/4 K46/3 L52/2 M24/2 N91/1 O34/3 P22/4 R86/1 S80/1 T75/1 U22/4 V18/5 W0/10 Y10/8 Å[5/4 Æ)1/8 Ø/11/4",
@@ -25,14 +25,14 @@ public static partial class BoardConstants
     ], static row => row.Split(' '));
 
     /// <summary>The characters on the tiles, by language.</summary>
-    public static readonly string[] LETTERCHAR = Array.ConvertAll(s_letters, static row => string.Concat(row.Select(Tile)));
+    public static readonly string[] LETTERCHAR = Array.ConvertAll(Letters, static row => string.Concat(row.Select(Tile)));
 
     /// <summary>The same letters as the player sees them.</summary>
-    public static readonly string[] LETTERSHOWN = Array.ConvertAll(s_letters, static row => string.Concat(row.Select(static letter => letter[0])));
+    public static readonly string[] LETTERSHOWN = Array.ConvertAll(Letters, static row => string.Concat(row.Select(static letter => letter[0])));
 
-    public static readonly int[][] LETTERCOUNT = Array.ConvertAll(s_letters, static row => Array.ConvertAll(row, static letter => Numbers(letter).Count));
+    public static readonly int[][] LETTERCOUNT = Array.ConvertAll(Letters, static row => Array.ConvertAll(row, static letter => Numbers(letter).Count));
 
-    public static readonly int[][] LETTERPOINTS = Array.ConvertAll(s_letters, static row => Array.ConvertAll(row, static letter => Numbers(letter).Points));
+    public static readonly int[][] LETTERPOINTS = Array.ConvertAll(Letters, static row => Array.ConvertAll(row, static letter => Numbers(letter).Points));
 
     private static char Tile(string letter) => char.IsDigit(letter[1]) ? letter[0] : letter[1];
 

@@ -22,7 +22,9 @@ internal struct BoardRandom(long seed)
         var place = Next() % total;
         var kind = 0;
         while (place >= counts[kind])
+        {
             place -= counts[kind++];
+        }
         counts[kind]--;
         return kind;
     }

@@ -32,18 +32,24 @@ public sealed class Dawg
         foreach (ref var node in nodes.AsSpan())
         {
             if ((node & Following) >= nodes.Length)
+            {
                 node &= ~Following;
+            }
         }
         nodes[^1] |= EndOfList;
         Nodes = nodes;
 
         foreach (var node in nodes.AsSpan(FirstLetters))
+        {
             _bits[node >> 24] = 1;
+        }
         var letters = 0;
         foreach (ref var bit in _bits.AsSpan())
         {
             if (bit != 0)
+            {
                 bit = letters < 32 ? 1u << letters++ : throw new InvalidDataException("A dictionary has more letters than any alphabet.");
+            }
         }
 
         LettersFrom = new uint[nodes.Length];
@@ -51,7 +57,9 @@ public sealed class Dawg
         {
             var (bit, later) = (_bits[nodes[i] >> 24], (nodes[i] & EndOfList) == 0 ? LettersFrom[i + 1] : 0);
             if ((later & (bit | bit - 1)) != 0)
+            {
                 throw new InvalidDataException("The letters of a dictionary are out of order.");
+            }
             LettersFrom[i] = bit | later;
         }
     }
@@ -70,11 +78,15 @@ public sealed class Dawg
     {
         var length = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[4..]);
         if (length > resource.Length - HeaderSize)
+        {
             throw new InvalidDataException($"A dictionary of {resource.Length} bytes is cut off.");
+        }
         var nodes = new uint[Math.Max(length / sizeof(uint), FirstLetters + 1)];
         resource.Slice(HeaderSize, (int)length / sizeof(uint) * sizeof(uint)).CopyTo(MemoryMarshal.AsBytes(nodes.AsSpan()));
         if (BitConverter.IsLittleEndian)
+        {
             BinaryPrimitives.ReverseEndianness(nodes, nodes);
+        }
         return new Dawg(nodes);
     }
 
@@ -88,7 +100,9 @@ public sealed class Dawg
         var resource = new byte[HeaderSize + Nodes.Length * sizeof(uint)];
         BinaryPrimitives.WriteInt32BigEndian(resource.AsSpan(4), Nodes.Length * sizeof(uint));
         for (var i = 0; i < Nodes.Length; i++)
+        {
             BinaryPrimitives.WriteUInt32BigEndian(resource.AsSpan(HeaderSize + i * sizeof(uint)), Nodes[i]);
+        }
         return resource;
     }
 
@@ -108,11 +122,15 @@ public sealed class Dawg
             node = Nodes[list++];
             var letters = beginning + (char)(node >> 24);
             if ((node & EndOfWord) != 0)
+            {
                 yield return letters;
+            }
             if ((node & Following) is not 0 and var following)
             {
                 foreach (var word in WordsFrom(following, letters))
+                {
                     yield return word;
+                }
             }
         }
         while ((node & EndOfList) == 0);
@@ -126,11 +144,15 @@ public sealed class Dawg
         foreach (var letter in letters)
         {
             if (list == 0)
+            {
                 return 0;
+            }
             while ((node = Nodes[list]) >> 24 != letter)
             {
                 if ((node & EndOfList) != 0)
+                {
                     return 0;
+                }
                 list++;
             }
             list = node & Following;

@@ -33,28 +33,38 @@ internal sealed class DawgCompiler
             var letter = words[0][index];
             var count = 1;
             while (count < words.Length && words[count][index] == letter)
+            {
                 count++;
+            }
             var isWord = words[0].Length == index + 1;
             var following = Place(LettersAt(index + 1, words[(isWord ? 1 : 0)..count]));
             list.Add((uint)letter << 24 | (isWord ? Dawg.EndOfWord : 0) | following);
             words = words[count..];
         }
         if (list.Count > 0)
+        {
             list[^1] |= Dawg.EndOfList;
+        }
         return list;
     }
 
     private uint Place(List<uint> list)
     {
         if (list.Count == 0)
+        {
             return 0;
+        }
         var text = MemoryMarshal.Cast<uint, char>(CollectionsMarshal.AsSpan(list)).ToString();
         if (_places.TryGetValue(text, out var place))
+        {
             return place;
+        }
         place = (uint)_nodes.Count;
         _nodes.AddRange(list);
         for (var i = 0; i < list.Count; i++)
+        {
             _places.TryAdd(text[(i * sizeof(uint) / sizeof(char))..], place + (uint)i);
+        }
         return place;
     }
 }

@@ -11,13 +11,17 @@ public static class GameHelper
     public static string? EncodeMoves(IEnumerable<GameRoundMove>? moves)
     {
         if (moves is null)
+        {
             return null;
+        }
         var text = new StringBuilder();
         foreach (var move in moves)
         {
             text.Append(HexDigits[move.Sequence.Count - 1]);
             foreach (var tile in move.Sequence)
+            {
                 text.Append(HexDigits[tile]);
+            }
         }
         return text.ToString();
     }
@@ -35,10 +39,14 @@ public static class GameHelper
         {
             var end = Digit(rest[0]) + 2;
             if (end > rest.Length)
+            {
                 throw new FormatException($"The last move of '{encodedMoves}' is cut off.");
+            }
             var move = new GameRoundMove();
             foreach (var tile in rest[1..end])
+            {
                 move.Sequence.Add(Digit(tile));
+            }
             moves.Add(move);
             rest = rest[end..];
         }

@@ -19,7 +19,9 @@ public static class Letters
     public static string Display(Language language, string lookup)
     {
         if (language is not (Language.Russian or Language.Turkish or Language.Greek))
+        {
             return lookup;
+        }
         var (letters, shown) = (LETTERCHAR[(int)language], LETTERSHOWN[(int)language]);
         return string.Concat(lookup.Select(letter => letters.IndexOf(letter)).Where(static place => place >= 0).Select(place => shown[place]));
     }

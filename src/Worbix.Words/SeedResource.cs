@@ -12,10 +12,14 @@ public static class SeedResource
     {
         var count = resource.Length < HeaderSize ? uint.MaxValue : BinaryPrimitives.ReadUInt32BigEndian(resource[8..]);
         if (count > (resource.Length - HeaderSize) / sizeof(uint))
+        {
             throw new InvalidDataException($"Seeds of {resource.Length} bytes are cut off.");
+        }
         var seeds = new long[count];
         for (var i = 0; i < seeds.Length; i++)
+        {
             seeds[i] = BinaryPrimitives.ReadUInt32BigEndian(resource[(HeaderSize + i * sizeof(uint))..]);
+        }
         return seeds;
     }
 
@@ -24,7 +28,9 @@ public static class SeedResource
         var resource = new byte[HeaderSize + seeds.Count * sizeof(uint)];
         BinaryPrimitives.WriteInt32BigEndian(resource.AsSpan(8), seeds.Count);
         for (var i = 0; i < seeds.Count; i++)
+        {
             BinaryPrimitives.WriteUInt32BigEndian(resource.AsSpan(HeaderSize + i * sizeof(uint)), seeds[i]);
+        }
         return resource;
     }
 }

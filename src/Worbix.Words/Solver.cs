@@ -12,7 +12,7 @@ public sealed class Solver
 {
     private const int AllTiles = (1 << nbrOfTiles) - 1;
 
-    private static readonly int[] s_neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
+    private static readonly int[] Neighbours = [.. Enumerable.Range(0, nbrOfTiles).Select(NeighboursOf)];
 
     // By tile: its letter in lookup form and as the dictionary's bit, and what it adds to the score and to the word's number.
     private readonly char[] _letters = new char[nbrOfTiles];
@@ -47,15 +47,21 @@ public sealed class Solver
         foreach (var path in _found)
         {
             if (path.Length == 0)
+            {
                 continue;
+            }
             var lookup = string.Create(path.Length, (path.Tiles, _letters), static (word, source) =>
             {
                 for (var i = word.Length - 1; i >= 0; i--, source.Tiles >>= 4)
+                {
                     word[i] = source._letters[(int)source.Tiles & 0xF];
+                }
             });
             var move = new GameRoundMove { Sequence = path.ToSequence(), Word = Letters.Display(board.language, lookup), TotalScore = path.Score };
             if (allWords.Add(lookup) || RemoveWorse(moves, move))
+            {
                 moves.Add(move);
+            }
         }
     }
 
@@ -63,7 +69,9 @@ public sealed class Solver
     {
         var earlier = moves.FindIndex(other => other.Word == move.Word);
         if (earlier < 0 || moves[earlier].TotalScore >= move.TotalScore)
+        {
             return false;
+        }
         moves.RemoveAt(earlier);
         return true;
     }
@@ -95,10 +103,12 @@ public sealed class Solver
             var node = dictionary.Nodes[list + (uint)BitOperations.PopCount(earlierLetters)];
             var following = node & Dawg.Following;
             var left = free & ~(1 << tile);
-            var afterwards = left & s_neighbours[tile] & TilesWith(dictionary.LettersFrom[following]);
+            var afterwards = left & Neighbours[tile] & TilesWith(dictionary.LettersFrom[following]);
             var isWord = (node & Dawg.EndOfWord) != 0 && path.Length > 0;
             if (afterwards == 0 && !isWord)
+            {
                 continue;
+            }
 
             var longer = new Path(
                 path.Tiles << 4 | (uint)tile,
@@ -107,9 +117,13 @@ public sealed class Solver
                 path.Points + _points[tile],
                 path.Factor * _factors[tile]);
             if (isWord)
+            {
                 Record(longer);
+            }
             if (afterwards != 0)
+            {
                 Extend(dictionary, longer, following, left, afterwards);
+            }
         }
     }
 
@@ -126,13 +140,17 @@ public sealed class Solver
         if (place != 0)
         {
             if (_found[place - 1].Score >= path.Score)
+            {
                 return;
+            }
             _found[place - 1] = default;
         }
         _found.Add(path);
         place = _found.Count;
         if (2 * _found.Count > _places.Length)
+        {
             GrowPlaces();
+        }
     }
 
     private ref int PlaceOf(in Path path)
@@ -140,7 +158,9 @@ public sealed class Solver
         var mask = _places.Length - 1;
         var i = (int)(path.Word * 0x9E3779B97F4A7C15 >> 40) & mask;
         while (_places[i] != 0 && !_found[_places[i] - 1].SpellsLike(path))
+        {
             i = (i + 1) & mask;
+        }
         return ref _places[i];
     }
 
@@ -150,7 +170,9 @@ public sealed class Solver
         for (var i = 0; i < _found.Count; i++)
         {
             if (_found[i].Length > 0)
+            {
                 PlaceOf(_found[i]) = i + 1;
+            }
         }
     }
 
@@ -171,7 +193,9 @@ public sealed class Solver
         {
             var sequence = new List<int>(Length);
             for (var shift = 4 * (Length - 1); shift >= 0; shift -= 4)
+            {
                 sequence.Add((int)(Tiles >> shift) & 0xF);
+            }
             return sequence;
         }
     }

@@ -35,9 +35,13 @@ public class BadInputTests
             Assert.Equal('{', Tessary.DeserializeResponseToString(attacker.Key, vector, answer).TrimStart('\uFEFF')[0]);
 
             if (i % 500 == 0)
+            {
                 await victim.SendAsync(new RequestReadUsers { userIds = [] });
+            }
             if (i == Bodies / 5)
+            {
                 memory = GC.GetTotalMemory(forceFullCollection: true);
+            }
         }
 
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 16 << 20);
@@ -138,7 +142,9 @@ public class BadInputTests
 
             var fields = request.Properties().ToList();
             for (var changes = random.Next(3); changes > 0; changes--)
+            {
                 random.GetItems(fields.ToArray(), 1)[0].Value = random.GetItems(Oddities, 1)[0]?.DeepClone() ?? JValue.CreateNull();
+            }
             return request.ToString();
         }
     }

@@ -68,7 +68,9 @@ public class LoginTests
         var named = new RequestRegister { user = new SessionUser { username = "anna", password = "1" } };
         var ids = new List<long>();
         foreach (var request in new[] { guest, guest, named, named })
+        {
             ids.Add((await client.SendAsync(request)).userId);
+        }
 
         Assert.Equal(ids[0], ids[1]);
         Assert.NotEqual(ids[1], ids[2]);

@@ -29,7 +29,9 @@ public class PlayerTests
         var carl = await TestClient.RegisterAsync(server, "carl");
         await anna.SendAsync(new RequestBlockUser { user = carl.User });
         foreach (var client in new[] { bert, carl })
+        {
             await client.SendAsync(new RequestInviteToFriendship { FriendUserId = anna.User!.userId });
+        }
 
         var list = await anna.SendAsync(new RequestListFriends());
         Assert.Equal("bert", list.pendingFriendshipRequestsReceived!.Single().username);
@@ -49,7 +51,9 @@ public class PlayerTests
         var link = (await anna.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
 
         for (var i = 0; i < 2; i++)
+        {
             await bert.SendAsync(new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });
+        }
 
         Assert.Equal(1, (await anna.SendAsync(new InstallCountRequest())).installCount);
         Assert.Equal("bert", (await anna.SendAsync(new RequestListFriends())).users!.Single().username);
@@ -65,7 +69,9 @@ public class PlayerTests
         Assert.Equal([100, 30], await ReadWallets());
 
         foreach (var experience in new[] { 120, -50, 50 })
+        {
             await client.SendAsync(new RequestUpdateExperience { xpGained = experience });
+        }
         await client.LoginAsync((await client.SendAsync(new RequestIdentify())).users!.Single().user!);
         Assert.Equal([110, 30], await ReadWallets());
 

@@ -57,7 +57,9 @@ public class ShopTests
             cheap, generous, Buy("SpendOneCoin", -5), Buy("AddOneCoin", 0), Buy("ChipsPack5", int.MaxValue), Buy("WidgetWordCount", 1, "8"),
             Buy("WorbixCoinStack1_V2", 1, "3"), Buy("WorbixCoinStack1_V2", 1, "IAP"),
         })
+        {
             await client.SendRefusedAsync(request);
+        }
 
         var wallets = (await client.SendAsync(new RequestGetMultipleBalances { currencies = [Coins, Chips] })).wallet!;
         Assert.Equal([10L, 0L], wallets.Select(wallet => wallet.amount));
@@ -93,7 +95,9 @@ public class ShopTests
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
         foreach (var (name, amount) in bundled.Concat(won))
+        {
             await client.SendAsync(Buy(name, amount, $"{prices[name].currency}"));
+        }
     }
 
     [Fact]

@@ -119,7 +119,9 @@ public class TeamTests
         var game = (await anna.SendAsync(new RequestRequestTeamGame())).games![0];
         await anna.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
         for (var round = 0; round < 3; round++)
+        {
             await anna.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
+        }
 
         server.Clock.Ahead += TimeSpan.FromDays(7);
         var read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -129,7 +131,9 @@ public class TeamTests
         Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
         for (var i = 0; i < 2; i++)
+        {
             await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
+        }
         Assert.Equal(1000, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
     }

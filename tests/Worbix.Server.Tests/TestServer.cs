@@ -35,7 +35,9 @@ public sealed class TestServer : Destination, IAsyncDisposable
     public async Task RestartAsync()
     {
         if (_server != null)
+        {
             await _server.DisposeAsync();
+        }
         _server = await WorbixServer.StartAsync(new WorbixServerOptions
         {
             DataFolder = _folder, Deployment = Deployment, Clock = Clock, Log = Write,
@@ -51,7 +53,9 @@ public sealed class TestServer : Destination, IAsyncDisposable
     private void Write(string line)
     {
         lock (Log)
+        {
             Log.Add(line);
+        }
     }
 }
 

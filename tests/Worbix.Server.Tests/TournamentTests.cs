@@ -47,7 +47,9 @@ public class TournamentTests
         var finished = (await RefreshAsync(anna))!;
         Assert.Equal((2, 100L), (finished.state, finished.participants!.Single(IsAnna).reward!.amount));
         for (var i = 0; i < 2; i++)
+        {
             Assert.Null((await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id })).tournament!.participants!.Single(IsAnna).reward);
+        }
 
         Assert.Equal([100, 20], (await anna.SendAsync(new RequestGetMultipleBalances { currencies = [1, 8] })).wallet!.Select(wallet => wallet.amount));
         Assert.Null(await RefreshAsync(anna));

@@ -32,7 +32,9 @@ public sealed class EncryptionTests
         var body = Encryption.SerializeCompressEncrypt(Key, Salt, "ä", Encoding.UTF8, Json.Serializer, bypassCompression);
         var plain = Encryption.Decrypt(body, Key, Salt);
         if (!bypassCompression)
+        {
             plain = Encryption.ReadCompressedDataWithGzip(plain);
+        }
 
         Assert.Equal([0xEF, 0xBB, 0xBF, .. "\"ä\""u8], plain);
         Assert.Equal("ä", Read(body));

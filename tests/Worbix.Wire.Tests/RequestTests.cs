@@ -60,9 +60,13 @@ public sealed class RequestTests
     public void A_request_about_user_states_is_checked_when_it_is_made()
     {
         foreach (var valid in new[] { null, "abc", "A-1_b", new string('a', 25) })
+        {
             Assert.Equal(valid, new RequestReadUserState2("type", valid).userStateNamespace);
+        }
         foreach (var invalid in new[] { "", new string('a', 26), "a.b", "ä", "a\n" })
+        {
             Assert.Equal($"Invalid namespace {invalid}", Message(() => new RequestReadUserState2("type", invalid)));
+        }
 
         Assert.Equal("user state type must be provided", Message(() => new RequestWriteUserState2(null!, 1)));
         Assert.Equal("minimum batch size error", Message(() => new RequestReadUserStateBatched([])));

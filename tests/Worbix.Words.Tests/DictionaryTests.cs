@@ -4,7 +4,7 @@ namespace Worbix.Words.Tests;
 
 public class DictionaryTests
 {
-    private static readonly string s_assets = Path.Combine(AppContext.BaseDirectory, "assets");
+    private static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
 
     [Fact]
     public void A_compiled_list_answers_for_its_words_and_their_beginnings()
@@ -24,7 +24,9 @@ public class DictionaryTests
     {
         var resource = Dawg.Compile(["CAR", "CARS"]).ToResource();
         for (var length = 0; length < resource.Length; length++)
+        {
             Assert.Throws<InvalidDataException>(() => Dawg.Read(resource.AsSpan(0, length)));
+        }
 
         var random = new Random(1);
         var harmless = 0;
@@ -67,7 +69,7 @@ public class DictionaryTests
     public void Every_language_has_its_everyday_words_and_boards_worth_playing(Language language, string everyday)
     {
         var log = new List<string>();
-        var reader = new FileReader(s_assets, log.Add);
+        var reader = new FileReader(Assets, log.Add);
         Assert.True(reader.ReadDictionary(language), string.Join(' ', log));
         Assert.All(everyday.Split(' '), word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
 

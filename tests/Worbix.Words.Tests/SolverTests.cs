@@ -32,7 +32,9 @@ public class SolverTests
         }
         var expected = new List<GameRoundMove>();
         for (var tile = 0; tile < 16; tile++)
+        {
             Search([tile]);
+        }
 
         var (found, moves) = (new HashSet<string>(), new List<GameRoundMove>());
         _solver.FindAllWords(board, found, moves);
@@ -47,7 +49,9 @@ public class SolverTests
             {
                 var last = path[^1];
                 if (path.Contains(tile) || Math.Abs(tile / 4 - last / 4) > 1 || Math.Abs(tile % 4 - last % 4) > 1 || path.Count == 6)
+                {
                     continue;
+                }
                 List<int> longer = [.. path, tile];
                 var move = new GameRoundMove { Sequence = longer, Word = board.WordForSequence(longer), TotalScore = board.TotalScoreForSequence(longer) };
                 if (words.Contains(move.Word))

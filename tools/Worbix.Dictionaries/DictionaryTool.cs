@@ -20,7 +20,9 @@ internal static class DictionaryTool
     public static void List(Language language, string assets)
     {
         foreach (var word in Read(language, assets).Words())
+        {
             Console.WriteLine(Letters.Display(language, word));
+        }
     }
 
     public static Dawg Read(Language language, string assets) => Dawg.Read(File.ReadAllBytes(PathOf(language, assets)));

@@ -19,7 +19,9 @@ internal static class SeedTool
         {
             board.GenerateLettersUsingSeed(++seed, includeBonusTiles: false, bonusSeed: 0);
             if (IsFun(board, solver))
+            {
                 seeds.Add(seed);
+            }
         }
 
         var path = Path.Combine(assets, "Seeds", FileReader.seedsDictionaries[(int)language] + ".seeds");
@@ -31,7 +33,9 @@ internal static class SeedTool
     private static bool IsFun(Board board, Solver solver)
     {
         if (board.tiles.CountBy(static letter => letter).Any(static letter => letter.Value > MostOfALetter))
+        {
             return false;
+        }
         var words = new HashSet<string>();
         solver.FindAllWords(board, words, []);
         return words.Count is >= FewestWords and <= MostWords && words.Any(static word => word.Length >= LongWord);

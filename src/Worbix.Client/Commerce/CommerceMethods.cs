@@ -42,7 +42,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     public override void TryRefreshData()
     {
         if (IsTimeToRefresh())
+        {
             RequestServerData().LogFailure(Tag);
+        }
     }
 
     public bool IsTimeToRefresh() => Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds;
@@ -51,7 +53,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     {
         _receivedAt = null;
         if (!clearPersistence)
+        {
             return;
+        }
         InventoryData.ClearMemoryAndFile();
         CommerceData.ClearMemoryAndFile();
         WalletDatas.ForEach(wallet => wallet.ClearMemoryAndFile());
@@ -95,7 +99,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         var isFirst = !CommerceData.IsSet();
         CommerceData.Set(details);
         if (isFirst)
+        {
             OnCommerceDataFirstInitialized?.Invoke();
+        }
         OnCommerceDataUpdated?.Invoke();
     }
 
@@ -121,7 +127,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     public void TryUpdateLocalInventoryData(List<Item>? items)
     {
         if (items != null)
+        {
             InventoryData.Set(items);
+        }
     }
 
     public virtual async Task<CommerceData> RequestGetProducts()

@@ -22,7 +22,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         GameFeature.TileUpgrade5,
     ];
 
-    private readonly Completable<List<CommerceProduct>> m_OnIAPProductsLoaded = new();
+    private readonly Completable<List<CommerceProduct>> _onIAPProductsLoaded = new();
 
     static CommerceMethodsExtended() => Host.Resetting += static () => Instance = new CommerceMethodsExtended();
 
@@ -32,7 +32,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     public List<CommerceProduct> IAPProducts { get; private set; } = [];
 
     /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
-    public IObservable<List<CommerceProduct>> OnIapProductsLoaded => m_OnIAPProductsLoaded;
+    public IObservable<List<CommerceProduct>> OnIapProductsLoaded => _onIAPProductsLoaded;
 
     public RewardClaimsPersistedData RewardClaims { get; } = new();
 
@@ -46,7 +46,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence);
-        m_OnIAPProductsLoaded.Clear();
+        _onIAPProductsLoaded.Clear();
         if (clearPersistence)
         {
             RewardClaims.ClearMemoryAndFile();
@@ -61,12 +61,12 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         {
             var data = await base.RequestGetProducts();
             PopulateIAPProductsList(data);
-            m_OnIAPProductsLoaded.OnNext(IAPProducts);
+            _onIAPProductsLoaded.OnNext(IAPProducts);
             return data;
         }
         catch (Exception exception)
         {
-            m_OnIAPProductsLoaded.OnError(exception);
+            _onIAPProductsLoaded.OnError(exception);
             throw;
         }
     }

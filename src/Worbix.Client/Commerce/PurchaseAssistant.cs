@@ -12,7 +12,7 @@ public sealed class PurchaseAssistant : BehaviourBase
     public const string SPEND_ONE_COIN = "SpendOneCoin";
 
     /// <summary>The first one is the one that runs.</summary>
-    private readonly List<IPurchaseOrder> m_Orders = [];
+    private readonly List<IPurchaseOrder> _orders = [];
 
     public bool IsPurchasing { get; private set; }
 
@@ -41,7 +41,7 @@ public sealed class PurchaseAssistant : BehaviourBase
     /// <summary>Begins with the first order that waits, unless another one is running.</summary>
     public void Purchase()
     {
-        if (!IsPurchasing && m_Orders is [var first, ..])
+        if (!IsPurchasing && _orders is [var first, ..])
         {
             IsPurchasing = true;
             first.Buy();
@@ -51,9 +51,9 @@ public sealed class PurchaseAssistant : BehaviourBase
     /// <summary>Takes back the newest order that has not begun yet.</summary>
     public void RemoveLastPurchaseOrderMade()
     {
-        if (m_Orders.Count > (IsPurchasing ? 1 : 0))
+        if (_orders.Count > (IsPurchasing ? 1 : 0))
         {
-            m_Orders.RemoveAt(m_Orders.Count - 1);
+            _orders.RemoveAt(_orders.Count - 1);
         }
     }
 
@@ -61,19 +61,19 @@ public sealed class PurchaseAssistant : BehaviourBase
     {
         order.OnPurchaseCompleted += onPurchaseFinished;
         order.OnPurchaseCompleted += PurchaseDone;
-        m_Orders.Add(order);
+        _orders.Add(order);
         return this;
     }
 
     private void PurchaseDone(PurchaseResult result)
     {
         IsPurchasing = false;
-        var order = m_Orders[0];
+        var order = _orders[0];
         var product = CommerceMethodsExtended.Instance.GetProductWithName(order.ProductName);
         TrackEngagement(order, product, result);
         if (result != PurchaseResult.Success)
         {
-            m_Orders.Clear();
+            _orders.Clear();
             return;
         }
         if (product?.WalletData is { Amount: >= 1 } gain)
@@ -82,7 +82,7 @@ public sealed class PurchaseAssistant : BehaviourBase
                 CurrencyMethods.NameById[(int)gain.CurrencyId], (int)gain.Amount * order.NumberOfProducts, GetBalance(gain.CurrencyId), "PurchaseView",
                 $"Product {order.ProductName}", null);
         }
-        m_Orders.RemoveAt(0);
+        _orders.RemoveAt(0);
         Purchase();
     }
 

@@ -21,7 +21,7 @@ public interface IPurchaseOrder
 /// <summary>Finds out what a purchase costs and whether the player can afford it. Who can't is offered more of that currency.</summary>
 public abstract class PurchaseOrderBase(string productName, int numberOfProducts, PurchaseReason reason) : IPurchaseOrder
 {
-    private readonly ProductData? m_Product = CommerceMethodsExtended.Instance.GetProductWithName(productName);
+    private readonly ProductData? _product = CommerceMethodsExtended.Instance.GetProductWithName(productName);
 
     public event Action<PurchaseResult>? OnPurchaseCompleted;
 
@@ -43,16 +43,16 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     private async Task BuyOrOfferMore()
     {
-        if (m_Product is not { Prices: [var first, ..] prices })
+        if (_product is not { Prices: [var first, ..] prices })
         {
             Debug.LogError($"{ProductName} is not for sale");
             InvokeOnPurchaseCompleted(PurchaseResult.ServerException);
             return;
         }
         var currency = (prices.Find(static price => price.CurrencyId != CurrencyId.Ink) ?? first).CurrencyId;
-        if (CanAfford(m_Product, currency))
+        if (CanAfford(_product, currency))
         {
-            InvokeOnPurchaseCompleted(await TryPay(m_Product, currency));
+            InvokeOnPurchaseCompleted(await TryPay(_product, currency));
             return;
         }
         InvokeOnPurchaseCompleted(PurchaseResult.NotEnoughCurrency);

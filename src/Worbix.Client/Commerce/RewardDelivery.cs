@@ -9,7 +9,7 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class RewardDelivery : BehaviourBase
 {
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
 
     /// <summary>One bundle is bought at a time.</summary>
     public bool IsBuying { get; private set; }
@@ -47,7 +47,7 @@ public sealed class RewardDelivery : BehaviourBase
     public Task<bool> Give(IEnumerable<Reward> rewards, PurchaseReason reason, Action<string, PurchaseResult>? onAnswer = null) =>
         Finish(Claim(rewards, reason), onPaid: null, onAnswer);
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PurchaseAssistant);
+    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
 
     protected override void OnStarted() => Resume().LogFailure(nameof(RewardDelivery));
 
@@ -120,8 +120,8 @@ public sealed class RewardDelivery : BehaviourBase
         // Behind somebody else's order it would be dropped if that one failed.
         IEnumerator OrderWhenFree()
         {
-            yield return Wait.Until(() => !m_PurchaseAssistant.IsPurchasing);
-            m_PurchaseAssistant
+            yield return Wait.Until(() => !_purchaseAssistant.IsPurchasing);
+            _purchaseAssistant
                 .AddPurchaseOrder(product, count, reason, answer.SetResult, isLocalOnly: false, requestId)
                 .Purchase();
         }

@@ -22,7 +22,9 @@ public static class EnumUtils
             foreach (var member in type.GetFields(BindingFlags.Public | BindingFlags.Static))
             {
                 if (member.GetCustomAttribute<Id>() is { } id)
+                {
                     ids.Add((Enum)member.GetValue(null)!, id.value);
+                }
             }
         }
         return ids;

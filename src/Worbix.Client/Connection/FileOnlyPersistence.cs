@@ -89,7 +89,9 @@ public sealed partial class FileOnlyPersistence : IPersistence
     {
         value = default;
         if (!Contains(name))
+        {
             return false;
+        }
         try
         {
             value = Encryption.DecryptDecompressDeserialize<T>(

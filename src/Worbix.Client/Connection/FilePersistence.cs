@@ -12,7 +12,9 @@ public sealed class FilePersistence(string basePath, byte[] sharedKey, bool dura
         where T : default
     {
         if (!base.Contains(name) && _files.TryRead(name, out T? value))
+        {
             base.Put(name, value);
+        }
         return base.Get(name, def);
     }
 

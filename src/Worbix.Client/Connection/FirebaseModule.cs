@@ -30,7 +30,9 @@ public sealed class FirebaseMessagingModule : SkylanceMethods
     public void Subscribe()
     {
         if (_subscribed)
+        {
             return;
+        }
         _subscribed = true;
         FirebaseMessagingWrapper.OnMessageReceived += OnMessageReceived;
         FirebaseMessagingWrapper.OnTokenReceived += OnTokenReceived;
@@ -46,7 +48,9 @@ public sealed class FirebaseMessagingModule : SkylanceMethods
     private void OnTokenReceived(object? sender, string token)
     {
         if (Services.UserMethods.GetFirebaseToken() != token)
+        {
             Services.UserMethods.RequestRegisterPushId(token).LogFailure(Tag);
+        }
     }
 
     private void OnMessageReceived(object? sender, PushMessage message) =>

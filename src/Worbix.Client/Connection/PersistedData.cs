@@ -45,7 +45,9 @@ public abstract class SkylancePersistedData<T>(string fileName) : PersistedData
     public T? Get()
     {
         if (!_isRead)
+        {
             (_isRead, _data) = (true, GetFromFile());
+        }
         return _data;
     }
 

@@ -82,45 +82,63 @@ public sealed class QueueExecutor : IQueueExecutor
     {
         var now = Host.Current.Clock.Now;
         if (ApiUrl is null && now < LongestServerStart)
+        {
             return;
+        }
         for (var i = 0; i < _queues.Count && !Stop; i++)
+        {
             _queues[i].Step(this, now);
+        }
     }
 
     public void QueuePersistedRequests()
     {
         if (IsLoggedOut)
+        {
             return;
+        }
         Persistence.Remove(PersistedRequestPrefixKeyOld + UserId.ToString(CultureInfo.InvariantCulture));
         foreach (var request in ReadPersisted())
         {
             if (!_queues.Exists(queue => queue.Holds(request.Id)) && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
+            {
                 Enqueue(new RequestJob(request, null), first: true);
+            }
         }
     }
 
     public void QueueWaitingForLogin()
     {
         if (IsLoggedOut)
+        {
             return;
+        }
         while (_waitingForLogin.TryDequeue(out var job))
+        {
             Enqueue(job, first: false);
+        }
     }
 
     public void Logout(bool clearJobs, bool clearListeners)
     {
         (UserId, Session) = (0, "");
         if (clearJobs)
+        {
             _queues.Clear();
+        }
         if (clearListeners)
+        {
             _listeners.Clear();
+        }
     }
 
     public void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange)
     {
         ApplicationActivityStatus = newApplicationActivityStatus;
         if (sendRequestChange && !IsLoggedOut)
+        {
             QueueRequest(new RequestUpdateOnlinePresence());
+        }
     }
 
     public void ListenToRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes)
@@ -128,7 +146,9 @@ public sealed class QueueExecutor : IQueueExecutor
         foreach (var type in requestTypes)
         {
             if (!_listeners.TryGetValue(type, out var listeners))
+            {
                 _listeners[type] = listeners = [];
+            }
             listeners.Add(listener);
         }
     }
@@ -136,14 +156,18 @@ public sealed class QueueExecutor : IQueueExecutor
     public void UnsubscribeFromRequests(ResponseListener listener, params ReadOnlySpan<Type> requestTypes)
     {
         foreach (var type in requestTypes)
+        {
             _listeners.GetValueOrDefault(type)?.Remove(listener);
+        }
     }
 
     /// <summary>Signs, encodes and sends; null when the request can't be sent at all.</summary>
     internal HttpResponse? Start(RequestJob job)
     {
         if (ApiUrl is null)
+        {
             return new MockHttpResponse { Done = true, Error = true, ErrorMessage = "There is no server." };
+        }
         try
         {
             var request = job.Request;
@@ -253,7 +277,9 @@ public sealed class QueueExecutor : IQueueExecutor
 
         var queue = _queues.Find(queue => queue.Id == job.Request.QueueId);
         if (queue is null)
+        {
             _queues.Add(queue = new RequestQueue(job.Request.QueueId));
+        }
         else if (!job.Request.AllowDuplicate && queue.IsWaiting(job.Request))
         {
             // One that was kept from before would be sent at the next login.
@@ -282,14 +308,20 @@ public sealed class QueueExecutor : IQueueExecutor
                 LogBody(job.Request, body);
             }
             if (answer is null)
+            {
                 error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
+            }
         }
 
         Guard.Run((receiver, answer, error), static call => call.receiver?.Invoke(call.answer, call.error));
         if (answer is null || !_listeners.TryGetValue(job.Request.RequestType!, out var listeners))
+        {
             return;
+        }
         foreach (var listener in listeners.ToArray())
+        {
             Guard.Run((listener, job.Request.RequestType, answer), static call => call.listener(call.RequestType!, call.answer));
+        }
     }
 
     private ServerError ReadError(RequestJob job, byte[] body)
@@ -310,7 +342,9 @@ public sealed class QueueExecutor : IQueueExecutor
     private void LogBody(RawRequest request, byte[] body)
     {
         if (LogHTTPBodies)
+        {
             CoreLogger.LogError($"Received Response({request.QueueId})({GetUrl(request.URI)}): invalid error body={Encoding.UTF8.GetString(body)}");
+        }
     }
 
     // The game itself is application 1 and has its own form of the common endpoints, except of these.
@@ -325,19 +359,27 @@ public sealed class QueueExecutor : IQueueExecutor
     private void Persist(RawRequest request)
     {
         if (!request.Persisted || UserId == 0)
+        {
             return;
+        }
         var requests = ReadPersisted();
         if (!requests.Exists(stored => stored.Id == request.Id))
+        {
             Persistence.Put(PersistedKey, new PersistedRequests { Requests = [.. requests, request] });
+        }
     }
 
     private void Unpersist(RawRequest request)
     {
         if (!request.Persisted || UserId == 0)
+        {
             return;
+        }
         var requests = ReadPersisted();
         if (requests.Exists(stored => stored.Id == request.Id))
+        {
             Persistence.Put(PersistedKey, new PersistedRequests { Requests = requests.FindAll(stored => stored.Id != request.Id) });
+        }
     }
 
     private sealed class PersistedRequests

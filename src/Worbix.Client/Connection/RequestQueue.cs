@@ -21,9 +21,13 @@ internal sealed class RequestQueue(string id)
     public void Add(RequestJob job, bool first)
     {
         if (first)
+        {
             _waiting.AddFirst(job);
+        }
         else
+        {
             _waiting.AddLast(job);
+        }
     }
 
     public bool Holds(string requestId) => _running?.Request.Id == requestId || _waiting.Any(job => job.Request.Id == requestId);
@@ -36,16 +40,24 @@ internal sealed class RequestQueue(string id)
         if (_running != null)
         {
             if (_exchange is not { Done: true } exchange)
+            {
                 return;
+            }
 
             var job = _running;
             (_running, _exchange) = (null, null);
             if (exchange.Error && job.MayRetry)
+            {
                 _restUntil = now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest);
+            }
             else
+            {
                 (_failures, _restUntil) = (0, now);
+            }
             using (exchange)
+            {
                 executor.Finish(job, exchange);
+            }
         }
         else if (_waiting.First is { } next && now >= _restUntil)
         {
@@ -53,7 +65,9 @@ internal sealed class RequestQueue(string id)
             _running = next.Value;
             _exchange = executor.Start(next.Value);
             if (_exchange is null)
+            {
                 _running = null;
+            }
         }
     }
 }

@@ -80,10 +80,14 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys())
+            {
                 Persistence.Remove(name);
+            }
         }
         if (clearPersistence || clearCache)
+        {
             TessaryCache.Clear();
+        }
         QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
         ForEach(module => module.OnLogout(clearPersistence));
         Multiplayer.OnLogout();
@@ -138,7 +142,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         QueueExecutor.ApiUrl ??= SkylanceConfig.Instance.GetServerUrl();
         QueueExecutor.Update();
         foreach (var module in _modules)
+        {
             module.UpdateModule();
+        }
     }
 
     protected override void OnFocusChanged(bool hasFocus)
@@ -151,7 +157,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     {
         base.OnQuit();
         if (_hasFocus)
+        {
             OnFocusChanged(false);
+        }
     }
 
     private T? FindFirst<T>(string kind)
@@ -159,7 +167,9 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     {
         var module = _modules.OfType<T>().FirstOrDefault();
         if (module is null)
+        {
             Utils.LogError(Tag, $"{kind} {typeof(T).Name} not found!");
+        }
         return module;
     }
 
@@ -174,6 +184,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     private void ForEach(Action<SkylanceMethods> call)
     {
         foreach (var module in _modules)
+        {
             Guard.Run(module, call);
+        }
     }
 }

@@ -40,7 +40,9 @@ public abstract class SkylanceMethods
     public virtual void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus)
+        {
             TryRefreshData();
+        }
     }
 
     /// <summary>Asks for new data when the old has aged.</summary>

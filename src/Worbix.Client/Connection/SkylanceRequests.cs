@@ -30,9 +30,13 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
         where T : Response => (response, error) =>
     {
         if (error is null)
+        {
             answer.SetResult(response!);
+        }
         else
+        {
             answer.SetException(new SkylanceRequestException(error));
+        }
     };
 }
 

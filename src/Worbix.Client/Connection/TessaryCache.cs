@@ -47,7 +47,9 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
     public void Clear()
     {
         foreach (var name in persistence.Keys())
+        {
             persistence.Remove(name);
+        }
     }
 
     /// <summary>From now on, answers of this very type are stored as a map of named values.</summary>

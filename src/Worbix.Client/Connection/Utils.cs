@@ -27,7 +27,9 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
     public string GetDeviceId()
     {
         if (Preferences.GetText(DeviceIdKey) is { Length: > 0 } known)
+        {
             return known;
+        }
 
         var id = Guid.NewGuid().ToString();
         Preferences.SetText(DeviceIdKey, id);

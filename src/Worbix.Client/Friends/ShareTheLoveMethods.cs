@@ -28,7 +28,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     public override void OnLogout(bool clearPersistence)
     {
         if (clearPersistence)
+        {
             PersistedData.ClearMemoryAndFile();
+        }
     }
 
     public override void StartModule() => DynamicLinksWrapper.OnDynamicLinkReceived += OnDynamicLinkReceived;
@@ -73,7 +75,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         var link = await Outside.DynamicLinks.Shorten(components);
         Services.Utils.Log(Tag, $"Generated short link {link.Address}");
         foreach (var warning in link.Warnings)
+        {
             Services.Utils.LogWarning(Tag, $"GetShortLinkAsync has a warning: {warning}");
+        }
         return link;
     }
 
@@ -82,7 +86,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     {
         Services.Utils.Log(Tag, $"Received dynamic link: {link.Strength}");
         if (link.Strength < LinkMatchStrength.Strong || !link.Address.GetQueryParameters().TryGetValue(InvitedByKey, out var reference))
+        {
             return;
+        }
 
         if (_installationInviteAttributed)
         {

@@ -9,13 +9,13 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class FinishedGamesPersistenceTracker(string userId)
 {
-    private readonly string persistantCachePath = "FinishedGamesKey/" + userId;
+    private readonly string _persistantCachePath = "FinishedGamesKey/" + userId;
     private List<TrackableGameData> _pendingGames = [];
 
     public void ReadFromFile() =>
-        _pendingGames = JsonConvert.DeserializeObject<List<TrackableGameData>>(Preferences.GetText(persistantCachePath)) ?? [];
+        _pendingGames = JsonConvert.DeserializeObject<List<TrackableGameData>>(Preferences.GetText(_persistantCachePath)) ?? [];
 
-    public void WriteToFile() => Preferences.SetText(persistantCachePath, JsonConvert.SerializeObject(_pendingGames));
+    public void WriteToFile() => Preferences.SetText(_persistantCachePath, JsonConvert.SerializeObject(_pendingGames));
 
     public void AddPendingGame(TrackableGameData record)
     {

@@ -5,9 +5,9 @@ namespace Worbix.Client;
 /// <summary>Like <see cref="GooglePlayServices"/>, for a platform that the player signs in to, and that tells what it knows already.</summary>
 public static class GameCenter
 {
-    private static IReadOnlyList<PlatformAchievement>? s_achievements;
+    private static IReadOnlyList<PlatformAchievement>? _achievements;
 
-    static GameCenter() => Host.Resetting += static () => s_achievements = null;
+    static GameCenter() => Host.Resetting += static () => _achievements = null;
 
     private static IPlatformAchievements Platform => Outside.Achievements;
 
@@ -33,7 +33,7 @@ public static class GameCenter
             return;
         }
         Debug.Log($"Got {achievements.Count} achievements");
-        s_achievements = achievements;
+        _achievements = achievements;
         SyncAllGameCenterAchievements();
     }
 
@@ -48,7 +48,7 @@ public static class GameCenter
             return;
         }
         var id = GetGameCenterKeyForAchievement(achievement);
-        if (s_achievements?.FirstOrDefault(known => known.Id == id) is { IsCompleted: false })
+        if (_achievements?.FirstOrDefault(known => known.Id == id) is { IsCompleted: false })
         {
             Report(id);
         }

@@ -11,9 +11,13 @@ public sealed class InventoryData
     public void AddItem(Item item, int quantity)
     {
         if (Items.Find(owned => owned.Name == item.name) is { } known)
+        {
             known.Quantity += quantity;
+        }
         else
+        {
             Items.Add(new InventoryItemData { Name = item.name, Quantity = quantity });
+        }
     }
 
     public void ClearItems() => Items.Clear();
@@ -22,7 +26,9 @@ public sealed class InventoryData
     {
         ClearItems();
         foreach (var item in items)
+        {
             AddItem(item, item.count);
+        }
     }
 }
 

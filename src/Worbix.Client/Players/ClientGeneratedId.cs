@@ -9,9 +9,13 @@ public sealed class ClientGeneratedId
     public ClientGeneratedId(bool generated, string? id, string? error)
     {
         if (!string.IsNullOrEmpty(error))
+        {
             (Status, ErrorMessage) = (State.Error, error);
+        }
         else if (!string.IsNullOrEmpty(id))
+        {
             (Status, Value) = (generated ? State.Generated : State.ReadFromDevice, id);
+        }
     }
 
     public enum State

@@ -143,7 +143,9 @@ public class CorePlayerPersistedData<TData>(string fileName) : SkylancePersisted
     public bool SetLocale(string locale)
     {
         if (!IsSet())
+        {
             return false;
+        }
         UpdateData(data => data.Locale = locale);
         return true;
     }

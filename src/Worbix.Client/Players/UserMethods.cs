@@ -28,7 +28,9 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         {
             _onRegistrationRequired += value;
             if (RegistrationRequired)
+            {
                 TryRaiseOnRegistrationRequired();
+            }
         }
         remove => _onRegistrationRequired -= value;
     }
@@ -78,7 +80,9 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     public void TryRaiseOnRegistrationRequired()
     {
         if (_onRegistrationRequired is null)
+        {
             return;
+        }
         RegistrationRequired = false;
         _onRegistrationRequired();
     }

@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// <summary>The player's login and standing: experience and levels.</summary>
 public sealed partial class UserMethodsExtended : UserMethods
 {
-    private readonly Completable<UserProgressData> m_OnUserProgressRefreshed = new();
+    private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
@@ -15,7 +15,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     public CoreSessionPlayerPersistedData corePlayerData => CorePlayerData;
 
     /// <summary>Hands over the player's level and experience at once, and whenever they are told anew.</summary>
-    public IObservable<UserProgressData> OnUserProgressRefreshed => m_OnUserProgressRefreshed;
+    public IObservable<UserProgressData> OnUserProgressRefreshed => _onUserProgressRefreshed;
 
     public int Experience => CorePlayerData.GetUserExperience();
 
@@ -44,7 +44,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence: true);
-        m_OnUserProgressRefreshed.Clear();
+        _onUserProgressRefreshed.Clear();
     }
 
     /// <summary>The player has earned experience that the server doesn't know yet.</summary>
@@ -95,7 +95,7 @@ public sealed partial class UserMethodsExtended : UserMethods
     {
         if (UserProgressData.From(CorePlayerData.GetUserProgressRequestObject()) is { } progress)
         {
-            m_OnUserProgressRefreshed.OnNext(progress);
+            _onUserProgressRefreshed.OnNext(progress);
         }
     }
 }

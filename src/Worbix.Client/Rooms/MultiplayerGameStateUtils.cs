@@ -22,7 +22,9 @@ public static class MultiplayerGameStateUtils
     public static void MergeRoomStates(MultiplayerRoom cached, MultiplayerRoom refreshed)
     {
         if (refreshed.gameState?.json is not { } json || Read(cached.gameState) is not { } known)
+        {
             return;
+        }
 
         var news = ParseGameState(json);
         var target = new MutableMultiplayerGameState(known);
@@ -40,37 +42,53 @@ public static class MultiplayerGameStateUtils
         };
         refreshed.gameState.json = merged.ToJson();
         if (refreshed.gameState.md5Hex is { } key)
+        {
             CacheGameState(key, merged);
+        }
     }
 
     internal static IMultiplayerGameState? Read(MultiplayerGameState? stored)
     {
         if (stored?.json is not { } json)
+        {
             return null;
+        }
         if (stored.md5Hex is not { } key)
+        {
             return ParseGameState(json);
+        }
         if (GetCachedGameState(key) is not { } state)
+        {
             CacheGameState(key, state = ParseGameState(json));
+        }
         return state;
     }
 
     private static void MergeCommandInvocations(MutableMultiplayerGameState target, IMultiplayerGameState news, long latest)
     {
         if (latest == 0)
+        {
             target.ClearCommandInvocationStack();
+        }
         foreach (var invocation in news.CommandInvocationStack.EnumeratorFromTheBeginning())
         {
             if (invocation.UtcTimeInMilliSeconds > latest)
+            {
                 target.MutableCommandInvocationStack.AddCommandInvocation(invocation);
+            }
         }
     }
 
     private static void MergeStates(MutableMultiplayerGameState target, IMultiplayerGameState news)
     {
         if (!news.State.Empty)
+        {
             target.MutableState.SetByteArray(news.State.GetByteArray());
+        }
         if (!news.GenericState.Empty)
+        {
             target.MutableGenericState.SetPayload(news.GenericState.GetPayloadDictionary());
+        }
     }
 
     private static void MergeParticipantStates(MutableMultiplayerGameState target, IMultiplayerGameState news)
@@ -79,9 +97,13 @@ public static class MultiplayerGameStateUtils
         {
             var participant = target.MutableParticipantStates.GetMutableParticipantState(state.UserId);
             if (!state.State.Empty)
+            {
                 participant.MutableState.SetByteArray(state.State.GetByteArray());
+            }
             if (!state.GenericState.Empty)
+            {
                 participant.MutableGenericState.SetPayload(state.GenericState.GetPayloadDictionary());
+            }
         }
     }
 }

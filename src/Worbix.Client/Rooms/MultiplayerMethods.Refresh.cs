@@ -22,9 +22,13 @@ public sealed partial class MultiplayerMethods
         QueueExecutor.QueueRequest(new RequestMultiplayerRefresh { roomCacheEntries = entries }, (answer, error) =>
         {
             if (_refreshCallbacks == callbacks)
+            {
                 _refreshCallbacks = null;
+            }
             if (error is null)
+            {
                 CurrentRefreshResult = new RefreshResult(Take(answer ?? new(), entries));
+            }
 
             var current = CurrentRefreshResult;
             foreach (var waiting in callbacks)
@@ -34,7 +38,9 @@ public sealed partial class MultiplayerMethods
                     : TessaryResult<RefreshResult>.CreateWithError(error)));
             }
             if (error is null)
+            {
                 Guard.Raise(OnNewRefreshResult, current);
+            }
         });
     }
 
@@ -61,7 +67,9 @@ public sealed partial class MultiplayerMethods
         {
             var told = answer.GetAllRooms().Select(static room => room?.cacheKey).ToHashSet();
             foreach (var gone in entries.Where(entry => !told.Contains(entry.cacheKey)))
+            {
                 TessaryCache.ClearCacheEntry<MultiplayerRoom>(gone.cacheKey);
+            }
             RoomParticipantMergeHelper.MergeLocallyCachedPlayersIntoResult(GetCachedResponse(), answer);
         }
         return TessaryCache.DoCache(answer) ?? new();

@@ -51,7 +51,9 @@ public sealed partial class MultiplayerMethods
     public void CreateRoom(CreateRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
     {
         if (parameter.RoomTemplateName is not { } template)
+        {
             throw new InvalidOperationException("roomType is null");
+        }
 
         var request = new RequestMultiplayerCreateRoom
         {
@@ -107,7 +109,9 @@ public sealed partial class MultiplayerMethods
         Send(request, parameter.RoomId, parameter.InvokedCommands, callback, room =>
         {
             if (TessaryCache.GetCacheEntry<MultiplayerRoom>(parameter.RoomId) is { } cached)
+            {
                 MultiplayerGameStateUtils.MergeRoomStates(cached, room);
+            }
             TessaryCache.DoCache(room);
         });
     }
@@ -117,9 +121,13 @@ public sealed partial class MultiplayerMethods
     {
         var rooms = CurrentRefreshResult.Rooms;
         if (rooms.FindIndex(other => other.Id == room.Id) is >= 0 and var index)
+        {
             rooms[index] = room;
+        }
         else
+        {
             rooms.Add(room);
+        }
     }
 
     /// <summary>Forgets all rooms: they were those of the player who left.</summary>
@@ -155,7 +163,9 @@ public sealed partial class MultiplayerMethods
         foreach (var response in (commands ?? []).Select(static command => command.AsyncEngineCommandResponse).OfType<AsyncEngineCommandResponse>())
         {
             if (error != null)
+            {
                 (response.Rejected, response.RejectedReason) = (true, $"connector error: {error.Message}");
+            }
             response.Received = true;
             response.InvokeCallback();
         }
@@ -165,7 +175,9 @@ public sealed partial class MultiplayerMethods
     private void Predict(Func<RefreshResult, RefreshResult> predict)
     {
         if (!CanDoPredictions())
+        {
             return;
+        }
         try
         {
             CurrentRefreshResult = predict(CurrentRefreshResult);

@@ -34,9 +34,13 @@ public sealed class RefreshResult
         foreach (var record in records ?? [])
         {
             if (getRoom(record)?.gameState is null)
+            {
                 Log.Warning($"Empty gameState: {record}");
+            }
             else
+            {
                 result.Add(create(record));
+            }
         }
         return result;
     }

@@ -21,7 +21,9 @@ public abstract class RoomObject<TSelf>(MultiplayerMethods multiplayerMethods, I
     protected Action<TessaryResult<IRoom>> Answer(Action<TessaryResult<TSelf>>? callback, bool updateRoomWithResult = true) => result =>
     {
         if (!result.HasError() && updateRoomWithResult)
+        {
             Room = result.Result;
+        }
         callback?.Invoke(result.Select(_ => (TSelf)this));
     };
 

@@ -32,7 +32,9 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
     public override void TryRefreshData()
     {
         if (IsTimeToRefresh())
+        {
             _ = RequestGetSettings();
+        }
     }
 
     public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
@@ -40,7 +42,9 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
     public override void OnLogout(bool clearPersistence)
     {
         if (clearPersistence)
+        {
             SettingsPersistedData.ClearMemoryAndFile();
+        }
         _receivedAt = null;
     }
 

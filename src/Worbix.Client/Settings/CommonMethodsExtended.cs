@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// <summary>The server's settings for the game, published after every login and read by key.</summary>
 public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtended>, ICommonMethods
 {
-    private readonly Completable<RemoteSettingsData> m_OnSettingsReceived = new();
+    private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();
 
     static CommonMethodsExtended() => Host.Resetting += static () => Instance = new CommonMethodsExtended();
 
@@ -17,7 +17,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
     public static CommonMethodsExtended Instance { get; private set; } = new();
 
     /// <summary>Hands over the last settings at once and every later ones, or why there are none.</summary>
-    public IObservable<RemoteSettingsData> OnSettingsReceived => m_OnSettingsReceived;
+    public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;
 
     public RemoteSettingsPersistedData SettingsData { get; } = new();
 
@@ -43,7 +43,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
     public override void OnLogout(bool clearPersistence)
     {
         SettingsData.ClearMemoryAndFile();
-        m_OnSettingsReceived.Clear();
+        _onSettingsReceived.Clear();
     }
 
     public async void RequestWxSettings()
@@ -54,7 +54,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
         }
         catch (Exception exception)
         {
-            m_OnSettingsReceived.OnError(exception);
+            _onSettingsReceived.OnError(exception);
         }
     }
 
@@ -94,10 +94,10 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
         SettingsData.Set(answer);
         (TimeStamp, MainRefreshTime, ChatRefreshTime) = (answer.timestamp, answer.mainRefreshTime, answer.chatRefreshTime);
         SettingsReceivedTime = Host.Current.Clock.Now;
-        m_OnSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
+        _onSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
     }
 
-    private SettingsPropertyData? Find(string key) => m_OnSettingsReceived.GetValue()?.GetSetting(key);
+    private SettingsPropertyData? Find(string key) => _onSettingsReceived.GetValue()?.GetSetting(key);
 }
 
 public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)

@@ -8,7 +8,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     /// <summary>Everybody's level while no ladder is known.</summary>
     private static readonly GameLevelConfiguration FirstLevel = new() { level = 1, maximumExperience = 1000 };
 
-    private readonly CompositeDisposable m_Subscriptions = new();
+    private readonly CompositeDisposable _subscriptions = new();
 
     static GameConfigurationMethodsExtended() => Host.Resetting += static () => Instance = new GameConfigurationMethodsExtended();
 
@@ -24,14 +24,14 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
 
     public override void OnLogin(LoginResult loginResult)
     {
-        m_Subscriptions.Dispose();
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(SettingsReceived).AddTo(m_Subscriptions);
+        _subscriptions.Dispose();
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(SettingsReceived).AddTo(_subscriptions);
     }
 
     public override void OnLogout(bool clearPersistence)
     {
         GameConfiguration = null;
-        m_Subscriptions.Dispose();
+        _subscriptions.Dispose();
     }
 
     public GameLevelConfiguration GetLevelConfiguration(int level) =>

@@ -74,9 +74,13 @@ public sealed class QuestionMethods : SkylanceMethods<QuestionRequests>
             foreach (var question in category.Questions ?? [])
             {
                 if (!blacklist.Contains(question.RevisionId))
+                {
                     blacklist.Add(question.RevisionId);
+                }
                 if (blacklist.Count > _maxBlacklistSize)
+                {
                     blacklist.RemoveAt(0);
+                }
             }
         }
         return answer;

@@ -76,6 +76,8 @@ public sealed class QuestionRequests(QueueExecutor queueExecutor, Utils utils) :
     private static void Check(bool isRight, string message)
     {
         if (!isRight)
+        {
             throw new ArgumentException(message);
+        }
     }
 }

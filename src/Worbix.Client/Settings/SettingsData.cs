@@ -93,7 +93,9 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
     public T? GetClientProperty<T>(string key, T? def = default)
     {
         if (GetOrCreateNew().GetSetting(key) is not { } property)
+        {
             return def;
+        }
         try
         {
             var value = property.GetValue<T>();

@@ -20,7 +20,7 @@ public sealed class AndroidFileStorageResolver
         DIRECTORY_DOCUMENTS,
     }
 
-    private static readonly string[] s_locationIds =
+    private static readonly string[] LocationIds =
         ["", "Music", "Podcasts", "Ringtones", "Alarms", "Notifications", "Pictures", "Movies", "Download", "DCIM", "Documents"];
 
     public static AndroidFileStorageResolver Instance { get; } = new();
@@ -29,7 +29,7 @@ public sealed class AndroidFileStorageResolver
 
     public string GetInternalCacheDirectory() => App.CachePath;
 
-    public string GetExternalStorageAppDirectory(Location location) => Path.Combine(App.DataPath, s_locationIds[(int)location]);
+    public string GetExternalStorageAppDirectory(Location location) => Path.Combine(App.DataPath, LocationIds[(int)location]);
 
     /// <summary>Empty when no kind is named.</summary>
     public string GetExternalStoragePublicDirectory(Location location) => location switch

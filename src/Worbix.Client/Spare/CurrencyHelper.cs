@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 public static class CurrencyHelper
 {
-    private static readonly Dictionary<string, string> symbolsByCode = new()
+    private static readonly Dictionary<string, string> SymbolsByCode = new()
     {
         ["en_US"] = "USD",
         ["en_GB"] = "GBP",
@@ -26,7 +26,7 @@ public static class CurrencyHelper
     /// <summary>The currency that prices are shown in for a locale such as "en_GB".</summary>
     public static string GetCurrencyCode(string locale)
     {
-        if (symbolsByCode.TryGetValue(locale, out var code))
+        if (SymbolsByCode.TryGetValue(locale, out var code))
         {
             return code;
         }

@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>Knows fast phones by their graphics chips.</summary>
 public static class DevicePerformanceHelper
 {
-    private static readonly string[] highPerformanceGPUList =
+    private static readonly string[] HighPerformanceGPUList =
     [
         "Adreno 22", "Adreno 3", "Adreno 4", "Mali 3", "Mali 4", "Mali-T",
         "PowerVR SGX 554", "PowerVR SGX 544", "PowerVR SGX 545", "PowerVR G",
@@ -15,6 +15,6 @@ public static class DevicePerformanceHelper
     public static bool IsHighPerformanceDevice()
     {
         Debug.Log($"GPU: {App.GraphicsCard.ToLowerInvariant()}");
-        return Array.Exists(highPerformanceGPUList, static chip => App.GraphicsCard.StartsWith(chip, StringComparison.OrdinalIgnoreCase));
+        return Array.Exists(HighPerformanceGPUList, static chip => App.GraphicsCard.StartsWith(chip, StringComparison.OrdinalIgnoreCase));
     }
 }

@@ -14,7 +14,9 @@ public static class ImageUploadUtils
     {
         var form = new MultipartFormDataContent();
         foreach (var parameter in postParameters ?? [])
+        {
             form.Add(new StringContent(parameter.value ?? ""), parameter.key!);
+        }
         form.Add(new ByteArrayContent(profileImage)
         {
             Headers =
@@ -32,7 +34,9 @@ public static class ImageUploadUtils
     {
         var request = new HttpRequestMessage(HttpMethod.Get, url);
         if (cacheKey != null)
+        {
             request.Headers.TryAddWithoutValidation("If-None-Match", cacheKey);
+        }
         return request;
     }
 
@@ -40,9 +44,13 @@ public static class ImageUploadUtils
     public static UserImageGetResult ParseDoneImageGet(Task<HttpResponseMessage> request)
     {
         if (!request.IsCompleted)
+        {
             throw new ArgumentException($"the supplied www is not done{request}");
+        }
         if (!request.IsCompletedSuccessfully)
+        {
             return new UserImageGetResult(UserImageGetResult.ResultStatus.ERROR, ErrorMessage: $"request object had an error: {request.Exception?.InnerException?.Message}");
+        }
 
         var response = request.Result;
         var cacheKey = response.Headers.ETag?.ToString();

@@ -28,20 +28,20 @@ public interface IStateMachine
 /// </summary>
 public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 {
-    private readonly StateMachineRunner engine;
-    private readonly Dictionary<T, StateMapping> stateLookup;
-    private StateMapping? lastState;
-    private StateMapping currentState = new(null);
-    private StateMapping? destinationState;
-    private Routine? currentTransition;
-    private Routine? queuedChange;
+    private readonly StateMachineRunner _engine;
+    private readonly Dictionary<T, StateMapping> _stateLookup;
+    private StateMapping? _lastState;
+    private StateMapping _currentState = new(null);
+    private StateMapping? _destinationState;
+    private Routine? _currentTransition;
+    private Routine? _queuedChange;
     private Phase _phase;
 
     public StateMachine(StateMachineRunner engine, Component owner)
     {
-        (this.engine, Component) = (engine, owner);
-        stateLookup = Enum.GetValues<T>().Distinct().ToDictionary(static state => state, static state => new StateMapping(state));
-        if (stateLookup.Count == 0)
+        (this._engine, Component) = (engine, owner);
+        _stateLookup = Enum.GetValues<T>().Distinct().ToDictionary(static state => state, static state => new StateMapping(state));
+        if (_stateLookup.Count == 0)
         {
             throw new ArgumentException("Enum provided to Initialize must have at least 1 visible definition");
         }
@@ -51,7 +51,7 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
         {
             if (method.Name.Split('_') is [var name, var step, ..] && Enum.GetNames<T>().Contains(name))
             {
-                stateLookup[Enum.Parse<T>(name)].Bind(step, method, owner);
+                _stateLookup[Enum.Parse<T>(name)].Bind(step, method, owner);
             }
         }
     }
@@ -61,14 +61,14 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 
     public Component Component { get; }
 
-    public StateMapping CurrentStateMap => currentState;
+    public StateMapping CurrentStateMap => _currentState;
 
     public bool IsInTransition => _phase != Phase.None;
 
     /// <summary>The enumeration's default before the first change.</summary>
-    public T State => currentState.state is T state ? state : default;
+    public T State => _currentState.state is T state ? state : default;
 
-    public T LastState => lastState?.state is T state ? state : default;
+    public T LastState => _lastState?.state is T state ? state : default;
 
     public static StateMachine<T> Initialize(Component owner) => owner.Object.GetOrAdd<StateMachineRunner>().Initialize<T>(owner);
 
@@ -77,41 +77,41 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 
     public void ChangeState(T newState, StateTransition transition = StateTransition.Safe)
     {
-        if (!stateLookup.TryGetValue(newState, out var next))
+        if (!_stateLookup.TryGetValue(newState, out var next))
         {
             throw new ArgumentException(
                 $"No state with the name {newState} can be found. Please make sure you are called the correct type the statemachine was initialized with");
         }
-        if (next == currentState)
+        if (next == _currentState)
         {
             return;
         }
-        queuedChange?.Stop();
-        queuedChange = null;
+        _queuedChange?.Stop();
+        _queuedChange = null;
 
         if (transition == StateTransition.Overwrite)
         {
-            currentTransition?.Stop();
+            _currentTransition?.Stop();
             _phase = Phase.None;
         }
         switch (_phase)
         {
             case Phase.Exiting:
-                destinationState = next;
+                _destinationState = next;
                 return;
             case Phase.Entering:
-                queuedChange = engine.Run(ChangeAfterTransition(newState));
+                _queuedChange = _engine.Run(ChangeAfterTransition(newState));
                 return;
         }
 
-        if (currentState.ExitRoutine is not null || next.EnterRoutine is not null)
+        if (_currentState.ExitRoutine is not null || next.EnterRoutine is not null)
         {
-            currentTransition = engine.Run(Transition(next, transition));
+            _currentTransition = _engine.Run(Transition(next, transition));
             return;
         }
-        currentState.ExitCall();
-        currentState.Finally();
-        (lastState, currentState) = (currentState, next);
+        _currentState.ExitCall();
+        _currentState.Finally();
+        (_lastState, _currentState) = (_currentState, next);
         next.EnterCall();
         Changed?.Invoke(newState);
     }
@@ -119,26 +119,26 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
     private IEnumerator Transition(StateMapping next, StateTransition transition)
     {
         _phase = Phase.Exiting;
-        destinationState = next;
-        if (currentState.ExitRoutine is not { } exit)
+        _destinationState = next;
+        if (_currentState.ExitRoutine is not { } exit)
         {
-            currentState.ExitCall();
+            _currentState.ExitCall();
         }
         else if (transition == StateTransition.Safe)
         {
             yield return exit();
         }
-        currentState.Finally();
-        (lastState, currentState) = (currentState, destinationState);
+        _currentState.Finally();
+        (_lastState, _currentState) = (_currentState, _destinationState);
 
         _phase = Phase.Entering;
-        if (currentState.EnterRoutine is { } enter)
+        if (_currentState.EnterRoutine is { } enter)
         {
             yield return enter();
         }
         else
         {
-            currentState.EnterCall();
+            _currentState.EnterCall();
         }
         Changed?.Invoke(State);
         _phase = Phase.None;
@@ -147,7 +147,7 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
     private IEnumerator ChangeAfterTransition(T newState)
     {
         yield return Wait.While(() => IsInTransition);
-        queuedChange = null;
+        _queuedChange = null;
         ChangeState(newState);
     }
 

@@ -3,13 +3,13 @@ namespace Worbix.Client;
 /// <summary>Drives the state machines of the components on its object.</summary>
 public sealed class StateMachineRunner : Component
 {
-    private readonly List<IStateMachine> stateMachineList = [];
+    private readonly List<IStateMachine> _stateMachineList = [];
     private FixedSteps _steps;
 
     public StateMachine<T> Initialize<T>(Component owner) where T : struct, Enum
     {
         var machine = new StateMachine<T>(this, owner);
-        stateMachineList.Add(machine);
+        _stateMachineList.Add(machine);
         return machine;
     }
 
@@ -33,7 +33,7 @@ public sealed class StateMachineRunner : Component
 
     private void Call(Action<StateMapping> step)
     {
-        foreach (var machine in stateMachineList)
+        foreach (var machine in _stateMachineList)
         {
             if (!machine.IsInTransition && machine.Component.IsEnabled)
             {

@@ -3,20 +3,20 @@ namespace Worbix.Client;
 /// <summary>A set of properties that outlives the program, encrypted beside the player's other data.</summary>
 public abstract class UserPropertiesBase<T> where T : UserPropertiesBase<T>, new()
 {
-    private static T? instance;
+    private static T? _instance;
 
-    static UserPropertiesBase() => Host.Resetting += static () => instance = null;
+    static UserPropertiesBase() => Host.Resetting += static () => _instance = null;
 
     public static T Instance
     {
         get
         {
-            if (instance is null)
+            if (_instance is null)
             {
-                instance = new T();
-                instance.Init();
+                _instance = new T();
+                _instance.Init();
             }
-            return instance;
+            return _instance;
         }
     }
 

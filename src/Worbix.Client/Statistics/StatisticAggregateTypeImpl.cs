@@ -78,7 +78,9 @@ public sealed class StatisticAggregateTypeImpl
         var longest = Math.Max(value, Math.Max(GetLongest(e1), GetLongest(e2)));
         var metadata = new Dictionary<string, string?> { [LongestKey] = longest.ToString(CultureInfo.InvariantCulture) };
         if (isReset)
+        {
             metadata[ResetKey] = "1";
+        }
         return Join(e1, e2, Streak, value, metadata);
     }
 

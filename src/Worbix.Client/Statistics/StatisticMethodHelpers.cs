@@ -27,7 +27,9 @@ public static class StatisticMethodHelpers
         var name = statEntry.GetName(suffix);
         var found = (statEntry.Rivalry ? rivalEntries : ownerEntries)?.GetValueOrDefault(name);
         if (found is null)
+        {
             Log.Warning($"[{Tag}] could not get statistic {name}, this should not happen, the server should always return something...");
+        }
 
         var entry = found is null ? new StatisticEntry { LastUpdate = DateTime.UnixEpoch, Null = true } : StatisticEntry.From(found);
         (entry.Name, entry.AggregateTypeImpl) = (name, statEntry.AggregateType);
@@ -90,7 +92,9 @@ public static class StatisticMethodHelpers
         var (entries, rivalryEntries) = (
             CreateStatisticEntriesDictionary(values.entries), CreateStatisticEntriesDictionary(values.rivalryEntries));
         foreach (var member in StatisticAttributeUtil.GetStatEntries<T>())
+        {
             AssignStatisticEntry(member, stats, entries, rivalryEntries, suffix);
+        }
         return stats;
     }
 

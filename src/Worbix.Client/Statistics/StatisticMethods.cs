@@ -22,13 +22,17 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
 
         var results = sets.Select(static _ => new TaskCompletionSource<List<StatisticGetResponse>>()).ToList();
         foreach (var (set, result) in sets.Zip(results))
+        {
             set.ResultAction?.Invoke(result.Task);
+        }
         try
         {
             var answers = await Requests.GetStatistics([.. sets.Select(static set => StatisticMethodHelpers.ToStatisticGetRequest(set.Parameters))]);
             CheckCount(sets, answers);
             foreach (var (result, answer) in results.Zip(answers))
+            {
                 result.SetResult(answer);
+            }
             return answers;
         }
         catch (Exception exception)
@@ -80,7 +84,9 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
         {
             var stats = StatisticMethodHelpers.Create<T>(values, set.AggregationPeriod, set.Suffix.String);
             if (set.IncludeLeaderboard)
+            {
                 StatisticMethodHelpers.SetLeaderboards(stats, entry.leaderboardEntries, values.retention);
+            }
             return stats;
         }))];
     }
@@ -144,6 +150,8 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
     private static void CheckCount<TQuestion, TAnswer>(IReadOnlyCollection<TQuestion> questions, List<TAnswer> answers)
     {
         if (questions.Count != answers.Count)
+        {
             throw new InvalidDataException("promises and result list does not match, server error?");
+        }
     }
 }

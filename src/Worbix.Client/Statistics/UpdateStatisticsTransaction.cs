@@ -32,7 +32,9 @@ public sealed class UpdateStatisticsTransaction<T>(UpdateStatisticsParameters? u
         where TS : Stats, new()
     {
         if (!StatisticAttributeUtil.GetStatEntries<T>().Exists(entry => entry.FetchOptions?.Aggregations.Contains(aggregationPeriod) == true))
+        {
             throw new ArgumentException("There's no annotation to request this aggregation period.", nameof(aggregationPeriod));
+        }
         return Complete();
 
         async Task<UpdateGetResponse<TS>> Complete() =>

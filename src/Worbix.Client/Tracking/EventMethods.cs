@@ -33,7 +33,9 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         base.OnFocusChanged(hasFocus);
         _sessionTracking.TrackSession(hasFocus);
         if (!hasFocus && GetCachedEvents() is { Count: > 0 } batch)
+        {
             PutCachedEvents(batch, memoryOnly: false);
+        }
     }
 
     public void LogCustomEvent(string eventName, TrackVars trackVars)
@@ -57,14 +59,18 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         {
             _sentAt = now;
             foreach (var part in batch.Chunk(MostEventsInRequest))
+            {
                 Requests.LogCustomEvents([.. part]);
+            }
             ClearCachedEvents();
             return;
         }
 
         var isTimeToPersist = now - _persistedAt > PersistIntervalSeconds;
         if (isTimeToPersist)
+        {
             _persistedAt = now;
+        }
         PutCachedEvents(batch, memoryOnly: !isTimeToPersist);
     }
 

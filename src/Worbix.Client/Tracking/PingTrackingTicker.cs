@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// <summary>Tells in regular intervals that the game is being played.</summary>
 public sealed class PingTrackingTicker : Component
 {
-    private int m_ServerPingInterval;
+    private int _serverPingInterval;
 
     /// <summary>In seconds; the remote settings may name another.</summary>
     public int m_DefaultPingInterval { get; init; } = 60;
@@ -16,8 +16,8 @@ public sealed class PingTrackingTicker : Component
     protected override void OnCreated()
     {
         Tracking.SetTrackingParameters(m_TrackingParameters);
-        m_ServerPingInterval = CommonMethodsExtended.Instance.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
-        m_TrackingParameters.SetPingInterval(m_ServerPingInterval);
+        _serverPingInterval = CommonMethodsExtended.Instance.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
+        m_TrackingParameters.SetPingInterval(_serverPingInterval);
     }
 
     protected override void OnStarted() => Run(Tick());
@@ -29,7 +29,7 @@ public sealed class PingTrackingTicker : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(m_ServerPingInterval);
+            yield return Wait.Seconds(_serverPingInterval);
             Tracking.Trackping(
                 null, 0, m_TrackingParameters.GetHappening_edition(), m_TrackingParameters.GetHappeningTypeTier1(), null, 0, 0);
         }

@@ -28,63 +28,63 @@ public sealed partial class ScriptableTrackingParameters : ICustomTrackingParame
     [WxCustomTracking(Usage.NoNeeded)]
     public long? GetEnergy_currency_balance() => null;
 
-    public string? GetLocation() => m_CurrentView;
+    public string? GetLocation() => _currentView;
 
-    public string? GetGame_mode_tier1() => m_GameMode;
+    public string? GetGame_mode_tier1() => _gameMode;
 
     [WxCustomTracking(Usage.NoNeeded)]
     public string? GetGame_mode_tier2() => null;
 
-    public string? GetGame_language() => m_GameLanguage;
-    public string? GetGame_opponent_type() => m_GameOpponentType;
-    public string? GetGame_opponent_userid() => m_GameOpponentUserId;
-    public bool? GetGame_is_friend() => m_GameIsFriend;
-    public bool? GetGame_is_victory() => m_GameIsVictory;
-    public long? GetGame_final_score() => m_GameFinalScore;
-    public long? GetGame_opponent_final_score() => m_OpponentFinalScore;
-    public long? GetGame_win_lose_margin() => m_WinLossRate;
+    public string? GetGame_language() => _gameLanguage;
+    public string? GetGame_opponent_type() => _gameOpponentType;
+    public string? GetGame_opponent_userid() => _gameOpponentUserId;
+    public bool? GetGame_is_friend() => _gameIsFriend;
+    public bool? GetGame_is_victory() => _gameIsVictory;
+    public long? GetGame_final_score() => _gameFinalScore;
+    public long? GetGame_opponent_final_score() => _opponentFinalScore;
+    public long? GetGame_win_lose_margin() => _winLossRate;
 
-    public string? GetGame_id() => Text(m_GameId);
+    public string? GetGame_id() => Text(_gameId);
     public string? GetRoom_id() => ActiveEventRoom.Room?.GetRoomId();
-    public string? GetRound_id() => Text(m_RoundNumber);
-    public long? GetRound_number() => m_RoundNumber;
-    public long? GetRound_total_rounds() => m_RoundsTotalRounds;
-    public long? GetRound_score() => m_RoundScore;
-    public long? GetRound_opponent_score() => m_RoundOpponentScore;
+    public string? GetRound_id() => Text(_roundNumber);
+    public long? GetRound_number() => _roundNumber;
+    public long? GetRound_total_rounds() => _roundsTotalRounds;
+    public long? GetRound_score() => _roundScore;
+    public long? GetRound_opponent_score() => _roundOpponentScore;
 
-    public string? GetHappening_edition() => m_HappeningEdition;
+    public string? GetHappening_edition() => _happeningEdition;
 
     [WxCustomTracking(Usage.Exceptional, "Only for solo mode events")]
-    public string? GetHappening_start_ts() => m_HappeningStartTS;
+    public string? GetHappening_start_ts() => _happeningStartTS;
 
-    public string? GetHappening_end_ts() => m_HappeningEndTS;
-    public bool? GetHappening_is_recurring() => m_HappeningRecurring;
-    public string? GetHappening_tier1_id() => m_HappeningTier1Id;
-    public string? GetHappening_tier2_id() => m_HappeningTier2Id;
-    public string? GetHappeningTier1Id() => m_HappeningTier1Id;
-    public string? GetHappeningTier2Id() => m_HappeningTier2Id;
-    public string? GetHappeningTypeTier1() => m_HappeningTypeTier1;
+    public string? GetHappening_end_ts() => _happeningEndTS;
+    public bool? GetHappening_is_recurring() => _happeningRecurring;
+    public string? GetHappening_tier1_id() => _happeningTier1Id;
+    public string? GetHappening_tier2_id() => _happeningTier2Id;
+    public string? GetHappeningTier1Id() => _happeningTier1Id;
+    public string? GetHappeningTier2Id() => _happeningTier2Id;
+    public string? GetHappeningTypeTier1() => _happeningTypeTier1;
 
     [WxCustomTracking(Usage.Exceptional, "Only for leaderboard and totalizer")]
-    public long? GetHappening_leaderboard_position() => m_LeaderBoardPosition;
+    public long? GetHappening_leaderboard_position() => _leaderBoardPosition;
 
-    public string? GetEcon_reason() => m_EconReason;
-    public string? GetEcon_fail_reason() => m_EconFailReason;
-    public string? GetEcon_spent_unit() => m_EconSpentUnit;
-    public string? GetEcon_spent_amount() => Text(m_EconSpentAmount);
-    public string? GetEcon_received_units() => string.Join(',', m_EconReceivedUnits ?? []);
-    public string? GetEcon_received_amounts() => string.Join(',', m_EconReceivedAmounts ?? []);
-    public string? GetEcon_transaction_id() => m_EconTransactionId;
+    public string? GetEcon_reason() => _econReason;
+    public string? GetEcon_fail_reason() => _econFailReason;
+    public string? GetEcon_spent_unit() => _econSpentUnit;
+    public string? GetEcon_spent_amount() => Text(_econSpentAmount);
+    public string? GetEcon_received_units() => string.Join(',', _econReceivedUnits ?? []);
+    public string? GetEcon_received_amounts() => string.Join(',', _econReceivedAmounts ?? []);
+    public string? GetEcon_transaction_id() => _econTransactionId;
 
-    public string? GetAd_class() => m_AdClass;
-    public string? GetAd_id() => m_AdId;
-    public string? GetAd_info() => m_AdInfo;
-    public bool? GetAd_is_generating_rev() => m_AdIsGeneratingRevenue;
-    public bool? GetAd_is_impression() => m_AdIsImpression;
-    public string? GetAd_placement() => m_AdPlacement;
-    public string? GetAd_reason() => m_AdReason;
+    public string? GetAd_class() => _adClass;
+    public string? GetAd_id() => _adId;
+    public string? GetAd_info() => _adInfo;
+    public bool? GetAd_is_generating_rev() => _adIsGeneratingRevenue;
+    public bool? GetAd_is_impression() => _adIsImpression;
+    public string? GetAd_placement() => _adPlacement;
+    public string? GetAd_reason() => _adReason;
 
-    public long? GetPing_interval() => m_PingInterval;
+    public long? GetPing_interval() => _pingInterval;
 
     /// <summary>Null before the backend client has started.</summary>
     public T? GetMethod<T>() where T : SkylanceMethods => Locator.FindReference<Skylance>()?.Get<T>();

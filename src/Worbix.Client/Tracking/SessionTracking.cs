@@ -15,9 +15,13 @@ public sealed class SessionTracking(EventMethods eventMethods)
     public void TrackSession(bool hasFocus)
     {
         if (hasFocus)
+        {
             SessionStart();
+        }
         else
+        {
             SessionEnd();
+        }
     }
 
     public void SessionStart()

@@ -18,7 +18,9 @@ internal sealed partial class ClanChanges
     {
         var sender = GetId(argument, "senderUserId");
         if (sender != player)
+        {
             Require(clan, player, Role.Moderator);
+        }
         _database.Execute($"DELETE FROM clan_messages WHERE id = {FindMessage(clan, argument)}");
     }
 

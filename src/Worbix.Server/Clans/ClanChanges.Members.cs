@@ -7,14 +7,18 @@ internal sealed partial class ClanChanges
     private void Ask(long clan, long player, string argument)
     {
         if (GetRole(clan, player) == Role.Anybody)
+        {
             _database.Execute($"INSERT OR IGNORE INTO clan_requests (clan, account, argument) VALUES ({clan}, {player}, {argument})");
+        }
     }
 
     private void Approve(long clan, long player, string argument)
     {
         var requestee = GetId(argument, "requestee");
         if (_database.Any($"SELECT 1 FROM clan_requests WHERE clan = {clan} AND account = {requestee}"))
+        {
             Add(clan, requestee);
+        }
     }
 
     private void Withdraw(long clan, long player) =>
@@ -26,7 +30,9 @@ internal sealed partial class ClanChanges
             $"SELECT (SELECT count(*) FROM clan_members WHERE clan = id), template FROM clans WHERE id = {clan}",
             row => (row.GetInt32(0), row.GetInt64(1)));
         if (GetRole(clan, player) == Role.Anybody && members >= _clans.FindTemplate(template).MaxMembers)
+        {
             throw new RefusedException("the clan is full");
+        }
 
         _database.Execute($"INSERT OR IGNORE INTO clan_members (clan, account) VALUES ({clan}, {player})");
         Withdraw(clan, player);
@@ -36,7 +42,9 @@ internal sealed partial class ClanChanges
     {
         var member = GetId(argument);
         if (GetRole(clan, member) >= GetRole(clan, player))
+        {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
         Remove(clan, member);
     }
 
@@ -53,7 +61,9 @@ internal sealed partial class ClanChanges
     {
         var member = GetId(argument);
         if (GetRole(clan, member) == Role.Anybody)
+        {
             throw new RefusedException(ServerError.USER_NOT_FOUND);
+        }
         _database.Execute($"UPDATE clan_members SET rank = iif(account = {member}, 2, rank % 2) WHERE clan = {clan}");
     }
 }

@@ -103,7 +103,9 @@ internal sealed partial class ClanChanges
         {
             Require(clan, player, Role.Leader);
             if (_database.Any($"SELECT 1 FROM clan_members WHERE clan = {clan} AND account <> {player}"))
+            {
                 throw new RefusedException("the clan has other members");
+            }
             _database.Execute($"DELETE FROM clans WHERE id = {clan}");
         }
 
@@ -115,7 +117,9 @@ internal sealed partial class ClanChanges
         foreach (var invocation in invocations ?? [])
         {
             if (!_actions.TryGetValue(invocation.Action?.Id ?? "", out var action))
+            {
                 throw new RefusedException("unknown action");
+            }
             Require(clan, player, action.Role);
             action.Do(clan, player, invocation.Argument ?? "");
         }
@@ -125,7 +129,9 @@ internal sealed partial class ClanChanges
     private void Require(long clan, long player, Role role)
     {
         if (GetRole(clan, player) < role)
+        {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
     }
 
     private Role GetRole(long clan, long player) => _database.First(
@@ -141,9 +147,13 @@ internal sealed partial class ClanChanges
     {
         var dictionary = Json.Write(Json.Read<JObject>(text));
         if (isPublic)
+        {
             _database.Execute($"UPDATE clans SET public_dictionary = {dictionary} WHERE id = {clan}");
+        }
         else
+        {
             _database.Execute($"UPDATE clans SET clan_dictionary = {dictionary} WHERE id = {clan}");
+        }
     }
 
     private void Merge(long clan, string text, bool isPublic)
@@ -151,7 +161,9 @@ internal sealed partial class ClanChanges
         var dictionary = Json.Read<JObject>(_database.First(
             $"SELECT iif({isPublic}, public_dictionary, clan_dictionary) FROM clans WHERE id = {clan}", row => row.GetString(0))!)!;
         foreach (var (key, value) in Json.Read<JObject>(text)!)
+        {
             dictionary[key] = value;
+        }
         Write(clan, Json.Write(dictionary), isPublic);
     }
 }

@@ -78,7 +78,9 @@ internal sealed class ClanRecords(Database database, string path)
     private static bool Meets(JObject dictionary, ClanSearchExpression criterion)
     {
         if (dictionary[criterion.Parameter ?? ""] is not JValue { Value: not null } value || criterion.Argument is null)
+        {
             return false;
+        }
 
         // Numbers come as whole ones or with a point, as they like.
         var argument = new JValue(criterion.Argument);

@@ -13,7 +13,9 @@ internal sealed class PublicFiles(string root, string folder)
     public Task? TryAnswerAsync(HttpContext context)
     {
         if (!_files.TryGetValue(context.Request.Path.Value!, out var file))
+        {
             return null;
+        }
         context.Response.ContentType = Path.GetExtension(file) switch
         {
             ".png" => "image/png",

@@ -50,13 +50,19 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
             var hasVector = TryReadVector(context.Request, vector);
             var body = await ReadBodyAsync(context.Request.BodyReader);
             if (!hasVector)
+            {
                 throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
+            }
             if (!_endpoints.TryGetValue(path, out var endpoint))
+            {
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+            }
 
             var response = endpoint(path, vector, body);
             if (string.IsNullOrEmpty(response.status))
+            {
                 response.status = "OK";
+            }
             answer = Tessary.SerializeBody(_key, vector, response);
         }
         catch (Exception exception)
@@ -115,7 +121,9 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
         if (request?.ticket is null || !CryptographicOperations.FixedTimeEquals(
                 MemoryMarshal.AsBytes(request.ticket.AsSpan()),
                 MemoryMarshal.AsBytes(deployment.CreateTicket(path, request.version, request.session, request.timestamp).AsSpan())))
+        {
             throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has a wrong ticket");
+        }
         return request;
     }
 }

@@ -24,7 +24,9 @@ internal sealed class Boards(string assets)
     public SolvedBoard Get(int language, int round, long seed)
     {
         if (_solved.TryGetValue((language, round, seed), out var known))
+        {
             return known;
+        }
 
         var board = new Board { language = (BoardConstants.Language)language, dawg = Load(language).Words };
         board.GenerateLettersUsingSeed(seed, includeBonusTiles: false, bonusSeed: seed);
@@ -34,16 +36,22 @@ internal sealed class Boards(string assets)
         _solver.FindAllWords(board, words, moves);
 
         if (_solved.Count == Remembered)
+        {
             _solved.Clear();
+        }
         return _solved[(language, round, seed)] = new SolvedBoard(board, words, moves);
     }
 
     private (Dawg Words, long[] Seeds) Load(int language)
     {
         if (_languages.TryGetValue(language, out var loaded))
+        {
             return loaded;
+        }
         if ((uint)language >= FileReader.dictionaries.Length || !_files.ReadDictionary((BoardConstants.Language)language))
+        {
             throw new RefusedException($"no dictionary for language {language}");
+        }
         return _languages[language] = (_files.dawg!, _files.ReadSeeds((BoardConstants.Language)language));
     }
 }

@@ -66,7 +66,9 @@ internal sealed class Bots(Database database)
             left.Remove(move);
             time += (int)(move.Sequence.Count * (380 - (180 * skill)));
             if (time > length)
+            {
                 break;
+            }
 
             found.Add(new GameRoundMove { Sequence = move.Sequence, TimeOffset = time });
 

@@ -39,9 +39,13 @@ internal static class CampaignCalendar
         campaign["startDate"] = Day(start);
         campaign["endDate"] = Day(start.AddDays(Length));
         foreach (var (week, chapter) in campaign["weeks"]!.Index())
+        {
             chapter["startDate"] = Day(start.AddDays(7 * week));
+        }
         foreach (var (week, notification) in campaign["notifications"]!.Index())
+        {
             notification["fireDate"] = $"{Day(start.AddDays(7 * week))} 18:00";
+        }
         return campaign;
     }
 

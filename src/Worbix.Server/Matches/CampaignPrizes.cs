@@ -17,10 +17,14 @@ internal sealed class CampaignPrizes(Database database, TimeProvider clock, Game
     public void Pay(StoredGame game)
     {
         if (game.Player1Score <= game.Player2Score || !_prizes.TryGetValue(game.Player2 ?? 0, out var prizes) || !IsFirstWin(game.Player1, game.Player2))
+        {
             return;
+        }
 
         foreach (var prize in prizes.Select(catalogue.Find).Where(prize => prize.type != Inventory.OneTime || !inventory.Has(game.Player1, prize)))
+        {
             inventory.Give(game.Player1, prize, 1);
+        }
     }
 
     /// <summary>Who plays early may win against a rival in two campaigns at the same time.</summary>

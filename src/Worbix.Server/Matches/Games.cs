@@ -18,7 +18,9 @@ internal sealed class Games(
         foreach (var game in games.FindAll(player, GameState.RUNNING))
         {
             if (!rounds.EndAbandoned(game))
+            {
                 rounds.LetBotPlay(game.Id);
+            }
         }
 
         var open = games.FindAll(player, GameState.REQUEST);
@@ -50,7 +52,9 @@ internal sealed class Games(
             ? GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes)
             : GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
         if (rounds.Play(game, player, round.round, moves, round.swipeDistance))
+        {
             progress.Add(player, Math.Max(0, request.xpGained));
+        }
 
         rounds.LetBotPlay(game.Id);
         return new GameResponse { game = games.Read(game.Id), userProgress = progress.Read(player) };
@@ -82,7 +86,9 @@ internal sealed class Games(
     {
         var game = games.Find(player, request.game?.id);
         if (database.Execute($"UPDATE messages SET seen = 1 WHERE game = {game.Id} AND sender <> {player} AND seen = 0") > 0)
+        {
             database.Execute($"UPDATE games SET version = version + 1 WHERE id = {game.Id}");
+        }
         return games.Read(game.Id);
     }
 

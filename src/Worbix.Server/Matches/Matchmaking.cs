@@ -41,7 +41,9 @@ internal sealed class Matchmaking(
     {
         var game = games.Find(player, request.game?.id);
         if (game is { State: GameState.REQUEST, Type: GameType.Ordinary } && game.Player2 == player)
+        {
             games.Start(game.Id, player);
+        }
         return games.Read(game.Id);
     }
 
@@ -63,14 +65,18 @@ internal sealed class Matchmaking(
         foreach (var game in games.FindAll(player, GameState.REQUEST))
         {
             if (game.Player2 is null && (clock.EpochTimestamp >= game.Updated + Patience || !presence.IsAnotherAbout(player)))
+            {
                 games.Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
+            }
         }
     }
 
     private long Invite(long player, long opponent, int language)
     {
         if (opponent == player || IsBlocked(player, opponent))
+        {
             throw new RefusedException(ServerError.USER_NOT_FOUND);
+        }
 
         players.Read(opponent);
         var game = database.First(
@@ -81,7 +87,9 @@ internal sealed class Matchmaking(
             """,
             row => row.GetInt64(0));
         if (game == 0)
+        {
             game = games.Insert(GameType.Ordinary, player, opponent, language);
+        }
         if (players.IsBot(opponent))
         {
             games.Start(game, opponent);
@@ -106,9 +114,13 @@ internal sealed class Matchmaking(
         {
             game = waiting.Find(entry => presence.IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
             if (game != 0)
+            {
                 games.Start(game, player);
+            }
             else
+            {
                 game = games.Insert(GameType.Ordinary, player, null, language);
+            }
         }
 
         Attend(player);

@@ -26,7 +26,9 @@ internal sealed class Rounds(
     public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance)
     {
         if (game.State == GameState.REQUEST || round is < 0 or >= Count)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         var found = boards.Get(game.Language, round, game.Seeds[round]).Judge(moves);
         var score = found.Sum(move => move.TotalScore);
@@ -64,7 +66,9 @@ internal sealed class Rounds(
     {
         var game = games.Find(gameId);
         if (game.State != GameState.RUNNING)
+        {
             return;
+        }
 
         var (bot, rating, isRival) = database.First(
             $"""
@@ -81,7 +85,9 @@ internal sealed class Rounds(
 
             // It is always a round ahead, so that players can compare their words at once.
             if (isShort)
+            {
                 LetBotPlay(gameId);
+            }
         }
     }
 
@@ -90,20 +96,28 @@ internal sealed class Rounds(
     public bool EndAbandoned(StoredGame game)
     {
         if (clock.EpochTimestamp < game.Updated + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2!.Value))
+        {
             return false;
+        }
 
         var present = database.All($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}", row => row.GetInt64(0));
         if (present is [var waiting])
+        {
             Resign(game, waiting == game.Player1 ? game.Player2.Value : game.Player1);
+        }
         else
+        {
             Finish(game.Id);
+        }
         return true;
     }
 
     public void Resign(StoredGame game, long player)
     {
         if (game.State != GameState.RUNNING)
+        {
             return;
+        }
 
         database.Execute(
             $"""
@@ -122,9 +136,13 @@ internal sealed class Rounds(
             $"SELECT round FROM turns WHERE game = {game} GROUP BY round HAVING count(*) = 2 ORDER BY round", row => row.GetInt32(0));
         var next = complete.Index().TakeWhile(round => round.Index == round.Item).Count();
         if (next == Count)
+        {
             Finish(game);
+        }
         else
+        {
             database.Execute($"UPDATE games SET round = {next}, round_opened = {clock.EpochTimestamp} WHERE id = {game} AND round <> {next}");
+        }
     }
 
     private void Finish(long game)

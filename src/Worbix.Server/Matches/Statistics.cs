@@ -67,11 +67,15 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     {
         var (language, now) = (request.game?.language ?? 0, clock.EpochTimestamp);
         if (_top.TryGetValue(language, out var known) && now < known.Time + TopLife)
+        {
             return known.Best;
+        }
 
         // Anybody can ask for languages that don't exist.
         if (_top.Count > MostLanguages)
+        {
             _top.Clear();
+        }
         _top[language] = known = (FindTop(language), now);
         return known.Best;
     }
@@ -107,7 +111,9 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public RankingResponse ReadRating(long player, RequestGetRanking request)
     {
         if (request.ownerType != "user" || !long.TryParse(request.ownerId, out var owner) || !int.TryParse(request.rankingNamespace, out var language))
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
         return new RankingResponse
         {
             Ranking = new Ranking

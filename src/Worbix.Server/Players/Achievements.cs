@@ -30,7 +30,9 @@ internal sealed class Achievements(string path, Database database)
         var (id, reported) = (request.achievement?.achievementId ?? 0, request.achievement?.userAchievement);
         var (kind, level) = ((GameAchievement)(id / 10), (int)(id % 10));
         if (reported is null || !_kinds.TryGetValue(kind, out var levels) || level < 1 || level > levels.Length)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         var target = levels[level - 1];
         var steps = database.First(

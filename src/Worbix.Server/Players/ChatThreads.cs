@@ -27,7 +27,9 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             .Where(other => other != player && !players.HasBlocked(other, player));
         HashSet<long> members = [player, .. others];
         if (members.Count == 1)
+        {
             throw new RefusedException(ServerError.USER_NOT_FOUND);
+        }
 
         var known = request.TryFindExistingChatThread ? List(player).Find(thread => members.SetEquals(thread.ThreadMemberUserIdsList!)) : null;
         var id = known?.ChatThreadId ?? Create(members);
@@ -68,7 +70,9 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             $"SELECT updated, seen FROM chat_threads JOIN chat_members ON thread = id WHERE id = {id} AND account = {player}",
             row => (row.GetInt64(0), row.GetInt64(1)));
         if (updated == 0)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         var messages = database.All(
             $"""
@@ -105,14 +109,18 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
     {
         var id = database.Insert($"INSERT INTO chat_threads (updated) VALUES ({clock.EpochTimestamp})");
         foreach (var member in members)
+        {
             database.Execute($"INSERT INTO chat_members (thread, account) VALUES ({id}, {member})");
+        }
         return id;
     }
 
     private void Say(long thread, long player, string? message, bool isFromSystem)
     {
         if (Texts.LimitMessage(message) is not { Length: > 0 } text)
+        {
             return;
+        }
 
         var now = clock.EpochTimestamp;
         database.Execute(

@@ -10,7 +10,9 @@ internal sealed class Events(Database database, TimeProvider clock)
     {
         var batch = NameBatch(request);
         foreach (var (position, entry) in (request.batchedEvents ?? []).Index())
+        {
             Add(player, batch, position, entry.name, entry.clientTimestamp, entry.tracks);
+        }
         return new Response();
     }
 
@@ -25,7 +27,9 @@ internal sealed class Events(Database database, TimeProvider clock)
     {
         var batch = NameBatch(request);
         foreach (var (position, line) in (request.events ?? []).Index())
+        {
             Add(player, batch, position, request.header, clock.EpochTimestamp, line);
+        }
         return new Response();
     }
 

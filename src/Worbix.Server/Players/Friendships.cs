@@ -11,7 +11,9 @@ internal sealed class Friendships(Database database, PlayerRecords records)
     {
         var friend = records.Read(request.FriendUserId).userId;
         if (friend != player && !Accept(player, friend) && !records.HasBlocked(friend, player))
+        {
             database.Execute($"INSERT OR IGNORE INTO friendships (inviter, invitee) VALUES ({player}, {friend})");
+        }
         return new Response();
     }
 
@@ -51,7 +53,9 @@ internal sealed class Friendships(Database database, PlayerRecords records)
     public void Join(long player, long friend)
     {
         if (!Accept(player, friend) && !Accept(friend, player))
+        {
             database.Execute($"INSERT INTO friendships (inviter, invitee, accepted) VALUES ({player}, {friend}, 1)");
+        }
     }
 
     private bool Accept(long player, long friend) =>

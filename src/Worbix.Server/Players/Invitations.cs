@@ -25,10 +25,14 @@ internal sealed class Invitations(Database database, Friendships friendships)
         var inviter = database.First(
             $"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}", row => row.GetInt64(0));
         if (inviter == 0)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         if (database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL") == 1 && request.beFriends)
+        {
             friendships.Join(player, inviter);
+        }
         return new Response();
     }
 

@@ -37,9 +37,13 @@ internal sealed class Keys(Database database, TimeProvider clock)
     public long? FindPlayer(string? session)
     {
         if (session != null && _sessions.TryGetValue(session, out var known))
+        {
             return known;
+        }
         if (FindOwner(session, Session) is not { } player)
+        {
             return null;
+        }
         _sessions[session!] = player;
         return player;
     }

@@ -46,7 +46,9 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var device = user.deviceId ?? request.deviceId;
         if (FindRegistered(user, device) is { } registered)
+        {
             return database.Transaction(() => OpenSession(registered, device));
+        }
 
         var password = user.password is null ? null : Passwords.Hash(user.password);
         return database.Transaction(() => OpenSession(profiles.Create("Guest", user, password, request.acceptedTerms), device));
@@ -73,9 +75,13 @@ internal sealed class Logins(
         });
 
         if (player == 0)
+        {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
+        }
         if (keyOwner != player && !Passwords.Match(user.password, password))
+        {
             throw new RefusedException(ServerError.WRONG_PASSWORD);
+        }
         return database.Transaction(() => OpenSession(player, user.deviceId ?? request.deviceId));
     }
 
@@ -86,7 +92,9 @@ internal sealed class Logins(
         Profiles.RequireOwner(account.facebookId, account.facebookAccessToken);
         var player = database.First($"SELECT id FROM accounts WHERE facebook_id = {account.facebookId}", row => row.GetInt64(0));
         if (player == 0)
+        {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
+        }
 
         var user = OpenSession(player, account.deviceId ?? request.deviceId);
         user.password = keys.Issue(player, Keys.Device);
@@ -121,7 +129,9 @@ internal sealed class Logins(
     private SessionUser OpenSession(long player, string? device)
     {
         if (!string.IsNullOrEmpty(device))
+        {
             database.Execute($"INSERT OR IGNORE INTO devices (device_id, account) VALUES ({device}, {player})");
+        }
         progress.PayRewards(player);
 
         var user = records.ReadOwn(player);

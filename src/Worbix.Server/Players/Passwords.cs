@@ -17,7 +17,9 @@ internal static class Passwords
     public static bool Match(string? password, string? hash)
     {
         if (password is null || hash is null)
+        {
             return false;
+        }
 
         var parts = hash.Split('.');
         return CryptographicOperations.FixedTimeEquals(Convert.FromHexString(parts[1]), Derive(password, Convert.FromHexString(parts[0])));

@@ -40,7 +40,9 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             $"SELECT 1 FROM purchase_counts WHERE account = {player} AND product IN (SELECT value FROM json_each({Json.Write(catalogue.StoreProducts)}))");
         record.tessaryTags = record.payer ? [] : [Sleeper];
         if (record.matchesPlayed >= MatchesOfRegulars)
+        {
             record.tessaryTags.Add(Regular);
+        }
 
         // The game shows team play only to players in this test's group.
         record.abTests = [new ABTest { name = "teamPlayEnabled:0", group = "1" }];

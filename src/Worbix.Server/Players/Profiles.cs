@@ -22,11 +22,17 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
             $"INSERT INTO accounts (name_for_tag, password, accepted_terms) VALUES ({CheckTagName(user)}, {password}, {acceptedTerms})");
 
         if (!HasNoName(user))
+        {
             Rename(player, user.username);
+        }
         else if (IsTaken($"{defaultName}_{player}"))
+        {
             Rename(player, SuggestNames($"{defaultName}_{player}")[0]);
+        }
         else
+        {
             Rename(player, $"{defaultName}_{player}");
+        }
 
         SetEmail(player, user.email);
         SetSocialAccount(player, user.facebookId, user.facebookAccessToken);
@@ -37,14 +43,18 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     public static void RequireOwner(string? socialId, string? token)
     {
         if (token is null || LocalSocialAccount.GetUserId(token) != socialId)
+        {
             throw new RefusedException(ServerError.WRONG_PASSWORD);
+        }
     }
 
     /// <summary>So that the request can be stored as it is.</summary>
     public static void HashPassword(RequestUpdateUserDict request)
     {
         foreach (var key in request.user?.Keys.Where(key => key.Equals("password", StringComparison.OrdinalIgnoreCase)).ToArray() ?? [])
+        {
             request.user![key] = Passwords.Hash($"{request.user[key]}");
+        }
     }
 
     /// <summary>Changes what the request names and leaves the rest.</summary>
@@ -54,7 +64,9 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
         {
             var subject = key.ToLowerInvariant();
             if (!repetitions.IsLatest(player, request, subject))
+            {
                 continue;
+            }
 
             var text = Convert.ToString(value, CultureInfo.InvariantCulture);
             switch (subject)
@@ -87,7 +99,9 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
         if (repetitions.IsLatest(player, request, "usernamefortag"))
+        {
             database.Execute($"UPDATE accounts SET name_for_tag = {CheckTagName(request.user)} WHERE id = {player}");
+        }
         return records.ReadOwn(player);
     }
 
@@ -98,29 +112,43 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
     {
         var username = Texts.CheckName(name, "invalid username");
         if (database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}"))
+        {
             throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));
+        }
         database.Execute($"UPDATE accounts SET username = {username} WHERE id = {player}");
     }
 
     private void SetEmail(long player, string? email)
     {
         if (string.IsNullOrWhiteSpace(email))
+        {
             email = null;
+        }
         else if (!MailAddress.TryCreate(email, out var address) || address.Address != email)
+        {
             throw new RefusedException(ServerError.INVALID_EMAIL_FORMAT);
+        }
         else if (database.Any($"SELECT 1 FROM accounts WHERE email = {email} AND id <> {player}"))
+        {
             throw new RefusedException(ServerError.EMAIL_ALREADY_REGISTERED);
+        }
         database.Execute($"UPDATE accounts SET email = {email} WHERE id = {player}");
     }
 
     private void SetSocialAccount(long player, string? id, string? token)
     {
         if (string.IsNullOrEmpty(id))
+        {
             id = null;
+        }
         else
+        {
             RequireOwner(id, token);
+        }
         if (database.Any($"SELECT 1 FROM accounts WHERE facebook_id = {id} AND id <> {player}"))
+        {
             throw new RefusedException(ServerError.USER_ALREADY_EXIST);
+        }
         database.Execute($"UPDATE accounts SET facebook_id = {id} WHERE id = {player}");
     }
 
@@ -131,7 +159,9 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
         {
             var name = username + Random.Shared.NextInt64(range);
             if (!names.Contains(name) && !IsTaken(name))
+            {
                 names.Add(name);
+            }
         }
 
         return names;

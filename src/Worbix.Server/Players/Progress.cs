@@ -50,10 +50,14 @@ internal sealed class Progress
             $"SELECT experience, rewarded_level FROM accounts WHERE id = {player}", row => (row.GetInt32(0), row.GetInt32(1)));
         var reached = At(experience).userExperienceLevel;
         if (reached <= paid)
+        {
             return;
+        }
 
         foreach (var reward in _levels[paid..reached].SelectMany(level => level.Rewards))
+        {
             _wallets.Add(player, reward.currency, reward.amount);
+        }
         _database.Execute($"UPDATE accounts SET rewarded_level = {reached} WHERE id = {player}");
     }
 

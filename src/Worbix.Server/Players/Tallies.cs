@@ -79,7 +79,9 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
     public GetLeaderboardPositionResponse ReadPosition(long player, LeaderboardRequests.RequestGetLeaderboardPosition request)
     {
         if (request.fullLeaderboardId?.LastIndexOf(Leaderboard.IdSeparator) is not (> 0 and var end))
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         var ranking = Rank(request.fullLeaderboardId[..end], Period.Find(clock, request, request.fullLeaderboardId[(end + 1)..]));
         var board = ranking.Show(FindOwner(player, request.ownerType, request.ownerId), top: 10, above: 5, below: 5);

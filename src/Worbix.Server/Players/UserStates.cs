@@ -37,7 +37,9 @@ internal sealed class UserStates(Database database)
         BatchedResponse = request.requestBatch.ConvertAll(element =>
         {
             if (GetOwner(player, element) != player)
+            {
                 throw new RefusedException(ServerError.WRONG_USER);
+            }
             Write(player, element.userStateType, element.userStateNamespace, element.userStateData);
             return Answer(player, element, element.userStateData);
         }),
@@ -62,7 +64,9 @@ internal sealed class UserStates(Database database)
     private void Write(long player, string? type, string? name, string? data)
     {
         if (type == ReadOnly)
+        {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
         database.Execute($"INSERT OR REPLACE INTO user_states (account, type, namespace, data) VALUES ({player}, {type}, {name ?? ""}, {data})");
     }
 }

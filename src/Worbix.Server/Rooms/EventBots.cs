@@ -42,7 +42,9 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
             row => (Bot: row.GetInt64(0), Rating: row.GetInt32(1), Played: row.GetInt32(2), Due: GetRounds(row.GetInt64(0), passed)))
             .FindAll(bot => bot.Played < bot.Due);
         if (late.Count == 0)
+        {
             return;
+        }
 
         var (isTotaliser, length) = GetRules(room);
         foreach (var (bot, rating, played, due) in late)

@@ -22,28 +22,40 @@ internal sealed class EventRules(EventBots bots) : GameRules
     public override void Run(Room room, RoomCommand command)
     {
         if (command.Name != CommandName.UpdateParticipantState || room.IsFinished)
+        {
             throw Refuse();
+        }
 
         // The games of all who take part read it.
         if (room.Template.GameType == EventBots.GameType && BytePayloadUtil.FromJson<EventPlayerState>(command.Bytes) is null)
+        {
             throw Refuse();
+        }
 
         var player = room.ChangePlayer(command.Player);
         player.MutableState.SetByteArray(command.Bytes.GetByteArray());
         if (command.Named.GetPayloadOrNull<LeagueScoreUpdate>() is { } update)
+        {
             player.MutableGenericState.SetPayload(new LeagueScoreReport { Score = update.TotalScore });
+        }
     }
 
     public override void MoveOn(Room room)
     {
         if (room.IsFinished || room.State.GenericState.Empty)
+        {
             return;
+        }
 
         var times = room.GetState<EventDictionaryState>();
         bots.Play(room, times);
         if (room.Now > times.WillEndEventAtUtc && room.State.CommandInvocationStack.TotalInvocations == 0)
+        {
             room.Add(RoomCommand.OfGame(CommandName.EndEvent));
+        }
         if (room.Now > times.WillFinishAtUtc)
+        {
             room.Finish();
+        }
     }
 }

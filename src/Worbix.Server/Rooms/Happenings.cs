@@ -93,7 +93,9 @@ internal sealed class Happenings(string path, TimeProvider clock)
         {
             var first = (long)Math.Ceiling((from - GetEnd(0)) / (double)Interval);
             for (var number = Math.Max(0, first); GetStart(number) <= to; number++)
+            {
                 yield return number;
+            }
         }
     }
 }

@@ -20,15 +20,21 @@ internal sealed class Recordings(Database database, RoomRecords records)
             .OrderBy(recording => Math.Abs(recording.Quality - wanted.desiredQuality))
             .FirstOrDefault();
         if (original is null)
+        {
             return 0;
+        }
 
         var room = records.Create(template, parameters, records.GetRules(template).CreateState(template, original.Now));
         if (original.State.ParticipantStates.GetParticipantState(opponent)?.State is { Empty: false } state)
+        {
             room.ChangePlayer(opponent).MutableState.SetByteArray(state.GetByteArray());
+        }
         foreach (var done in original.State.CommandInvocationStack.GetAllAvailableInvocations(JoinGame, SubmitRound))
         {
             if (done.InvokerUserId == opponent)
+            {
                 room.Add(RoomCommand.Copy(done));
+            }
         }
         records.Save(room);
 

@@ -89,7 +89,9 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         Change(player, request, id, room =>
         {
             if (database.Any($"SELECT 1 FROM room_players WHERE room = {room} AND account = {player} AND has_left"))
+            {
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+            }
         });
         return Answer(id, request.roomCacheEntry);
     }
@@ -104,7 +106,9 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         {
             // Of a player's own states, the one they made last stands, also when it arrives first.
             if (command.command != CommandName.UpdateParticipantState || repetitions.IsLatest(player, request, $"room {room.Id}"))
+            {
                 records.GetRules(room.Template).Run(room, RoomCommand.Read(player, command));
+            }
         }
         records.Save(room);
     }

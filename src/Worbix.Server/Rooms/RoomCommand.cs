@@ -35,7 +35,9 @@ internal sealed record RoomCommand(string Name, long Player)
     {
         var payload = new DictionaryGenericPayload();
         if (named != null)
+        {
             payload.SetPayload(named);
+        }
         return new RoomCommand(name, CommonCommandInvocation.System) { Named = payload };
     }
 }

@@ -22,7 +22,9 @@ internal sealed class RoomMatchmaking(
         {
             var search = Read(request);
             if (search.Template.GameType == RoundRules.AgainstRecording)
+            {
                 return recordings.Open(player, search.Template, search.Parameters);
+            }
 
             var (id, isMember) = Find(player, search);
             if (isMember)
@@ -32,9 +34,13 @@ internal sealed class RoomMatchmaking(
             }
 
             if (id == 0)
+            {
                 id = Open(player, search);
+            }
             else
+            {
                 database.Execute($"UPDATE rooms SET waiting = 0 WHERE id = {id}");
+            }
             rooms.Enter(id, player);
             rooms.Run(player, request, records.Find(id)!, request.matchmakerParameters?.commands);
             return id;
@@ -87,7 +93,9 @@ internal sealed class RoomMatchmaking(
     {
         var room = records.Create(search.Template, search.Parameters, search.State, search.Pool, search.Seats);
         if (search.Template.IsForTwo)
+        {
             database.Execute($"UPDATE rooms SET waiting = 1 WHERE id = {room.Id}");
+        }
         if (search.Template.GameType == EventBots.GameType)
         {
             bots.Enter(room, player, search.Seats);

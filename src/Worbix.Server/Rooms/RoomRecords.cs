@@ -49,7 +49,9 @@ internal sealed class RoomRecords(
             row => new StoredRoom(
                 id, row.GetString(0), row.GetString(1), !row.IsDBNull(2), row.GetInt64(3), row.GetInt64(4), row.GetInt64(5), row.GetBoolean(6)));
         if (stored is null || !templates.TryGetValue(stored.Template, out var template))
+        {
             return null;
+        }
 
         var room = new Room(stored, template, clock.EpochTimestamp);
         GetRules(template).MoveOn(room);
@@ -61,7 +63,9 @@ internal sealed class RoomRecords(
     public Room Save(Room room)
     {
         if (room.Changed == room.Stored.Changed && room.LatestCommand == room.Stored.LatestCommand)
+        {
             return room;
+        }
 
         var stored = room.Stored with
         {
@@ -120,21 +124,29 @@ internal sealed class RoomRecords(
     {
         var record = Read(room, known);
         if (known is null)
+        {
             return record;
+        }
         if (known.cacheTimestamp == record.cacheTimestamp)
+        {
             return new MultiplayerRoom { id = record.id, cacheKey = record.cacheKey, status = "CACHE_OK" };
+        }
 
         // All or none, so that they keep their order.
         var versions = (known.cachedParticipants ?? []).Select(participant => (participant.userId, participant.timestamp)).ToHashSet();
         if (record.participants!.TrueForAll(participant => versions.Contains((participant.userId, participant.timestamp))))
+        {
             record.participants = [];
+        }
         return record;
     }
 
     private static string GetNews(Room room, GameDataCacheTimestamps? known)
     {
         if (known is null)
+        {
             return room.Stored.State;
+        }
 
         var news = new JsonMultiplayerGameState(room.State)
         {

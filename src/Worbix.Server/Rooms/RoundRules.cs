@@ -14,20 +14,28 @@ internal class RoundRules : GameRules
     public override void Run(Room room, RoomCommand command)
     {
         if (room.IsFinished && command.Name != SetPlayerEndState)
+        {
             return;
+        }
 
         switch (command.Name)
         {
             case JoinGame:
                 if (!command.Bytes.Empty)
+                {
                     room.ChangePlayer(command.Player).MutableState.SetByteArray(command.Bytes.GetByteArray());
+                }
                 break;
             case SubmitRound:
                 var round = command.Named.GetPayload<SubmitRoundDictionaryPayload>().RoundIndex;
                 if (round < 0 || round >= room.Template.Rounds)
+                {
                     throw Refuse();
+                }
                 if (HasPlayed(room, command.Player, round))
+                {
                     return;
+                }
                 break;
             case InviteToGame:
                 command.Named.GetPayload<InviteToGameDictionaryPayload>();
@@ -43,14 +51,18 @@ internal class RoundRules : GameRules
 
         room.Add(command);
         if (command.Name is SubmitRound or Resign)
+        {
             GoToNextRound(room, command);
+        }
     }
 
     public override void MoveOn(Room room)
     {
         var state = room.GetState<RoundBasedDictionaryState>();
         if (room.IsFinished || room.Now < state.TimeoutAt)
+        {
             return;
+        }
 
         var done = room.State.CommandInvocationStack;
         foreach (var player in done.GetAllActivePlayers().Where(player => !done.IsAllPlayersDoneWithRound([player], state.CurrentRoundIndex)))
@@ -67,9 +79,13 @@ internal class RoundRules : GameRules
     {
         var current = room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex;
         if (room.State.CommandInvocationStack.GetRound(current, room.Template.Rounds) is not { } round)
+        {
             room.Finish();
+        }
         else if (round != current)
+        {
             room.SetState(new RoundBasedDictionaryState { CurrentRoundIndex = round, TimeoutAt = room.Now + room.Template.Duration });
+        }
     }
 
     private static bool HasPlayed(Room room, long player, int round) =>
@@ -94,6 +110,8 @@ internal sealed class RecordedRoundRules : RoundRules
             room.SetState(state with { CurrentRoundIndex = state.CurrentRoundIndex + 1 });
         }
         if (command?.Name == Resign || room.GetState<RoundBasedDictionaryState>().CurrentRoundIndex >= room.Template.Rounds)
+        {
             room.Finish();
+        }
     }
 }

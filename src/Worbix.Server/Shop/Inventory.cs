@@ -56,7 +56,9 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public void Give(long player, CommerceProduct product, int count)
     {
         if (product is { type: not Bundle, walletAmount: { } gain })
+        {
             wallets.Add(player, gain.currency, checked(gain.amount * count));
+        }
 
         if (product.type is OneTime or Consumable or Bundle)
         {
@@ -72,7 +74,9 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public List<ItemWithProduct> Open(long player, CommerceProduct bundle, List<string>? without)
     {
         if (bundle.bundleConfig is not { bundleEntries: { } entries } config)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         var choice = entries.Where(entry => without?.Contains(entry.productName!) != true).ToArray();
         var picked = config.allowDuplicates && choice.Length > 0
@@ -96,9 +100,13 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     private bool TryConsume(long player, RequestConsumeProduct request)
     {
         if (!TryTake(player, request.productName, request.numberOfProducts))
+        {
             return false;
+        }
         if (catalogue.Find(request.productName).sellPrices?.Find(price => price.currency == request.currency) is { } price)
+        {
             wallets.Add(player, price.currency, checked(price.amount * request.numberOfProducts));
+        }
         return true;
     }
 
@@ -106,7 +114,9 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     {
         if (count < 1
             || database.Execute($"UPDATE inventory SET count = count - {count} WHERE account = {player} AND product = {product} AND count >= {count}") == 0)
+        {
             return false;
+        }
         database.Execute($"DELETE FROM inventory WHERE account = {player} AND product = {product} AND count = 0");
         return true;
     }

@@ -16,7 +16,9 @@ internal sealed class Purchases(
         repetitions.Once(player, request, () =>
         {
             if (product.IsOneTimePurchase && inventory.Has(player, product))
+            {
                 return false;
+            }
             Pay(player, product, request.currency, request.numberOfProducts);
             inventory.Give(player, product, request.numberOfProducts);
             return true;
@@ -54,12 +56,18 @@ internal sealed class Purchases(
             || !Enum.TryParse<Currency>(currencyText, ignoreCase: true, out var currency)
             || (currency == Currency.IAP && !givesAwayStoreProducts)
             || product.prices?.Find(price => price.currency == (int)currency) is not { } price)
+        {
             throw new RefusedException("not for sale");
+        }
 
         if (currency != Currency.IAP && price.amount > 0)
+        {
             wallets.Take(player, price.currency, checked(price.amount * count));
+        }
         else if (!gifts.TryTake(player, product.name!, count))
+        {
             throw new RefusedException("no more of this today");
+        }
         database.Execute(
             $"""
             INSERT INTO purchase_counts (account, product, count) VALUES ({player}, {product.name}, 1)

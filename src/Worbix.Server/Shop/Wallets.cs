@@ -36,12 +36,16 @@ internal sealed class Wallets(Database database, Gifts gifts)
                 SELECT 1 FROM devices AS own JOIN devices AS other ON other.device_id = own.device_id
                 WHERE own.device_id = {request.deviceId} AND own.account = {player} AND other.account = {source}
                 """))
+        {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
 
         var amounts = database.All(
             $"SELECT currency, amount FROM wallets WHERE account = {source} AND amount > 0", row => (row.GetInt32(0), row.GetInt64(1)));
         if (amounts.Count > 0 && !gifts.TryTake(player, Gifts.OtherWallet, 1))
+        {
             throw new RefusedException("no more wallets today");
+        }
         foreach (var (currency, amount) in amounts)
         {
             Take(source, currency, amount);
@@ -61,6 +65,8 @@ internal sealed class Wallets(Database database, Gifts gifts)
     {
         if (amount > 0 && database.Execute(
                 $"UPDATE wallets SET amount = amount - {amount} WHERE account = {player} AND currency = {currency} AND amount >= {amount}") == 0)
+        {
             throw new RefusedException("not enough currency");
+        }
     }
 }

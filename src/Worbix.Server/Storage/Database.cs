@@ -37,13 +37,17 @@ internal sealed partial class Database : IDisposable
             {
                 var result = work();
                 if (IsWriting)
+                {
                     Prepare($"COMMIT").ExecuteNonQuery();
+                }
                 return result;
             }
             catch
             {
                 if (IsWriting)
+                {
                     Prepare($"ROLLBACK").ExecuteNonQuery();
+                }
                 throw;
             }
         }
@@ -82,7 +86,9 @@ internal sealed partial class Database : IDisposable
         using var reader = Prepare(sql).ExecuteReader();
         var rows = new List<T>();
         while (reader.Read())
+        {
             rows.Add(read(reader));
+        }
         return rows;
     }
 
@@ -102,7 +108,9 @@ internal sealed partial class Database : IDisposable
         lock (_lock)
         {
             foreach (var command in _commands.Values)
+            {
                 command.Dispose();
+            }
             _connection.Dispose();
         }
     }
@@ -110,7 +118,9 @@ internal sealed partial class Database : IDisposable
     private void BeginWriting()
     {
         if (!IsWriting)
+        {
             Prepare($"BEGIN").ExecuteNonQuery();
+        }
     }
 
     private SqliteCommand Prepare(FormattableString sql)
@@ -120,12 +130,16 @@ internal sealed partial class Database : IDisposable
             command = _connection.CreateCommand();
             command.CommandText = Placeholder().Replace(sql.Format, "@p$1");
             for (var i = 0; i < sql.ArgumentCount; i++)
+            {
                 command.Parameters.Add(new SqliteParameter { ParameterName = $"@p{i}" });
+            }
             _commands.Add(sql.Format, command);
         }
 
         for (var i = 0; i < sql.ArgumentCount; i++)
+        {
             command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
+        }
         return command;
     }
 

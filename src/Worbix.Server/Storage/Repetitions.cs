@@ -12,12 +12,16 @@ internal sealed class Repetitions(Database database)
     public T Once<T>(long player, Request request, Func<T> work)
     {
         if (request.requestId is null)
+        {
             return work();
+        }
 
         var known = database.First(
             $"SELECT result FROM done_requests WHERE account = {player} AND request = {request.requestId}", row => row[0] as string ?? "");
         if (known != null)
+        {
             return Json.Read<T>(known)!;
+        }
 
         var result = work();
         database.Execute(

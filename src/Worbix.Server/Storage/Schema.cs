@@ -479,7 +479,9 @@ internal static class Schema
     {
         var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
         foreach (var step in Steps.Skip(done))
+        {
             database.Run(step);
+        }
         database.Run($"PRAGMA user_version = {Steps.Length}");
     }
 }

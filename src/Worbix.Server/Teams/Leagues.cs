@@ -27,12 +27,18 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     {
         var league = teams.FindLeagueOf(team);
         if (league != 0 && Find(league) is var (started, _) && clock.EpochTimestamp < started + Week)
+        {
             return;
+        }
 
         if (league == 0)
+        {
             Enter(team);
+        }
         else
+        {
             Close(league);
+        }
     }
 
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
@@ -49,7 +55,9 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             $"SELECT league FROM league_rewards JOIN team_members USING (account, team) WHERE account = {player} AND NOT claimed",
             row => row.GetInt64(0));
         if (league == 0)
+        {
             return null;
+        }
 
         var archived = Read(league, player);
         var rewards = database.All(

@@ -45,7 +45,9 @@ internal sealed class Memberships(
     public TeamResult Read(long player, RequestReadTeam request)
     {
         if (teams.FindTeamOf(player) != request.teamId)
+        {
             return new TeamResult { team = teams.Read(request.teamId, player) };
+        }
 
         leagues.MoveOn(request.teamId);
         return new TeamResult
@@ -125,13 +127,17 @@ internal sealed class Memberships(
                     WHERE type = {(int)GameType.Invitation} AND player2 = {player} AND team = teams.id))
                 """);
             if (!mayJoin || !HasRoom(team))
+            {
                 throw new RefusedException("the team can't be joined");
+            }
 
             Remove(player);
             var hasPeople = HasPeople(team);
             Add(team, player);
             if (!hasPeople)
+            {
                 TakeOver(team, player);
+            }
             database.Execute(
                 $"""
                 DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}
@@ -146,7 +152,9 @@ internal sealed class Memberships(
     public TeamResult Leave(long player, RequestLeaveTeam request)
     {
         if (teams.FindTeamOf(player) == request.teamId)
+        {
             Remove(player);
+        }
         return new TeamResult { user = players.ReadOwn(player) };
     }
 
@@ -154,7 +162,9 @@ internal sealed class Memberships(
     {
         RequireCaptain(player, request.teamId);
         if (request.memberId != player && teams.FindTeamOf(request.memberId) == request.teamId)
+        {
             Remove(request.memberId);
+        }
         return new TeamResult { team = teams.Read(request.teamId, player) };
     }
 
@@ -176,13 +186,17 @@ internal sealed class Memberships(
         var team = teams.FindOwnTeam(player);
         RequireCaptain(player, team);
         if (!HasRoom(team))
+        {
             throw new RefusedException("the team is full");
+        }
 
         var friend = players.Read(request.friendId);
         if (players.IsBot(friend.userId))
         {
             if (friend.teamDetails is null)
+            {
                 Add(team, friend.userId);
+            }
         }
         else if (friend.teamDetails?.teamId != team && !IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player))
         {
@@ -230,7 +244,9 @@ internal sealed class Memberships(
     private void RequireCaptain(long player, long team)
     {
         if (FindCaptain(team) != player)
+        {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
     }
 
     private void Add(long team, long player) => database.Execute(
@@ -250,7 +266,9 @@ internal sealed class Memberships(
     {
         MakeCaptain(team, player);
         if (_languages.TryGetValue(player, out var language))
+        {
             database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
+        }
     }
 
     private bool HasPeople(long team) =>
@@ -260,7 +278,9 @@ internal sealed class Memberships(
     private void Remove(long player)
     {
         if (teams.FindTeamOf(player) is not (> 0 and var team))
+        {
             return;
+        }
 
         teamGames.Abandon(player);
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player}");

@@ -46,7 +46,9 @@ internal sealed class TeamGames(
         if (game.State == GameState.REQUEST)
         {
             if (request.betAmount < 1 || FindRunning(player) != null)
+            {
                 throw new RefusedException("no such bet");
+            }
 
             wallets.Take(player, (int)Currency.Chips, request.betAmount);
             database.Execute($"UPDATE team_games SET bet = {request.betAmount} WHERE game = {game.Id}");
@@ -63,7 +65,9 @@ internal sealed class TeamGames(
         var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         var game = Find(player, round.gameId);
         if (rounds.Play(game, player, round.round, GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes), round.swipeDistance))
+        {
             progress.Add(player, Math.Max(0, request.xpGained));
+        }
 
         rounds.LetBotPlay(game.Id);
         Settle(game);
@@ -95,7 +99,9 @@ internal sealed class TeamGames(
     {
         var game = games.Find(before.Id);
         if (before.State == GameState.FINISHED || game.State != GameState.FINISHED)
+        {
             return;
+        }
 
         var (team, odds, bet) = database.First(
             $"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}", row => (row.GetInt64(0), row.GetDouble(1), row.GetInt32(2)));

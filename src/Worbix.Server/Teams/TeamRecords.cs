@@ -127,7 +127,9 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     private Team AddInsideView(Team team)
     {
         foreach (var member in team.members!)
+        {
             member.memberStatistics = statistics.ReadSkills(member.user!.userId, team.language);
+        }
 
         var messages = database.All(
             $"SELECT sender, time, message FROM team_messages WHERE team = {team.teamId} ORDER BY id DESC LIMIT {MessagesShown}",

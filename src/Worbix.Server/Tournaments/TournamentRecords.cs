@@ -33,7 +33,9 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     public Tournament? Refresh(long player, RequestRefreshCache request)
     {
         if (!request.includeTournaments || FindCurrent(player) is not { } tournament)
+        {
             return null;
+        }
 
         return request.tournament?.GetValueOrDefault("tournamentId") == $"{tournament.Id}"
             && request.tournament.GetValueOrDefault("cacheTimestamp") == GetVersion(tournament)
@@ -48,9 +50,13 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
             row => row.IsDBNull(0) ? 0 : row.GetInt64(0)));
         if (tournament != null)
+        {
             LetBotsPlay(tournament);
+        }
         if (tournament is { IsOver: true })
+        {
             Close(tournament);
+        }
         return tournament;
     }
 
@@ -204,11 +210,15 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             });
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
+        {
             standing.Place = place;
+        }
         if (tournament.Day > 0)
         {
             foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly - standing.Daily).Index())
+            {
                 standing.OldPlace = place;
+            }
         }
 
         return standings;
@@ -230,7 +240,9 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     private void Close(StoredTournament tournament)
     {
         if (!database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
+        {
             return;
+        }
 
         foreach (var standing in ReadStandings(tournament))
         {

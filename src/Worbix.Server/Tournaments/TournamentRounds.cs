@@ -31,7 +31,9 @@ internal sealed class TournamentRounds(
     public TournamentGameResponse Claim(long player, RequestClaimTournamentPrice request)
     {
         if (tournaments.Find(player, request.tournamentId) is not { IsOver: true } tournament)
+        {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        }
 
         tournaments.FindCurrent(player);
         if (database.Execute(
@@ -39,9 +41,13 @@ internal sealed class TournamentRounds(
         {
             var reward = tournaments.GetReward(tournament, player);
             foreach (var gain in reward.currencyRewards ?? [])
+            {
                 wallets.Add(player, gain.currency, gain.amount);
+            }
             foreach (var badge in reward.productRewards ?? [])
+            {
                 inventory.Give(player, new CommerceProduct { name = badge.productName, type = Inventory.OneTime }, badge.amount);
+            }
         }
 
         return new TournamentGameResponse { tournament = tournaments.Read(tournament) };

@@ -4,8 +4,8 @@ namespace Worbix.Ui;
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
     /// <summary>The one on screen stays in it until it has gone.</summary>
-    private readonly LinkedList<AlertViewNew> alertViewQueue = [];
-    private SceneObject? alertViewParentTransform;
+    private readonly LinkedList<AlertViewNew> _alertViewQueue = [];
+    private SceneObject? _alertViewParentTransform;
 
     public static event Action? OnAlertWillShow;
 
@@ -30,25 +30,25 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
 
     public void Show(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
-        alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));
+        _alertViewQueue.AddLast(CreateAndSetup(alertToShow, data));
         TryShowNext();
     }
 
     /// <summary>Makes the alert the next one; the one on screen stays.</summary>
     public void ShowFirst(Template<AlertViewNew> alertToShow, AlertViewData? data = null)
     {
-        alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
+        _alertViewQueue.AddFirst(CreateAndSetup(alertToShow, data));
         TryShowNext();
     }
 
     public AlertViewNew CreateAndSetup(Template<AlertViewNew> alertToShow, AlertViewData? data)
     {
-        if (!alertViewParentTransform.IsAlive())
+        if (!_alertViewParentTransform.IsAlive())
         {
-            alertViewParentTransform = Host.Current.Scenes.Find("PopupCanvas")
+            _alertViewParentTransform = Host.Current.Scenes.Find("PopupCanvas")
                 ?? throw new InvalidOperationException("The scene has no 'PopupCanvas' to show alerts on.");
         }
-        var alert = alertToShow.Create(alertViewParentTransform);
+        var alert = alertToShow.Create(_alertViewParentTransform);
         alert.SetActive(false);
         alert.Init(data ?? new AlertViewData());
         return alert;
@@ -61,7 +61,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             return;
         }
         DropDestroyed();
-        if (alertViewQueue.First is not { Value: var next })
+        if (_alertViewQueue.First is not { Value: var next })
         {
             return;
         }
@@ -83,7 +83,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
 
     private void Hidden(AlertViewNew alert)
     {
-        alertViewQueue.Remove(alert);
+        _alertViewQueue.Remove(alert);
         CurrentAlert = null;
         OnAlertHidden?.Invoke();
         TryShowNext();
@@ -92,9 +92,9 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     /// <summary>Alerts go with the scene they were made for.</summary>
     private void DropDestroyed()
     {
-        while (alertViewQueue.First is { } first && !first.Value.IsAlive())
+        while (_alertViewQueue.First is { } first && !first.Value.IsAlive())
         {
-            alertViewQueue.RemoveFirst();
+            _alertViewQueue.RemoveFirst();
         }
     }
 }

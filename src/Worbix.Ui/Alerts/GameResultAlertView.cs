@@ -8,19 +8,19 @@ namespace Worbix.Ui;
 /// <summary>How a game ended, with a word on tiles, and confetti for the winner.</summary>
 public sealed class GameResultAlertView : ChoiceAlertViewNew
 {
-    private readonly Crest m_Band = Crest(Icons.Won, Tone.Gold);
-    private readonly Area m_Tiles = Area().Sized(height: 170);
-    private readonly Label m_Title = Title();
-    private readonly Label m_BodyText = Body();
-    private readonly Button m_ConfirmButton;
+    private readonly Crest _band = Crest(Icons.Won, Tone.Gold);
+    private readonly Area _tiles = Area().Sized(height: 170);
+    private readonly Label _title = Title();
+    private readonly Label _bodyText = Body();
+    private readonly Button _confirmButton;
     private readonly Button _close;
 
     public GameResultAlertView() => this.ShowOn(
-        m_Band,
-        m_Tiles,
-        m_Title,
-        m_BodyText,
-        Buttons(_close = Button(Localize("GAME_RESULT_CLOSE"), Cancel), m_ConfirmButton = PrimaryButton("", Confirm)));
+        _band,
+        _tiles,
+        _title,
+        _bodyText,
+        Buttons(_close = Button(Localize("GAME_RESULT_CLOSE"), Cancel), _confirmButton = PrimaryButton("", Confirm)));
 
     public GameResult Result { get; set; }
 
@@ -31,12 +31,12 @@ public sealed class GameResultAlertView : ChoiceAlertViewNew
         {
             Result = result;
             var visual = GameResultVisual.Of(result);
-            (m_Band.Shape, m_Band.Tone) = (visual.Icon, visual.Band);
-            m_Tiles.With(Tiles(Localize(visual.Tiles), 128, 18, visual.TileState).Fill());
-            (m_Title.Text, m_BodyText.Text) = (Localize(visual.Title), Localize(visual.BodyText));
-            m_ConfirmButton.IsInteractable = game.ConfirmIsInteractable;
+            (_band.Shape, _band.Tone) = (visual.Icon, visual.Band);
+            _tiles.With(Tiles(Localize(visual.Tiles), 128, 18, visual.TileState).Fill());
+            (_title.Text, _bodyText.Text) = (Localize(visual.Title), Localize(visual.BodyText));
+            _confirmButton.IsInteractable = game.ConfirmIsInteractable;
             // Nobody plays the tutorial's opponent again.
-            m_ConfirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");
+            _confirmButton.Face.Text = Localize(game.OnConfirm is null ? "OK" : "Rematch");
             _close.SetActive(game.OnConfirm is not null);
             if (visual.HasConfetti)
             {

@@ -6,14 +6,14 @@ namespace Worbix.Ui;
 /// <summary>A message and up to two buttons.</summary>
 public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
 {
-    private readonly Label titleText = Title();
-    private readonly Label bodyText = Body();
+    private readonly Label _titleText = Title();
+    private readonly Label _bodyText = Body();
     private readonly Button _cancel;
     private readonly Button _confirm;
 
     public MessageChoiceAlertView() => this.ShowOn(
-        titleText,
-        bodyText,
+        _titleText,
+        _bodyText,
         Buttons(_cancel = Button("", Cancel), _confirm = PrimaryButton("", Confirm)));
 
     public override void Init(AlertViewData data)
@@ -21,8 +21,8 @@ public sealed class MessageChoiceAlertView : ChoiceAlertViewNew
         base.Init(data);
         if (data is MessageChoiceAlertData message)
         {
-            ShowOrHide(titleText, message.titleText);
-            ShowOrHide(bodyText, message.bodyText);
+            ShowOrHide(_titleText, message.titleText);
+            ShowOrHide(_bodyText, message.bodyText);
             ShowOrHide(_cancel, message.cancelButtonText);
             ShowOrHide(_confirm, message.confirmButtonText);
         }

@@ -7,15 +7,15 @@ namespace Worbix.Ui;
 /// <summary>Any number of answers, of which the chosen one is told by its place.</summary>
 public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 {
-    private readonly Label m_TitleText = Title();
-    private readonly Label m_DescriptionText = Body();
-    private readonly Stack m_ChoicePrefabParent = Column(Metrics.Gap);
+    private readonly Label _titleText = Title();
+    private readonly Label _descriptionText = Body();
+    private readonly Stack _choicePrefabParent = Column(Metrics.Gap);
     private readonly Button _cancel;
 
     public MultipleChoiceAlertViewGeneric() => this.ShowOn(
-        m_TitleText,
-        m_DescriptionText,
-        Answers(m_ChoicePrefabParent),
+        _titleText,
+        _descriptionText,
+        Answers(_choicePrefabParent),
         _cancel = QuietButton("", Cancel));
 
     public event Action<int>? OnConfirmChoice;
@@ -26,8 +26,8 @@ public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
         if (data is MultipleChoiceAlertDataGeneric question)
         {
             OnConfirmChoice += question.OnConfirmChoice;
-            ShowOrHide(m_TitleText, question.TitleText);
-            ShowOrHide(m_DescriptionText, question.DescriptionText);
+            ShowOrHide(_titleText, question.TitleText);
+            ShowOrHide(_descriptionText, question.DescriptionText);
             for (var i = 0; i < question.Choices.Length; i++)
             {
                 SetChoice(question.Choices[i], i);
@@ -36,7 +36,7 @@ public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
         }
     }
 
-    private void SetChoice(string text, int index) => m_ChoicePrefabParent.With(Button(text, () => Choose(index)));
+    private void SetChoice(string text, int index) => _choicePrefabParent.With(Button(text, () => Choose(index)));
 
     private void Choose(int index)
     {

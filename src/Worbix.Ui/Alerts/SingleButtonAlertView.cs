@@ -6,19 +6,19 @@ namespace Worbix.Ui;
 /// <summary>A message that can only be taken note of.</summary>
 public sealed class SingleButtonAlertView : ChoiceAlertViewNew
 {
-    private readonly Label m_titleText = Title();
-    private readonly Label m_bodyText = Body();
+    private readonly Label _titleText = Title();
+    private readonly Label _bodyText = Body();
     private readonly Button _confirm;
 
-    public SingleButtonAlertView() => this.ShowOn(m_titleText, m_bodyText, Buttons(_confirm = PrimaryButton("", Confirm)));
+    public SingleButtonAlertView() => this.ShowOn(_titleText, _bodyText, Buttons(_confirm = PrimaryButton("", Confirm)));
 
     public override void Init(AlertViewData data)
     {
         base.Init(data);
         if (data is SingleButtonAlertData message)
         {
-            ShowOrHide(m_titleText, message.m_titleText);
-            ShowOrHide(m_bodyText, message.m_bodyText);
+            ShowOrHide(_titleText, message.m_titleText);
+            ShowOrHide(_bodyText, message.m_bodyText);
             _confirm.Face.Text = message.m_confirmButtonText;
         }
     }

@@ -3,19 +3,19 @@ namespace Worbix.Ui;
 /// <summary>A title between the rows of a list, with a button to clear what follows where that makes sense.</summary>
 public sealed class HeaderCellController : TableCell
 {
-    private readonly Picture m_Header = new Picture().Fill().Hidden();
-    private readonly Section title = Kit.Section("").Fill(Metrics.Margin, 0, Metrics.Margin, 0);
+    private readonly Picture _header = new Picture().Fill().Hidden();
+    private readonly Section _title = Kit.Section("").Fill(Metrics.Margin, 0, Metrics.Margin, 0);
 
     public HeaderCellController()
     {
         clearAllGamesButton = Kit.Link(LocalizationManager.Localize("CLEAR_ALL"));
-        this.With(m_Header, title, clearAllGamesButton.AtRight(20, 0, clearAllGamesButton.Face.PreferredWidth, Metrics.Pressable).Hidden());
+        this.With(_header, _title, clearAllGamesButton.AtRight(20, 0, clearAllGamesButton.Face.PreferredWidth, Metrics.Pressable).Hidden());
     }
 
     public Button clearAllGamesButton { get; }
 
     /// <summary>How many there are of what follows; null says nothing about it.</summary>
-    public int? Count { init => title.Count = value; }
+    public int? Count { init => _title.Count = value; }
 
     public bool m_TextToUpper { get; init; } = true;
 
@@ -23,12 +23,12 @@ public sealed class HeaderCellController : TableCell
     public void SetTitle(string title, Sprite? headerColourSprite, bool hasClearAllGames)
     {
         var text = LocalizationManager.Localize(title);
-        this.title.Text = m_TextToUpper ? text.InCapitals() : text;
+        this._title.Text = m_TextToUpper ? text.InCapitals() : text;
         clearAllGamesButton.SetActive(hasClearAllGames);
         if (headerColourSprite is not null)
         {
-            m_Header.Sprite = headerColourSprite;
-            m_Header.SetActive(true);
+            _header.Sprite = headerColourSprite;
+            _header.SetActive(true);
         }
     }
 }

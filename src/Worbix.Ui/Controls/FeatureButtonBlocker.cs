@@ -6,7 +6,7 @@ namespace Worbix.Ui;
 public sealed class FeatureButtonBlocker : BehaviourBase
 {
     private readonly Tag _ribbon = new Tag { Tone = Tone.Dark, Icon = Icons.Locked, Side = SkiaSharp.SKTextAlign.Center }.AlongTop(46, -18);
-    private IDisposable? m_Subscriptions;
+    private IDisposable? _subscriptions;
 
     public FeatureButtonBlocker() => this.Fill().With(_ribbon);
 
@@ -18,9 +18,9 @@ public sealed class FeatureButtonBlocker : BehaviourBase
     public Component? m_imageToHide { get; init; }
 
     protected override void OnEnabled() =>
-        m_Subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
+        _subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
 
-    protected override void OnDisabled() => m_Subscriptions?.Dispose();
+    protected override void OnDisabled() => _subscriptions?.Dispose();
 
     private void UpdateState()
     {

@@ -12,52 +12,52 @@ public sealed class InfoPopupController : BehaviourBase
     /// <summary>So far from the middle the bubble still hangs centred below what it points at.</summary>
     private const float MiddleBand = 100;
 
-    private const float k_PaddingTop = 40;
-    private const float k_PaddingSide = 76;
+    private const float PaddingTop = 40;
+    private const float PaddingSide = 76;
 
-    private readonly Label description = new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Wraps = true };
-    private readonly Slab bubbleRectTransform = new() { Tone = Tone.Popup, Corner = Metrics.CardCorner };
+    private readonly Label _description = new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Wraps = true };
+    private readonly Slab _bubbleRectTransform = new() { Tone = Tone.Popup, Corner = Metrics.CardCorner };
     private readonly Pointer _pointer = new Pointer().Centred(64, 40);
-    private ViewNavigationManager m_NavigationManager = null!;
-    private Vector2 m_PointingPosition;
+    private ViewNavigationManager _navigationManager = null!;
+    private Vector2 _pointingPosition;
 
     public InfoPopupController()
     {
-        bubbleRectTransform.Object.Add(new Stack { Padding = new Insets(44, 32, 44, 40) });
-        bubbleRectTransform.Object.Add<FitContent>();
+        _bubbleRectTransform.Object.Add(new Stack { Padding = new Insets(44, 32, 44, 40) });
+        _bubbleRectTransform.Object.Add<FitContent>();
         this.With(
             Area().Fill().OnClick(ConfirmClicked),
-            bubbleRectTransform.With(description).Centred(Width, 200),
+            _bubbleRectTransform.With(_description).Centred(Width, 200),
             _pointer);
     }
 
     public void Open(string descriptionText, Vector2 pointingPosition)
     {
         SetUpView(descriptionText, pointingPosition);
-        m_NavigationManager.Push(Get<RectViewController>()!);
+        _navigationManager.Push(Get<RectViewController>()!);
     }
 
     public void SetUpView(string descriptionText, Vector2 position)
     {
-        m_PointingPosition = position;
-        description.DoEmojiText(descriptionText);
+        _pointingPosition = position;
+        _description.DoEmojiText(descriptionText);
     }
 
-    public void ConfirmClicked() => m_NavigationManager.Pop();
+    public void ConfirmClicked() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnWillShow += PlaceBubble;
     }
 
     /// <summary>The bubble opens towards the middle of the screen.</summary>
     private void PlaceBubble()
     {
-        var side = m_PointingPosition.X < -MiddleBand ? 0 : m_PointingPosition.X > MiddleBand ? 1 : 0.5f;
-        bubbleRectTransform.Box.Pivot = new Vector2(side, 1);
-        bubbleRectTransform.Box.World = m_PointingPosition + new Vector2((side * 2 - 1) * k_PaddingSide, -k_PaddingTop);
-        _pointer.Box.World = m_PointingPosition + new Vector2(0, -k_PaddingTop / 2 + 2);
+        var side = _pointingPosition.X < -MiddleBand ? 0 : _pointingPosition.X > MiddleBand ? 1 : 0.5f;
+        _bubbleRectTransform.Box.Pivot = new Vector2(side, 1);
+        _bubbleRectTransform.Box.World = _pointingPosition + new Vector2((side * 2 - 1) * PaddingSide, -PaddingTop);
+        _pointer.Box.World = _pointingPosition + new Vector2(0, -PaddingTop / 2 + 2);
     }
 
     /// <summary>The bubble's tip.</summary>

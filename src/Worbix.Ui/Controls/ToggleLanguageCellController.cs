@@ -7,12 +7,12 @@ public sealed class ToggleLanguageCellController : BehaviourBase
 {
     private const float FadedFlag = 0.5f;
 
-    private readonly Picture m_FlagImage = new Picture().At(36, 30, 72, 48);
-    private readonly Label m_LanguageText = Kit.Name().Fill(left: 136, right: 36);
+    private readonly Picture _flagImage = new Picture().At(36, 30, 72, 48);
+    private readonly Label _languageText = Kit.Name().Fill(left: 136, right: 36);
     private readonly ListLine _line;
 
     public ToggleLanguageCellController() =>
-        this.Sized(height: 108).With(_line = Kit.ListLine(m_FlagImage, m_LanguageText).Fill());
+        this.Sized(height: 108).With(_line = Kit.ListLine(_flagImage, _languageText).Fill());
 
     /// <summary>The list begins with it.</summary>
     public bool IsFirst { init => _line.IsFirst = value; }
@@ -21,9 +21,9 @@ public sealed class ToggleLanguageCellController : BehaviourBase
     public void Initialise(int languageId, Sprite flagIcon, Action<int> onToggleChanged)
     {
         var isCurrent = languageId == FilePersistantManager.GetCurrentLanguage();
-        m_FlagImage.Sprite = flagIcon;
-        m_FlagImage.Object.GetOrAdd<Group>().Alpha = isCurrent ? 1 : FadedFlag;
-        m_LanguageText.Text = BoardConstants.GetLanguageStringForIndex(languageId);
+        _flagImage.Sprite = flagIcon;
+        _flagImage.Object.GetOrAdd<Group>().Alpha = isCurrent ? 1 : FadedFlag;
+        _languageText.Text = BoardConstants.GetLanguageStringForIndex(languageId);
         _line.IsLive = isCurrent;
         _line.OnClick(() => onToggleChanged(languageId));
     }

@@ -8,7 +8,7 @@ namespace Worbix.Ui;
 /// </summary>
 public sealed class HeaderEnabler : ResponsiveView
 {
-    private IDisposable? m_Subscription;
+    private IDisposable? _subscription;
 
     /// <summary>What waits for the progress.</summary>
     public required SceneObject m_header { get; init; }
@@ -29,13 +29,13 @@ public sealed class HeaderEnabler : ResponsiveView
     protected override void OnStarted()
     {
         m_header.SetActive(false);
-        m_Subscription = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => m_header.CustomActivate(true));
+        _subscription = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => m_header.CustomActivate(true));
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        m_Subscription?.Dispose();
+        _subscription?.Dispose();
     }
 
     public override void SetLayout(bool isLandscape)

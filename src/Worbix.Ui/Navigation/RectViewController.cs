@@ -5,7 +5,7 @@ namespace Worbix.Ui;
 /// <summary>The controller of every screen and popup of the game: header, slides, back key, and short cuts to the usual alerts.</summary>
 public sealed class RectViewController : ViewController
 {
-    private ViewNavigationManager? m_NavigationManager;
+    private ViewNavigationManager? _navigationManager;
     private bool _isLeaving;
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
@@ -13,10 +13,10 @@ public sealed class RectViewController : ViewController
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
-    private bool IsInStack => m_NavigationManager?.HasViewControllerInStack(this) == true;
+    private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
     /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
-    protected override void OnCreated() => m_NavigationManager = Locator.FindReference<ViewNavigationManager>();
+    protected override void OnCreated() => _navigationManager = Locator.FindReference<ViewNavigationManager>();
 
     public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 
@@ -94,7 +94,7 @@ public sealed class RectViewController : ViewController
     {
         if (closeWithAndroidBackButton)
         {
-            m_NavigationManager?.Pop();
+            _navigationManager?.Pop();
         }
         base.OnBackButtonPressed();
     }

@@ -8,7 +8,7 @@ public sealed class ViewNavigationManager : NavigationManager
     /// <summary>How long a forgotten lock can hold the player up.</summary>
     private const float LongestLock = 5;
 
-    private IDisposable? m_Subscription;
+    private IDisposable? _subscription;
 
     static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
 
@@ -28,10 +28,10 @@ public sealed class ViewNavigationManager : NavigationManager
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_Subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
+        _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
     }
 
-    protected override void OnDisabled() => m_Subscription?.Dispose();
+    protected override void OnDisabled() => _subscription?.Dispose();
 
     protected override IEnumerator ShowRoot()
     {

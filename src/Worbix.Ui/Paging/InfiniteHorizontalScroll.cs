@@ -5,53 +5,53 @@ namespace Worbix.Ui;
 /// <summary>Lets a row of cells be scrolled in both directions for ever: what leaves on one side comes back on the other.</summary>
 public sealed class InfiniteHorizontalScroll : BehaviourBase
 {
-    private ScrollView? m_ScrollRect;
-    private SceneObject[] m_Items = [];
+    private ScrollView? _scrollRect;
+    private SceneObject[] _items = [];
 
     /// <summary>Between neighbouring cells; 0 until the first movement.</summary>
-    private float m_OffsetX;
+    private float _offsetX;
 
-    private LayoutGroup? Row => m_ScrollRect?.Content?.Get<LayoutGroup>();
+    private LayoutGroup? Row => _scrollRect?.Content?.Get<LayoutGroup>();
 
     public void Init(ScrollView scrollView, IEnumerable<SceneObject> cells)
     {
         Stop();
-        (m_ScrollRect, m_Items) = (scrollView, [.. cells]);
+        (_scrollRect, _items) = (scrollView, [.. cells]);
         scrollView.Movement = ScrollMovement.Unrestricted;
         scrollView.Scrolled += Wrap;
     }
 
     public void Stop()
     {
-        if (m_ScrollRect is null)
+        if (_scrollRect is null)
         {
             return;
         }
-        m_ScrollRect.Scrolled -= Wrap;
+        _scrollRect.Scrolled -= Wrap;
         Row?.IsEnabled = true;
-        (m_ScrollRect, m_OffsetX) = (null, 0);
+        (_scrollRect, _offsetX) = (null, 0);
     }
 
     protected override void OnDestroyed() => Stop();
 
     private void Wrap(Vector2 position)
     {
-        if (m_Items.Length < 2)
+        if (_items.Length < 2)
         {
             return;
         }
-        if (m_OffsetX == 0)
+        if (_offsetX == 0)
         {
             // From now on the cells keep the places that the row gave them, until they are moved one by one.
-            m_OffsetX = MathF.Abs(m_Items[1].Box.Local.X - m_Items[0].Box.Local.X);
+            _offsetX = MathF.Abs(_items[1].Box.Local.X - _items[0].Box.Local.X);
             Row?.IsEnabled = false;
         }
-        var round = m_OffsetX * m_Items.Length;
-        foreach (var item in m_Items)
+        var round = _offsetX * _items.Length;
+        foreach (var item in _items)
         {
-            var x = item.Box.WorldCentre.X - m_ScrollRect!.Box.WorldCentre.X;
+            var x = item.Box.WorldCentre.X - _scrollRect!.Box.WorldCentre.X;
             // Half a cell more on one side, so that no cell is ever sent to and fro.
-            var rounds = x > (round + m_OffsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
+            var rounds = x > (round + _offsetX) / 2 ? -1 : x < -round / 2 ? 1 : 0;
             if (rounds != 0)
             {
                 item.Box.Anchored += new Vector2(rounds * round, 0);

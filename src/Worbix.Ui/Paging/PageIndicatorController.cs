@@ -4,14 +4,14 @@ namespace Worbix.Ui;
 public sealed class PageIndicatorController : BehaviourBase
 {
     private readonly PageDots _dots = new PageDots().Fill();
-    private SceneObject? m_Content;
+    private SceneObject? _content;
 
     public PageIndicatorController() => this.With(_dots);
 
     public int activePage => _dots.Active;
 
     /// <param name="content">All pages side by side, as a scroll view moves them.</param>
-    public void Init(int pageCount, SceneObject content) => (_dots.Count, m_Content) = (pageCount, content);
+    public void Init(int pageCount, SceneObject content) => (_dots.Count, _content) = (pageCount, content);
 
     public void SetActivePage(int page) => _dots.Active = page;
 
@@ -21,7 +21,7 @@ public sealed class PageIndicatorController : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (m_Content is { Parent: { } view } content && _dots.Count > 0 && content.Box.Width > 0)
+        if (_content is { Parent: { } view } content && _dots.Count > 0 && content.Box.Width > 0)
         {
             var scrolled = view.Box.Min.X - content.Box.Local.X - content.Box.Min.X;
             SetActivePage(Math.Clamp((int)MathF.Round(scrolled * _dots.Count / content.Box.Width), 0, _dots.Count - 1));

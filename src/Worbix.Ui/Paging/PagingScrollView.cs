@@ -10,25 +10,25 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
     /// <summary>Units per second above which a drag is a swipe, however short.</summary>
     private const float SwipeVelocity = 200;
 
-    private ScrollView scrollRect = null!;
-    private int currentPage;
-    private Vector2 startMouse;
-    private double startTime;
+    private ScrollView _scrollRect = null!;
+    private int _currentPage;
+    private Vector2 _startMouse;
+    private double _startTime;
 
     /// <summary>The page that is on its way into view.</summary>
     public event Action<int>? PageChanged;
 
-    public int Pages => scrollRect.Content is { } content
-        ? (int)MathF.Round(scrollRect.IsHorizontal ? content.Box.Width / Box.Width : content.Box.Height / Box.Height)
+    public int Pages => _scrollRect.Content is { } content
+        ? (int)MathF.Round(_scrollRect.IsHorizontal ? content.Box.Width / Box.Width : content.Box.Height / Box.Height)
         : 0;
 
     protected override void OnCreated()
     {
-        scrollRect = Get<ScrollView>()!;
-        (scrollRect.HasInertia, scrollRect.Movement) = (false, ScrollMovement.Clamped);
-        scrollRect.DragStarted += BeginDrag;
-        scrollRect.DragFinished += EndDrag;
-        if (scrollRect.IsHorizontal && scrollRect.IsVertical)
+        _scrollRect = Get<ScrollView>()!;
+        (_scrollRect.HasInertia, _scrollRect.Movement) = (false, ScrollMovement.Clamped);
+        _scrollRect.DragStarted += BeginDrag;
+        _scrollRect.DragFinished += EndDrag;
+        if (_scrollRect.IsHorizontal && _scrollRect.IsVertical)
         {
             Log.Warning($"The pager '{Object.Name}' can turn pages in one direction only.");
         }
@@ -38,11 +38,11 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
 
     void IPointerClick.PointerClick(PointerEvent pointer) => NextPage();
 
-    public void NextPage() => GoToPage(currentPage + 1, animated: true);
+    public void NextPage() => GoToPage(_currentPage + 1, animated: true);
 
     public void GoToPage(int page, bool animated)
     {
-        if (Clamp(page) != currentPage)
+        if (Clamp(page) != _currentPage)
         {
             Turn(page, animated);
         }
@@ -50,28 +50,28 @@ public sealed class PagingScrollView : BehaviourBase, IPointerClick
 
     private void BeginDrag()
     {
-        scrollRect.Content!.KillTweens();
-        (startMouse, startTime) = (Host.Current.Pointer.Position, Host.Current.Clock.Now);
+        _scrollRect.Content!.KillTweens();
+        (_startMouse, _startTime) = (Host.Current.Pointer.Position, Host.Current.Clock.Now);
     }
 
     private void EndDrag()
     {
-        var travel = Host.Current.Pointer.Position - startMouse;
-        var way = scrollRect.IsHorizontal ? -travel.X : travel.Y;
-        var isSwipe = travel.Length() > SwipeVelocity * (Host.Current.Clock.Now - startTime);
-        var content = scrollRect.Content!.Box.Anchored;
-        Turn(isSwipe ? currentPage + MathF.Sign(way) : (int)MathF.Round(scrollRect.IsHorizontal ? -content.X / Box.Width : content.Y / Box.Height), animated: true);
+        var travel = Host.Current.Pointer.Position - _startMouse;
+        var way = _scrollRect.IsHorizontal ? -travel.X : travel.Y;
+        var isSwipe = travel.Length() > SwipeVelocity * (Host.Current.Clock.Now - _startTime);
+        var content = _scrollRect.Content!.Box.Anchored;
+        Turn(isSwipe ? _currentPage + MathF.Sign(way) : (int)MathF.Round(_scrollRect.IsHorizontal ? -content.X / Box.Width : content.Y / Box.Height), animated: true);
     }
 
     /// <summary>Also tells of a page that stays.</summary>
     private void Turn(int page, bool animated)
     {
-        currentPage = Clamp(page);
-        var content = scrollRect.Content!;
+        _currentPage = Clamp(page);
+        var content = _scrollRect.Content!;
         content.KillTweens();
-        content.MoveAnchored(scrollRect.IsHorizontal ? new Vector2(-currentPage * Box.Width, 0) : new Vector2(0, currentPage * Box.Height), animated ? SnapDuration : 0)
+        content.MoveAnchored(_scrollRect.IsHorizontal ? new Vector2(-_currentPage * Box.Width, 0) : new Vector2(0, _currentPage * Box.Height), animated ? SnapDuration : 0)
             .With(Eases.InOutCubic);
-        PageChanged?.Invoke(currentPage);
+        PageChanged?.Invoke(_currentPage);
     }
 
     private int Clamp(int page) => Math.Clamp(page, 0, Math.Max(0, Pages - 1));

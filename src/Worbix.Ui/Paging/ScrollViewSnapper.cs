@@ -8,12 +8,12 @@ namespace Worbix.Ui;
 /// </summary>
 public sealed class ScrollViewSnapper : BehaviourBase
 {
-    private ScrollView m_scroll = null!;
-    private SceneObject? currentSnap;
-    private int currentSnapIndex;
-    private int previousSnapIndex;
-    private bool dragging;
-    private bool resting = true;
+    private ScrollView _scroll = null!;
+    private SceneObject? _currentSnap;
+    private int _currentSnapIndex;
+    private int _previousSnapIndex;
+    private bool _dragging;
+    private bool _resting = true;
 
     /// <summary>The content has come to rest on the page of this index.</summary>
     public event Action<int>? onMoveToSnapFinished;
@@ -37,26 +37,26 @@ public sealed class ScrollViewSnapper : BehaviourBase
     /// <summary>How many pages one swipe can pass at most; 0: any number.</summary>
     public int maxSnapAhead { get; init; }
 
-    private Vector2 Axis => m_scroll.IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
+    private Vector2 Axis => _scroll.IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
 
-    public int CurrentSnapIndex() => currentSnapIndex;
+    public int CurrentSnapIndex() => _currentSnapIndex;
 
     public void ResetScroll()
     {
-        m_scroll.NormalisedPosition = Vector2.Zero;
-        previousSnapIndex = 0;
+        _scroll.NormalisedPosition = Vector2.Zero;
+        _previousSnapIndex = 0;
         FindClosestSnap();
     }
 
-    public void OnBeginDrag() => (previousSnapIndex, dragging, resting) = (currentSnapIndex, true, false);
+    public void OnBeginDrag() => (_previousSnapIndex, _dragging, _resting) = (_currentSnapIndex, true, false);
 
-    public void OnEndDrag() => dragging = false;
+    public void OnEndDrag() => _dragging = false;
 
     protected override void OnCreated()
     {
-        m_scroll = Get<ScrollView>()!;
-        m_scroll.DragStarted += OnBeginDrag;
-        m_scroll.DragFinished += OnEndDrag;
+        _scroll = Get<ScrollView>()!;
+        _scroll.DragStarted += OnBeginDrag;
+        _scroll.DragFinished += OnEndDrag;
     }
 
     protected override void OnStarted() => FindClosestSnap();
@@ -64,33 +64,33 @@ public sealed class ScrollViewSnapper : BehaviourBase
     protected override void OnUpdate()
     {
         // The wheel moves the content without a drag.
-        resting &= currentSnap is null || MathF.Abs(DistanceOf(currentSnap)) <= restingDistance;
-        if (resting || dragging)
+        _resting &= _currentSnap is null || MathF.Abs(DistanceOf(_currentSnap)) <= restingDistance;
+        if (_resting || _dragging)
         {
             return;
         }
         FindClosestSnap();
-        if (currentSnap is not null)
+        if (_currentSnap is not null)
         {
-            PullTowards(currentSnap);
+            PullTowards(_currentSnap);
         }
     }
 
     /// <summary>The view was turned or resized: the page stays in its middle.</summary>
     protected override void OnResized()
     {
-        if (currentSnap.IsAlive())
+        if (_currentSnap.IsAlive())
         {
             Host.Current.Layout.RunNow(Object);
-            Move(DistanceOf(currentSnap));
+            Move(DistanceOf(_currentSnap));
         }
     }
 
     private void FindClosestSnap()
     {
-        currentSnap = null;
-        var pages = m_scroll.Content?.Children ?? [];
-        var ahead = Vector2.Dot(m_scroll.Velocity, Axis) * velocitySnapMultiplier;
+        _currentSnap = null;
+        var pages = _scroll.Content?.Children ?? [];
+        var ahead = Vector2.Dot(_scroll.Velocity, Axis) * velocitySnapMultiplier;
         var (best, distance) = (-1, maxDistance);
         for (var i = 0; i < pages.Count; i++)
         {
@@ -101,34 +101,34 @@ public sealed class ScrollViewSnapper : BehaviourBase
         }
         if (best >= 0)
         {
-            currentSnapIndex = maxSnapAhead > 0
-                ? Math.Clamp(best, Math.Max(0, previousSnapIndex - maxSnapAhead), Math.Min(pages.Count - 1, previousSnapIndex + maxSnapAhead))
+            _currentSnapIndex = maxSnapAhead > 0
+                ? Math.Clamp(best, Math.Max(0, _previousSnapIndex - maxSnapAhead), Math.Min(pages.Count - 1, _previousSnapIndex + maxSnapAhead))
                 : best;
-            currentSnap = pages[currentSnapIndex];
+            _currentSnap = pages[_currentSnapIndex];
         }
     }
 
     private void PullTowards(SceneObject page)
     {
         var seconds = Host.Current.Clock.Delta;
-        var speed = m_scroll.Velocity.Length();
+        var speed = _scroll.Velocity.Length();
         if (speed < breakVelocity)
         {
-            m_scroll.Velocity *= 1 - Math.Clamp(seconds * snappingForce, 0, 1);
+            _scroll.Velocity *= 1 - Math.Clamp(seconds * snappingForce, 0, 1);
             Move(DistanceOf(page) * Math.Clamp((breakVelocity - speed) / breakVelocity * seconds * snappingForce, 0, 1));
         }
         if (MathF.Abs(DistanceOf(page)) < restingDistance && speed < restingVelocity)
         {
-            m_scroll.Velocity = Vector2.Zero;
+            _scroll.Velocity = Vector2.Zero;
             Move(DistanceOf(page));
-            resting = true;
-            previousSnapIndex = currentSnapIndex;
-            onMoveToSnapFinished?.Invoke(currentSnapIndex);
+            _resting = true;
+            _previousSnapIndex = _currentSnapIndex;
+            onMoveToSnapFinished?.Invoke(_currentSnapIndex);
         }
     }
 
     /// <summary>How far the content has to move to have the page in the middle.</summary>
     private float DistanceOf(SceneObject page) => Vector2.Dot(Box.WorldCentre - page.Box.WorldCentre, Axis);
 
-    private void Move(float distance) => m_scroll.Content!.Box.Anchored += Axis * distance;
+    private void Move(float distance) => _scroll.Content!.Box.Anchored += Axis * distance;
 }

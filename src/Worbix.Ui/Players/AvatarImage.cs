@@ -18,7 +18,7 @@ public sealed class AvatarImage : BehaviourBase
     private readonly RichLabel _chipCountText = new() { Style = Styles.Note, Alignment = Alignment.Centre, Colour = Palette.Text, SmallestSize = 12 };
 
     /// <summary>The player shown; null for a picture that stands for nobody in particular.</summary>
-    private IWxUser? m_User;
+    private IWxUser? _user;
 
     public AvatarImage()
     {
@@ -52,7 +52,7 @@ public sealed class AvatarImage : BehaviourBase
 
     public void SetAvatar(IWxUser user, int chips, int language)
     {
-        m_User = user;
+        _user = user;
         var isRandomUser = user.GetUserId() == -1;
         SetAvatarImage(isRandomUser ? -1 : user.GetAvatarId());
         if (user.UseFacebookImage() && !SpriteManager.IsBot(user.GetUserId()))
@@ -78,7 +78,7 @@ public sealed class AvatarImage : BehaviourBase
     public void ForceFacebookAvatar(IWxUser user)
     {
         HideDecorations();
-        m_User = user;
+        _user = user;
         SetAvatarImage(user.GetAvatarId());
         ShowProfilePicture(user);
     }
@@ -87,7 +87,7 @@ public sealed class AvatarImage : BehaviourBase
     public void SetSimpleSprite(Sprite sprite)
     {
         HideDecorations();
-        m_User = null;
+        _user = null;
         _avatar.Picture = sprite;
     }
 
@@ -115,9 +115,9 @@ public sealed class AvatarImage : BehaviourBase
     public void SetFlag(int language) => _flagImage.Sprite = SpriteManager.GetFlagFromLanguage(language);
 
     public void SetTeamShirt() => _teamShirtImage.Sprite =
-        m_User?.IsOnATeam() == true ? SpriteManager.GetTeamShirtFromId(m_User.GetTeamIcon()) : SpriteManager.GetDefaultTeamShirt();
+        _user?.IsOnATeam() == true ? SpriteManager.GetTeamShirtFromId(_user.GetTeamIcon()) : SpriteManager.GetDefaultTeamShirt();
 
-    public void ToggleLevelStar(bool isShown) => _avatar.Level = isShown ? m_User?.GetLevel() ?? 0 : 0;
+    public void ToggleLevelStar(bool isShown) => _avatar.Level = isShown ? _user?.GetLevel() ?? 0 : 0;
 
     public void ToggleBadge(bool isShown) => _badgeImage.SetActive(isShown);
 
@@ -159,7 +159,7 @@ public sealed class AvatarImage : BehaviourBase
         // By the time it comes, this widget may show somebody else.
         void Show(Sprite? picture)
         {
-            if (picture is not null && m_User == user && this.IsAlive())
+            if (picture is not null && _user == user && this.IsAlive())
             {
                 _avatar.Picture = picture;
             }

@@ -5,23 +5,23 @@ namespace Worbix.Ui;
 /// <summary>Lets the text and the picture on a button sink a little while it is held. Buttons of the kit do so by themselves.</summary>
 public sealed class BobbingButton : BehaviourBase
 {
-    private Label? text;
-    private Picture? buttonImage;
+    private Label? _text;
+    private Picture? _buttonImage;
 
     public int bobAmount { get; init; } = 2;
 
     protected override void OnStarted()
     {
-        text = Object.Children.Select(static child => child.Get<Label>()).FirstOrDefault(static found => found is not null);
-        buttonImage = Object.Children.Select(static child => child.Get<Picture>()).FirstOrDefault(static found => found is not null);
+        _text = Object.Children.Select(static child => child.Get<Label>()).FirstOrDefault(static found => found is not null);
+        _buttonImage = Object.Children.Select(static child => child.Get<Picture>()).FirstOrDefault(static found => found is not null);
         Get<Button>()!.StateChanged += Bob;
     }
 
     private void Bob(ButtonState state)
     {
         var shift = new Vector2(0, state == ButtonState.Pressed ? -bobAmount : 0);
-        text?.Box.PictureShift = shift;
-        buttonImage?.Box.PictureShift = shift;
+        _text?.Box.PictureShift = shift;
+        _buttonImage?.Box.PictureShift = shift;
     }
 }
 

@@ -3,13 +3,13 @@ namespace Worbix.Ui;
 /// <summary>A row that only holds a text, such as that there is nothing to show yet.</summary>
 public sealed class EmptyCellController : TableCell
 {
-    private readonly PlainLabel title = Kit.Note(alignment: Alignment.Centre).Fill(Metrics.Margin, 0, Metrics.Margin, 0);
+    private readonly PlainLabel _title = Kit.Note(alignment: Alignment.Centre).Fill(Metrics.Margin, 0, Metrics.Margin, 0);
 
     public EmptyCellController()
     {
-        title.Wraps = true;
-        this.With(title);
+        _title.Wraps = true;
+        this.With(_title);
     }
 
-    public void SetText(string key) => title.Text = LocalizationManager.Localize(key);
+    public void SetText(string key) => _title.Text = LocalizationManager.Localize(key);
 }

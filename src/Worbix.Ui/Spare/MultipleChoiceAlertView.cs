@@ -7,15 +7,15 @@ namespace Worbix.Ui;
 /// <summary>Three answers, of which the chosen one is told by its text.</summary>
 public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
 {
-    private readonly Label m_titleText = Title();
-    private readonly Label m_descriptionText = Body();
+    private readonly Label _titleText = Title();
+    private readonly Label _descriptionText = Body();
     private readonly Button[] _choices;
     private readonly Button _cancel;
 
     public MultipleChoiceAlertView()
     {
         _choices = [Button("", ConfirmChoice1), Button("", ConfirmChoice2), Button("", ConfirmChoice3)];
-        this.ShowOn(m_titleText, m_descriptionText, Answers(Column(Metrics.Gap, _choices)), _cancel = QuietButton("", Cancel));
+        this.ShowOn(_titleText, _descriptionText, Answers(Column(Metrics.Gap, _choices)), _cancel = QuietButton("", Cancel));
     }
 
     public event Action<string>? OnConfirmChoice;
@@ -26,8 +26,8 @@ public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
         if (data is MultipleChoiceAlertData question)
         {
             OnConfirmChoice += question.OnConfirmChoice;
-            ShowOrHide(m_titleText, question.titleText);
-            ShowOrHide(m_descriptionText, question.descriptionText);
+            ShowOrHide(_titleText, question.titleText);
+            ShowOrHide(_descriptionText, question.descriptionText);
             (_choices[0].Face.Text, _choices[1].Face.Text, _choices[2].Face.Text) = (question.choice1Text, question.choice2Text, question.choice3Text);
             _cancel.Face.Text = question.cancelButtonText;
         }

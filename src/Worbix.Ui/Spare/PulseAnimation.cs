@@ -6,7 +6,7 @@ public sealed class PulseAnimation : BehaviourBase
     private const float Duration = 1.5f;
     private const float Growth = 1.5f;
 
-    private Sequence? m_pulseSequence;
+    private Sequence? _pulseSequence;
 
     public bool m_autoStart { get; init; } = true;
 
@@ -21,7 +21,7 @@ public sealed class PulseAnimation : BehaviourBase
     {
         StopAndReset();
         Object.GetOrAdd<Group>().Alpha = 1;
-        m_pulseSequence = new Sequence(this)
+        _pulseSequence = new Sequence(this)
             .Append(Object.FadeTo(0, Duration))
             .Join(Object.SizeTo(Box.Size * Growth, Duration).With(Eases.OutExpo))
             .Pause(m_pulseInterval)
@@ -31,7 +31,7 @@ public sealed class PulseAnimation : BehaviourBase
 
     public void StopAndReset()
     {
-        m_pulseSequence?.Rewind();
+        _pulseSequence?.Rewind();
         Object.GetOrAdd<Group>().Alpha = 0;
     }
 

@@ -15,7 +15,7 @@ public enum AnimateOn
 /// <summary>Lets several things come in one after another.</summary>
 public sealed class UIAnimator : BehaviourBase
 {
-    private Sequence? m_sequence;
+    private Sequence? _sequence;
 
     public required UIAnimatorElement[] m_elements { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class UIAnimator : BehaviourBase
     /// <summary>False: each waits until the one before has arrived.</summary>
     public bool m_overlapAnimations { get; init; } = true;
 
-    public void Play() => (m_sequence ??= CreateSequence()).Play();
+    public void Play() => (_sequence ??= CreateSequence()).Play();
 
     protected override void OnEnabled() => PlayOn(AnimateOn.AtEnable);
 

@@ -6,10 +6,10 @@ namespace Worbix.Ui;
 /// </summary>
 public sealed class InstantiatedViews : BehaviourBase
 {
-    private readonly Dictionary<string, SceneObject> m_ViewByName = [];
-    private readonly Dictionary<Type, SceneObject> m_ViewByType = [];
-    private readonly HashSet<SceneObject> m_InitiatedViews = [];
-    private ViewNavigationManager? m_NavigationManager;
+    private readonly Dictionary<string, SceneObject> _viewByName = [];
+    private readonly Dictionary<Type, SceneObject> _viewByType = [];
+    private readonly HashSet<SceneObject> _initiatedViews = [];
+    private ViewNavigationManager? _navigationManager;
 
     /// <summary>Where screens go.</summary>
     public required SceneObject m_MainCanvasTransform { get; init; }
@@ -26,41 +26,41 @@ public sealed class InstantiatedViews : BehaviourBase
         {
             if (((Component?)child.Get<ViewBase>() ?? child.Get<ViewPartBase>()) is { } view)
             {
-                m_ViewByType.Add(view.GetType(), child);
+                _viewByType.Add(view.GetType(), child);
             }
             else
             {
-                m_ViewByName.Add(child.Name, child);
+                _viewByName.Add(child.Name, child);
             }
         }
     }
 
     public ViewNavigationManager GetNavigationManager()
     {
-        if (!m_NavigationManager.IsAlive())
+        if (!_navigationManager.IsAlive())
         {
             Locator.LocateFirst(out ViewNavigationManager found);
-            m_NavigationManager = found;
+            _navigationManager = found;
         }
-        return m_NavigationManager;
+        return _navigationManager;
     }
 
     // ---- looking up and preparing
 
-    public bool Has(string viewName) => m_ViewByName.ContainsKey(viewName);
+    public bool Has(string viewName) => _viewByName.ContainsKey(viewName);
 
     /// <summary>A view with another base than most is known by its type's name.</summary>
-    public SceneObject GetInstanceByType(Type viewType) => Prepared(m_ViewByType.GetValueOrDefault(viewType) ?? m_ViewByName[viewType.Name], null);
+    public SceneObject GetInstanceByType(Type viewType) => Prepared(_viewByType.GetValueOrDefault(viewType) ?? _viewByName[viewType.Name], null);
 
-    public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(m_ViewByName[viewName], parent);
+    public SceneObject GetInstance(string viewName, SceneObject? parent = null) => Prepared(_viewByName[viewName], parent);
 
     /// <summary>A view of the registry with the object's name, else the object itself.</summary>
     public SceneObject GetInstance(SceneObject view, SceneObject? parent = null) =>
-        Prepared(m_ViewByName.GetValueOrDefault(view.Name, view), parent);
+        Prepared(_viewByName.GetValueOrDefault(view.Name, view), parent);
 
     private SceneObject Prepared(SceneObject view, SceneObject? parent)
     {
-        if (m_InitiatedViews.Add(view))
+        if (_initiatedViews.Add(view))
         {
             InitializeView(view, parent);
         }
@@ -169,7 +169,7 @@ public sealed class InstantiatedViews : BehaviourBase
 /// <summary>A button that opens a view of the registry.</summary>
 public sealed class OpenViewOnClick : BehaviourBase
 {
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public bool _isModal { get; init; }
 
@@ -177,7 +177,7 @@ public sealed class OpenViewOnClick : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _instantiatedViews);
         Get<Button>()!.Clicked += Open;
     }
 
@@ -185,11 +185,11 @@ public sealed class OpenViewOnClick : BehaviourBase
     {
         if (_isModal)
         {
-            m_InstantiatedViews.OpenAndReturnModal(_viewToOpen.Name);
+            _instantiatedViews.OpenAndReturnModal(_viewToOpen.Name);
         }
         else
         {
-            m_InstantiatedViews.OpenAndReturnView(_viewToOpen);
+            _instantiatedViews.OpenAndReturnView(_viewToOpen);
         }
     }
 }

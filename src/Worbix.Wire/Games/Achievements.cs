@@ -45,7 +45,9 @@ public sealed class Achievement : CachedResponse
         {
             name_ = value;
             if (Enum.TryParse(value, out GameAchievement kind))
+            {
                 achievement = kind;
+            }
         }
     }
 

@@ -23,7 +23,9 @@ public sealed class GameList : CachedResponse
     public override void ExtraCache(IResponseCache cache)
     {
         for (var i = 0; i < games?.Count; i++)
+        {
             games[i] = cache.DoCache(games[i]) ?? games[i];
+        }
     }
 }
 
@@ -46,7 +48,9 @@ public sealed class RequestGameList
     {
         cacheEntries = [];
         if (gameList?.games is not { } games)
+        {
             return this;
+        }
 
         cacheKey = gameList.cacheKey;
         cacheTimestamp = gameList.cacheTimestamp;

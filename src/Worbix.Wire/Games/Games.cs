@@ -72,7 +72,9 @@ public class Game : CachedResponse
     public void UpdateRounds()
     {
         foreach (var gameRound in rounds ?? [])
+        {
             gameRound.Game = this;
+        }
     }
 }
 

@@ -48,7 +48,9 @@ public sealed class CachableCommerceDetails : CachedResponse
     public override void ExtraCache(IResponseCache cache)
     {
         if (products != null)
+        {
             products = cache.DoCache(products);
+        }
     }
 
     public CommerceDetails ToCommerceDetails() => new()

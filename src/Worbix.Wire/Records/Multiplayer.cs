@@ -39,11 +39,17 @@ public sealed class MultiplayerRefreshResponse : CachedResponse
     public override void ExtraCache(IResponseCache cache)
     {
         for (var i = 0; i < rooms?.Count; i++)
+        {
             rooms[i] = Cache(rooms[i]);
+        }
         foreach (var invite in receivedInvites ?? [])
+        {
             invite.room = Cache(invite.room);
+        }
         foreach (var invite in sentInvites ?? [])
+        {
             invite.room = Cache(invite.room);
+        }
 
         MultiplayerRoom? Cache(MultiplayerRoom? room) => room is null ? null : cache.DoCache(room);
     }

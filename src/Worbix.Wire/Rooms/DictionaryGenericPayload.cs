@@ -25,7 +25,9 @@ public sealed class DictionaryGenericPayload : IMutableGenericPayload
     public T GetPayload<T>()
     {
         if (!_read.TryGetValue(typeof(T), out var value))
+        {
             _read[typeof(T)] = value = Values.ToObject<T>(GetSerializer(typeof(T)));
+        }
         return (T)value!;
     }
 

@@ -36,7 +36,9 @@ public sealed class ListCommandInvocationStack(int totalInvocations, List<IComma
     public IEnumerable<ICommandInvocation> EnumeratorFromTheEnd()
     {
         for (var i = invocations.Count - 1; i >= 0; i--)
+        {
             yield return invocations[i];
+        }
     }
 
     public IEnumerable<ICommandInvocation> EnumeratorFromTheBeginning() => invocations;

@@ -40,7 +40,9 @@ public sealed class WrappedMutableDictionaryParticipantStates(IParticipantStates
     {
         var states = new OrderedDictionary<long, IParticipantState>();
         foreach (var state in wrapped.GetAllParticipantState().Concat(_changed.Values))
+        {
             states[state.UserId] = state;
+        }
         return [.. states.Values];
     }
 }

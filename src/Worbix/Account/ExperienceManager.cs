@@ -7,7 +7,7 @@ namespace Worbix.Account;
 /// <summary>Gives and takes experience outside of games, and tells when that brought the player to a new level.</summary>
 public sealed class ExperienceManager : BehaviourBase
 {
-    private bool leveledUp;
+    private bool _leveledUp;
 
     /// <summary>The server knows of the new level.</summary>
     public event Action<LevelUpMode>? OnUserLeveledUp;
@@ -63,7 +63,7 @@ public sealed class ExperienceManager : BehaviourBase
     private void Rise(int level)
     {
         User.corePlayerData.SetUserLevel(level);
-        leveledUp = true;
+        _leveledUp = true;
     }
 
     private async Task SendDataToServer(int amount, Action<SessionUserAndWallet>? onResponse, LevelUpMode mode)
@@ -76,9 +76,9 @@ public sealed class ExperienceManager : BehaviourBase
         {
             User.corePlayerData.SetUserProgress(progress);
         }
-        if (leveledUp)
+        if (_leveledUp)
         {
-            leveledUp = false;
+            _leveledUp = false;
             OnUserLeveledUp?.Invoke(mode);
         }
         onResponse?.Invoke(answer);

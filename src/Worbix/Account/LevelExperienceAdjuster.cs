@@ -12,11 +12,11 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     /// <summary>Whoever owns this product has been through it.</summary>
     private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
 
-    private ExperienceManager m_ExperienceManager = null!;
+    private ExperienceManager _experienceManager = null!;
 
     private static UserMethodsExtended User => UserMethodsExtended.Instance;
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_ExperienceManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _experienceManager);
 
     protected override void OnStarted()
     {
@@ -33,7 +33,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
         var isOnBand = total >= band.minimumExperience && total <= band.maximumExperience;
         if (!isOnBand && total - GetTarget(ReadOldLadder(), level, total, band) is > 0 and var surplus)
         {
-            m_ExperienceManager.RemoveExperience(surplus, answer =>
+            _experienceManager.RemoveExperience(surplus, answer =>
             {
                 Debug.Log($"User Experience :{(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
                 Debug.Log($"User Level :{(answer.user as WorbixSessionUser)?.userProgress?.userExperienceLevel}");

@@ -23,13 +23,13 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     private const int TokenLength = 9;
 
-    private static readonly int[] _levels = [0, 5, 6, 10, 15, 20, 30, 41];
-    private static readonly int[] _durations = [10, 30, 60, 120];
-    private static readonly int[] _scoreMultipliers = [1, 2, 5, 10, 100, 1000];
+    private static readonly int[] Steps = [0, 5, 6, 10, 15, 20, 30, 41];
+    private static readonly int[] Durations = [10, 30, 60, 120];
+    private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
 
     /// <summary>What is still to be shown.</summary>
-    private List<List<Achievement>> achievements = [];
-    private string accountToken = "";
+    private List<List<Achievement>> _achievements = [];
+    private string _accountToken = "";
 
     static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
 
@@ -44,7 +44,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public int OverrideLevel
     {
         get;
-        set => Store(field = Step(_levels, field, value), "developmentLevelOverride");
+        set => Store(field = Step(Steps, field, value), "developmentLevelOverride");
     }
 
     [DeveloperOption(Levels, 22)]
@@ -73,14 +73,14 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public int GameTimeInSeconds
     {
         get;
-        set => Store(field = Step(_durations, field, value), "developmentGameTime");
+        set => Store(field = Step(Durations, field, value), "developmentGameTime");
     } = 60;
 
     [DeveloperOption(Tools, 5)]
     public int ScoreMultiplier
     {
         get;
-        set => Store(field = Step(_scoreMultipliers, field, value), "developmentScoreMultiplier");
+        set => Store(field = Step(ScoreMultipliers, field, value), "developmentScoreMultiplier");
     } = 1;
 
     [DeveloperOption(Tools, 20)]
@@ -148,8 +148,8 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public void PretendReceiveAchievements()
     {
         var methods = AchievementMethodsExtended.Instance;
-        achievements = [.. new[] { GameAchievement.SWEETSIXTEEN, GameAchievement.BOOKWORM, GameAchievement.DABOMB }.Select(methods.GetAchievementForKey).OfType<List<Achievement>>()];
-        foreach (var levels in achievements)
+        _achievements = [.. new[] { GameAchievement.SWEETSIXTEEN, GameAchievement.BOOKWORM, GameAchievement.DABOMB }.Select(methods.GetAchievementForKey).OfType<List<Achievement>>()];
+        foreach (var levels in _achievements)
         {
             foreach (var level in levels.Take(Random.Shared.Next(1, levels.Count + 1)))
             {
@@ -163,13 +163,13 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 28, isTyped: true)]
     public string LoginWithAccountToken
     {
-        get => accountToken;
+        get => _accountToken;
         set
         {
             var token = value.Replace(" ", "");
-            if (token.Length == TokenLength && value != accountToken)
+            if (token.Length == TokenLength && value != _accountToken)
             {
-                accountToken = value;
+                _accountToken = value;
                 ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
             }
         }
@@ -231,9 +231,9 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     private void ShowNextAchievement()
     {
-        if (achievements is [var levels, .. var rest] && Locator.FindReference<AchievementDetailsController>() is { } details)
+        if (_achievements is [var levels, .. var rest] && Locator.FindReference<AchievementDetailsController>() is { } details)
         {
-            achievements = rest;
+            _achievements = rest;
             CloseConsole();
             details.Open(levels, ShowNextAchievement, 0);
         }
@@ -253,7 +253,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     private async Task ChangePlayer(string token)
     {
         var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
-        accountToken = "";
+        _accountToken = "";
         CloseConsole();
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();

@@ -10,10 +10,10 @@ public sealed class EventStatsViewController : BehaviourBase
 {
     private const int MostIndicators = 4;
 
-    private readonly Icon eventIcon = Icon(Icons.Event, Tone.Gold);
+    private readonly Icon _eventIcon = Icon(Icons.Event, Tone.Gold);
     private readonly ClimbingPanel _panel;
 
-    public EventStatsViewController() => this.With((_panel = new ClimbingPanel(eventIcon)).Fill());
+    public EventStatsViewController() => this.With((_panel = new ClimbingPanel(_eventIcon)).Fill());
 
     private static long OwnId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
@@ -87,7 +87,7 @@ public sealed class EventStatsViewController : BehaviourBase
         _panel.Comment(Localize(title), Localize(text));
     }
 
-    private void ShowIcon(string configName) => eventIcon.Shape = EventUtils.GetVisualConfig(configName).StatsViewIcon;
+    private void ShowIcon(string configName) => _eventIcon.Shape = EventUtils.GetVisualConfig(configName).StatsViewIcon;
 }
 
 /// <summary>Somebody who takes part in an event, as standings show him.</summary>

@@ -9,27 +9,27 @@ namespace Worbix.Events;
 /// <summary>Announces a solo event, once, with all that can be won in it.</summary>
 public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 {
-    private static EventData? m_CurrentEvent;
+    private static EventData? _currentEvent;
 
-    private readonly Picture m_BackgroundImage = new();
-    private readonly Picture m_FeatureImage = new() { KeepsAspect = true };
-    private readonly RichLabel m_TitleText = Paragraph(alignment: Alignment.Centre);
-    private readonly PlainLabel m_EventNameText = Heading();
+    private readonly Picture _backgroundImage = new();
+    private readonly Picture _featureImage = new() { KeepsAspect = true };
+    private readonly RichLabel _titleText = Paragraph(alignment: Alignment.Centre);
+    private readonly PlainLabel _eventNameText = Heading();
     private readonly Stack _rewards = Row(16);
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
-    static SoloAnnouncementView() => Host.Resetting += static () => m_CurrentEvent = null;
+    static SoloAnnouncementView() => Host.Resetting += static () => _currentEvent = null;
 
     public SoloAnnouncementView()
     {
-        var picture = Area(m_BackgroundImage.Fill(), m_FeatureImage.AlongBottom(250, margin: 120)).Sized(height: 300);
+        var picture = Area(_backgroundImage.Fill(), _featureImage.AlongBottom(250, margin: 120)).Sized(height: 300);
         picture.Object.Add(new Clip { Corner = Metrics.CardCorner });
         _rewards.Alignment = Alignment.Centre;
         this.With(
             Scrim(),
             Popup(
-                picture, m_TitleText, m_EventNameText.Sized(height: 84), _rewards.Sized(height: 64),
+                picture, _titleText, _eventNameText.Sized(height: 84), _rewards.Sized(height: 64),
                 Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("EVENT_SEE"), CloseAndGoToEvents))));
     }
 
@@ -46,17 +46,17 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         {
             return false;
         }
-        m_CurrentEvent = found;
+        _currentEvent = found;
         return true;
     }
 
     public void Initialize()
     {
-        var data = m_CurrentEvent!;
+        var data = _currentEvent!;
         var config = EventUtils.GetVisualConfig(data.VisualConfigName);
-        (m_BackgroundImage.Sprite, m_FeatureImage.Sprite) = (config.Background, config.Characters);
-        m_TitleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), "<sprite name=\"logo\">");
-        m_EventNameText.Text = Localize(data.Title);
+        (_backgroundImage.Sprite, _featureImage.Sprite) = (config.Background, config.Characters);
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), "<sprite name=\"logo\">");
+        _eventNameText.Text = Localize(data.Title);
         _rewards.Clear();
         foreach (var reward in SumRewards(data))
         {
@@ -71,14 +71,14 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     public void CloseAndGoToEvents()
     {
         Forget();
-        m_NavigationManager.PopToRoot();
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView)));
+        _navigationManager.PopToRoot();
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(EventListView)));
     }
 
     public void Close()
     {
         Forget();
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     /// <summary>What all stages pay together, in the order in which it first appears.</summary>
@@ -91,8 +91,8 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private static bool IsAnnounced() =>
@@ -100,7 +100,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
     /// <summary>The same event is not announced again.</summary>
-    private static void Forget() => Preferences.SetInt(m_CurrentEvent!.Name, 1);
+    private static void Forget() => Preferences.SetInt(_currentEvent!.Name, 1);
 
     /// <summary>The remote setting "SoloAnnouncementActive".</summary>
     public sealed record AnnouncementConfig(bool IsActive, int RequiredLevel);

@@ -9,15 +9,15 @@ public static class SoloBotUtils
     private const string SpriteListSuffix = "SoloBotSpriteDataList";
     private const int BotsOfAnEvent = 10;
 
-    private static BotBoosterUsageWinAdjustmentConfig s_BotWinRateConfig = new();
+    private static BotBoosterUsageWinAdjustmentConfig _botWinRateConfig = new();
 
-    static SoloBotUtils() => Host.Resetting += static () => s_BotWinRateConfig = new BotBoosterUsageWinAdjustmentConfig();
+    static SoloBotUtils() => Host.Resetting += static () => _botWinRateConfig = new BotBoosterUsageWinAdjustmentConfig();
 
     public static void LoadWinRateAdjustments() => SetWinRateConfig(
         CommonMethodsExtended.Instance.GetSetting(
             ServerSettings.BotBoosterUsageWinAdjustment, Json.Read<BotBoosterUsageWinAdjustmentConfig>, new BotBoosterUsageWinAdjustmentConfig()));
 
-    public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => s_BotWinRateConfig = config;
+    public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => _botWinRateConfig = config;
 
     /// <summary>So far ahead of the player a bot can't get. Every try and every booster brings it down.</summary>
     /// <param name="botWinRate">What it begins with.</param>
@@ -25,7 +25,7 @@ public static class SoloBotUtils
     /// <param name="tryCount">Rounds played against the bot before this one.</param>
     /// <param name="boosterCount">The strength of all boosters together.</param>
     public static int GetMaxBotScore(int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount) =>
-        botWinRate - botWinRateDecrementor * tryCount - s_BotWinRateConfig.GetAdjustment(boosterCount);
+        botWinRate - botWinRateDecrementor * tryCount - _botWinRateConfig.GetAdjustment(boosterCount);
 
     /// <summary>A score around the player's own, but never the same.</summary>
     public static int GetBotScore(int playerScore, int botWinRate, int botWinRateDecrementor, int tryCount, int boosterCount)

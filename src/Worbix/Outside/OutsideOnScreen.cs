@@ -3,23 +3,23 @@ namespace Worbix;
 /// <summary>The outside services whose desktop answer shows something.</summary>
 public static class OutsideOnScreen
 {
-    private static Answers s_answers = new();
+    private static Answers _answers = new();
 
-    static OutsideOnScreen() => Host.Resetting += static () => s_answers = new Answers();
+    static OutsideOnScreen() => Host.Resetting += static () => _answers = new Answers();
 
     extension(Outside)
     {
-        public static IAdNetwork AdNetwork { get => s_answers.AdNetwork; set => s_answers.AdNetwork = value; }
+        public static IAdNetwork AdNetwork { get => _answers.AdNetwork; set => _answers.AdNetwork = value; }
 
-        public static ISharing Sharing { get => s_answers.Sharing; set => s_answers.Sharing = value; }
+        public static ISharing Sharing { get => _answers.Sharing; set => _answers.Sharing = value; }
 
-        public static ISocialNetwork SocialNetwork { get => s_answers.SocialNetwork; set => s_answers.SocialNetwork = value; }
+        public static ISocialNetwork SocialNetwork { get => _answers.SocialNetwork; set => _answers.SocialNetwork = value; }
 
-        public static IStore Store { get => s_answers.Store; set => s_answers.Store = value; }
+        public static IStore Store { get => _answers.Store; set => _answers.Store = value; }
 
-        public static ISupport Support { get => s_answers.Support; set => s_answers.Support = value; }
+        public static ISupport Support { get => _answers.Support; set => _answers.Support = value; }
 
-        public static IWallpapers Wallpapers { get => s_answers.Wallpapers; set => s_answers.Wallpapers = value; }
+        public static IWallpapers Wallpapers { get => _answers.Wallpapers; set => _answers.Wallpapers = value; }
     }
 
     private sealed class Answers

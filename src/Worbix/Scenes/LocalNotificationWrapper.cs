@@ -15,11 +15,11 @@ public static class LocalNotificationWrapper
     private static readonly TimeSpan QuietStart = new(23, 0, 0);
     private static readonly TimeSpan QuietEnd = new(7, 0, 0);
 
-    private static NotificationData? s_NotificationData;
+    private static NotificationData? _notificationData;
     private static RemoteSettingsData? _settings;
     private static IDisposable? _subscription;
 
-    static LocalNotificationWrapper() => Host.Resetting += static () => (s_NotificationData, _settings, _subscription) = (null, null, null);
+    static LocalNotificationWrapper() => Host.Resetting += static () => (_notificationData, _settings, _subscription) = (null, null, null);
 
     /// <summary>Prepares the scheduling, once the player allows it.</summary>
     public static void Initialize()
@@ -31,7 +31,7 @@ public static class LocalNotificationWrapper
     }
 
     public static void OnSettingsUpdated(RemoteSettingsData settings) =>
-        (_settings, s_NotificationData) = (settings, settings.GetSetting("LocalNotifications")?.GetValue<NotificationData>());
+        (_settings, _notificationData) = (settings, settings.GetSetting("LocalNotifications")?.GetValue<NotificationData>());
 
     public static void ScheduleNotifications(IEnumerable<EventData> events, IEnumerable<CampaignData> campaigns)
     {
@@ -53,7 +53,7 @@ public static class LocalNotificationWrapper
 
     public static void ScheduleTournamentNotifications()
     {
-        foreach (var notification in s_NotificationData?.Notifications ?? [])
+        foreach (var notification in _notificationData?.Notifications ?? [])
         {
             if (notification.type is not { } type || !IsWanted(type))
             {

@@ -8,20 +8,20 @@ namespace Worbix.Scenes;
 /// <summary>Schedules the game's notifications when the player leaves and takes them back when he returns.</summary>
 public sealed class LocalNotifications : BehaviourBase
 {
-    private readonly CompositeDisposable m_Subscriptions = new();
-    private IEnumerable<EventData> m_EventsData = [];
-    private CampaignManager? m_CampaignManager;
+    private readonly CompositeDisposable _subscriptions = new();
+    private IEnumerable<EventData> _eventsData = [];
+    private CampaignManager? _campaignManager;
 
     protected override void OnEnabled() =>
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SetUp(EventScheduler.GetAllEvents())).AddTo(m_Subscriptions);
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SetUp(EventScheduler.GetAllEvents())).AddTo(_subscriptions);
 
-    protected override void OnDisabled() => m_Subscriptions.Dispose();
+    protected override void OnDisabled() => _subscriptions.Dispose();
 
     /// <param name="events">Evaluated afresh each time the player leaves.</param>
     public void SetUp(IEnumerable<EventData> events)
     {
         Locator.LocateFirst(out CampaignManager campaigns);
-        (m_EventsData, m_CampaignManager) = (events, campaigns);
+        (_eventsData, _campaignManager) = (events, campaigns);
         Run(RequestNotificationPermission());
     }
 
@@ -42,7 +42,7 @@ public sealed class LocalNotifications : BehaviourBase
             LocalNotificationWrapper.CancelAllNotifications();
             return;
         }
-        LocalNotificationWrapper.ScheduleNotifications(m_EventsData, m_CampaignManager?.Campaigns ?? []);
+        LocalNotificationWrapper.ScheduleNotifications(_eventsData, _campaignManager?.Campaigns ?? []);
         LocalNotificationsApi.OnFocusChanged(false);
     }
 

@@ -9,9 +9,9 @@ public static class CurrencyConverter
     /// <summary>A coin is worth what it costs in this pack.</summary>
     private const string ReferencePack = "WorbixCoinStack1_V2";
 
-    private static float? s_CoinValueInUsd;
+    private static float? _coinValueInUsd;
 
-    static CurrencyConverter() => Host.Resetting += static () => s_CoinValueInUsd = null;
+    static CurrencyConverter() => Host.Resetting += static () => _coinValueInUsd = null;
 
     /// <summary>The coins that one of it is worth.</summary>
     public static float GetCoinValue(EventUtils.RewardType rewardType) => rewardType switch
@@ -26,11 +26,11 @@ public static class CurrencyConverter
     /// <summary>0 until the store is open.</summary>
     public static float GetCoinValueInRealMoney(WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods)
     {
-        if (s_CoinValueInUsd is null && iapManager.IsInitialized())
+        if (_coinValueInUsd is null && iapManager.IsInitialized())
         {
-            s_CoinValueInUsd = CalculateCoinValueInRealMoney(iapManager, commerceMethods);
+            _coinValueInUsd = CalculateCoinValueInRealMoney(iapManager, commerceMethods);
         }
-        return s_CoinValueInUsd ?? 0;
+        return _coinValueInUsd ?? 0;
     }
 
     /// <summary>0 without the pack that tells.</summary>

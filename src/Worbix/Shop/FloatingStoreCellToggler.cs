@@ -9,8 +9,8 @@ public interface IFeatureHost
 /// <summary>Offers a feature on the screen that needs it, for as long as it is locked.</summary>
 public sealed class FloatingStoreCellToggler : BehaviourBase
 {
-    private ShopCellController? cellController;
-    private bool forceHidden;
+    private ShopCellController? _cellController;
+    private bool _forceHidden;
 
     public required GameFeature feature { get; init; }
 
@@ -22,27 +22,27 @@ public sealed class FloatingStoreCellToggler : BehaviourBase
         {
             EnsureShopCell().SetCell(feature);
         }
-        SetForceHide(forceHidden);
+        SetForceHide(_forceHidden);
     }
 
     public void SetForceHide(bool set)
     {
-        forceHidden = set;
-        cellController?.SetActive(!set && IsLocked());
+        _forceHidden = set;
+        _cellController?.SetActive(!set && IsLocked());
     }
 
     public void OnWillShow() => UpdateState();
 
     private ShopCellController EnsureShopCell()
     {
-        if (cellController is null)
+        if (_cellController is null)
         {
-            cellController = new ShopCellController().AlongBottom(168, 48);
-            cellController.SetAsFloating();
-            cellController.buyButton.OnProductPurchased += OnProductPurchased;
-            this.With(cellController);
+            _cellController = new ShopCellController().AlongBottom(168, 48);
+            _cellController.SetAsFloating();
+            _cellController.buyButton.OnProductPurchased += OnProductPurchased;
+            this.With(_cellController);
         }
-        return cellController;
+        return _cellController;
     }
 
     private void OnProductPurchased(ProductData product)

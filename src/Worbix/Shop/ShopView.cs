@@ -11,27 +11,27 @@ namespace Worbix.Shop;
 /// <summary>Everything that coins and money buy.</summary>
 public sealed class ShopView : ViewBase
 {
-    private readonly Stack m_CellContainer = Column(0);
+    private readonly Stack _cellContainer = Column(0);
     private readonly Loading _loading = Loading();
-    private readonly List<ShopCellController> m_ShopCells = [];
-    private readonly List<BundleCellView> m_BundleCells = [];
-    private readonly ShopHeaderCell m_BundlesHeaderCell = new ShopHeaderCell().Initialize(Localize("STORE_BUNDLES_HEADER_2"), isOffer: true);
+    private readonly List<ShopCellController> _shopCells = [];
+    private readonly List<BundleCellView> _bundleCells = [];
+    private readonly ShopHeaderCell _bundlesHeaderCell = new ShopHeaderCell().Initialize(Localize("STORE_BUNDLES_HEADER_2"), isOffer: true);
     private readonly Stack _bundles = Column(36);
     private bool _isOpen;
 
     public ShopView()
     {
-        m_CellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
+        _cellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
         var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), new DailyRewardedAdsIcon().Sized(96, 96));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
-        m_CellContainer.With(money, m_BundlesHeaderCell.Hidden(), _bundles);
+        _cellContainer.With(money, _bundlesHeaderCell.Hidden(), _bundles);
         this.Fill().With(Screen(
-            Scroll(m_CellContainer).Fill(top: WorbixHeaderController.Height),
+            Scroll(_cellContainer).Fill(top: WorbixHeaderController.Height),
             _loading.Centred(320, 110)));
     }
 
     /// <summary>What players have changes prices and offers.</summary>
-    public void RefreshShopCells() => m_ShopCells.ForEach(static cell => cell.Refresh());
+    public void RefreshShopCells() => _shopCells.ForEach(static cell => cell.Refresh());
 
     public void OnWalletUpdated(WalletData wallet)
     {
@@ -43,7 +43,7 @@ public sealed class ShopView : ViewBase
     public void RefreshBundles()
     {
         var available = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store).Select(static bundle => bundle.Id);
-        foreach (var gone in m_BundleCells.ConvertAll(static cell => cell.ProductBundle.Id).Except(available))
+        foreach (var gone in _bundleCells.ConvertAll(static cell => cell.ProductBundle.Id).Except(available))
         {
             RemoveBundleFromStore(gone);
         }
@@ -51,11 +51,11 @@ public sealed class ShopView : ViewBase
 
     public void RemoveBundleFromStore(string bundleId)
     {
-        if (m_BundleCells.Find(cell => cell.ProductBundle.Id == bundleId) is { } gone)
+        if (_bundleCells.Find(cell => cell.ProductBundle.Id == bundleId) is { } gone)
         {
-            m_BundleCells.Remove(gone);
+            _bundleCells.Remove(gone);
             gone.Object.Destroy();
-            m_BundlesHeaderCell.SetActive(m_BundleCells.Count > 0);
+            _bundlesHeaderCell.SetActive(_bundleCells.Count > 0);
         }
     }
 
@@ -69,7 +69,7 @@ public sealed class ShopView : ViewBase
             AddSection(section);
         }
         AddHeader("FEATURE_Wallpapers", isOffer: false);
-        m_CellContainer.With(WideModeCell(
+        _cellContainer.With(WideModeCell(
             Icon(Icons.Picture, Tone.Accent), Name(Localize("WALLPAPERS_TITLE")), Note(Localize("WALLPAPERS_NOTE")), Chevron()).OnClick(OpenWallpapers));
     }
 
@@ -100,7 +100,7 @@ public sealed class ShopView : ViewBase
         }
         else
         {
-            m_CellContainer.With(EmptyState(Localize("SHOP_CLOSED_TILES"), Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")));
+            _cellContainer.With(EmptyState(Localize("SHOP_CLOSED_TILES"), Localize("SHOP_CLOSED_TITLE"), Localize("SHOP_CLOSED_NOTE")));
         }
     }
 
@@ -123,17 +123,17 @@ public sealed class ShopView : ViewBase
     /// <summary>Offers come and go while the shop is out of sight.</summary>
     private void ShowBundles()
     {
-        m_BundleCells.ForEach(static cell => cell.Object.Destroy());
-        m_BundleCells.Clear();
+        _bundleCells.ForEach(static cell => cell.Object.Destroy());
+        _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);
         foreach (var bundle in bundles)
         {
             var cell = new BundleCellView();
-            m_BundleCells.Add(cell);
+            _bundleCells.Add(cell);
             _bundles.With(cell);
             cell.Initialize(bundle, PurchaseUpdate, nameof(ShopView));
         }
-        m_BundlesHeaderCell.SetActive(bundles.Count > 0);
+        _bundlesHeaderCell.SetActive(bundles.Count > 0);
         NonPayerBundleHelper.RegisterDisplay(bundles);
     }
 
@@ -155,7 +155,7 @@ public sealed class ShopView : ViewBase
         wallpapers.Open();
     }
 
-    private void AddHeader(string title, bool isOffer) => m_CellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));
+    private void AddHeader(string title, bool isOffer) => _cellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));
 
     /// <summary>What can't be bought with coins or money is left out.</summary>
     private void AddSection(StoreSection section)
@@ -173,8 +173,8 @@ public sealed class ShopView : ViewBase
             cell.SetCell(features[i], GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(features[i]).IsCurrency);
             cell.buyButton.OnProductPurchased += _ => RefreshShopCells();
             Place(cell, i, features.Count);
-            m_ShopCells.Add(cell);
-            m_CellContainer.With(cell);
+            _shopCells.Add(cell);
+            _cellContainer.With(cell);
         }
     }
 

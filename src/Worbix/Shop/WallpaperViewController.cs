@@ -36,12 +36,12 @@ public sealed class WallpaperCellController : BehaviourBase
     /// <summary>As sharp as large screens are.</summary>
     private static readonly SKSizeI Size = new(2560, 1440);
 
-    private readonly Picture wallpaperImage;
+    private readonly Picture _wallpaperImage;
 
     public WallpaperCellController(Sprite wallpaper)
     {
-        wallpaperImage = new Picture { Sprite = wallpaper };
-        var frame = Area(wallpaperImage.Fill()).Fill();
+        _wallpaperImage = new Picture { Sprite = wallpaper };
+        var frame = Area(_wallpaperImage.Fill()).Fill();
         frame.Object.Add(new Clip { Corner = Metrics.CardCorner });
         this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 240, 104));
     }
@@ -49,7 +49,7 @@ public sealed class WallpaperCellController : BehaviourBase
     public void SaveWallpaper()
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height));
-        wallpaperImage.Sprite!.Draw(surface.Canvas, Size);
+        _wallpaperImage.Sprite!.Draw(surface.Canvas, Size);
         using var picture = surface.Snapshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         Outside.Wallpapers.SaveWallpaper(png.AsSpan());

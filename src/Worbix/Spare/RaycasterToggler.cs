@@ -31,30 +31,30 @@ public sealed class RaycasterTogglerAlerts : RaycasterToggler
 /// <summary>For the layer of modals and popups.</summary>
 public sealed class RaycasterTogglerModal : RaycasterToggler
 {
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _modalNavigationController);
+        Locator.LocateFirst(out _navigationManager);
     }
 
     protected override void OnStarted()
     {
-        m_NavigationManager.OnModalShown += ModalChanged;
-        m_NavigationManager.OnModalHidden += ModalChanged;
-        m_ModalNavigationController.OnModalShown += PopupChanged;
-        m_ModalNavigationController.OnModalHidden += PopupChanged;
+        _navigationManager.OnModalShown += ModalChanged;
+        _navigationManager.OnModalHidden += ModalChanged;
+        _modalNavigationController.OnModalShown += PopupChanged;
+        _modalNavigationController.OnModalHidden += PopupChanged;
     }
 
     protected override void OnDestroyed()
     {
-        m_NavigationManager.OnModalShown -= ModalChanged;
-        m_NavigationManager.OnModalHidden -= ModalChanged;
-        m_ModalNavigationController.OnModalShown -= PopupChanged;
-        m_ModalNavigationController.OnModalHidden -= PopupChanged;
+        _navigationManager.OnModalShown -= ModalChanged;
+        _navigationManager.OnModalHidden -= ModalChanged;
+        _modalNavigationController.OnModalShown -= PopupChanged;
+        _modalNavigationController.OnModalHidden -= PopupChanged;
     }
 
     private void ModalChanged(ViewController modal) => ChildrenChanged();

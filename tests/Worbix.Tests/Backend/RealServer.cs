@@ -55,7 +55,9 @@ public abstract class RealServer : IDisposable
     protected void StopServer()
     {
         if (_server is { } server)
+        {
             Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        }
         _server = null;
     }
 

@@ -63,7 +63,9 @@ public sealed class StatisticTests : RealServer
 
         Assert.Equal((expected, "words:default"), (sum.Value, $"{sum.Name}"));
         if (type == StatisticAggregateType.Streak)
+        {
             Assert.Equal($"{Math.Max(6, expected)}", sum.Metadata!["max"]);
+        }
         Assert.Same(e2, new StatisticEntry { Null = true } + e2);
 
         StatisticEntry Entry(int value, DateTime at) => new()

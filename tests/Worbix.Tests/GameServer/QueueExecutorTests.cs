@@ -86,7 +86,9 @@ public sealed class QueueExecutorTests : IDisposable
     {
         Login();
         foreach (var id in new[] { 1, 2, 3 })
+        {
             _executor.QueueRequest(Report(id));
+        }
         Assert.Equal("report1", Sent());
         var firstId = (string?)_server.LastBody["requestId"];
         _server.Answer(new Response());
@@ -124,7 +126,9 @@ public sealed class QueueExecutorTests : IDisposable
         _executor.UserId = isPlayerKnown ? 5 : 0;
         _executor.QueueRequest(Report(1));
         if (!isPlayerKnown)
+        {
             Login();
+        }
 
         var restarted = NewExecutor();
         Login(restarted);
@@ -138,7 +142,9 @@ public sealed class QueueExecutorTests : IDisposable
     {
         Login();
         for (var i = 0; i < 3; i++)
+        {
             _executor.QueueRequest(new RequestCheckOnlineStatusForUsers { FriendsToCheck = [1] });
+        }
 
         Assert.Equal("checkOnlineStatus", Sent());
         Assert.Equal(0, _executor.GetRequestsOut());

@@ -35,7 +35,9 @@ public sealed class RealRoomTests : RealServer
         // Screens that ask at the same time are all answered.
         var heard = 0;
         for (var i = 0; i < 2; i++)
+        {
             anna.Refresh(_ => heard++);
+        }
         Wait(() => heard == 2);
 
         // Who comes back without knowing of the room keeps what they had reached.
@@ -97,7 +99,9 @@ public sealed class RealRoomTests : RealServer
             [new RoomTemplateName("two_players")], "en", RecordingQualityPayload.Create(10, 5), done));
         Assert.Equal((true, "Anna", 3), (recorded.IsRecordedGame(), recorded.GetOpponentPlayerPayload(), recorded.GetOpponentRounds().Count));
         for (var round = 0; round < 3; round++)
+        {
             Play(games2, recorded);
+        }
         Assert.Equal(RoundStatus.Finished, recorded.GetStatus());
 
         Game Next(MultiplayerMethods player, Games games, int round)

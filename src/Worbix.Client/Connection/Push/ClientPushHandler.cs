@@ -42,7 +42,9 @@ public sealed class ClientPushHandler
             return;
         }
         if (ClientPushMessage.GetTypeForStringType(type) is not { } messageType)
+        {
             return;
+        }
 
         ClientPushMessage? message;
         try
@@ -55,29 +57,43 @@ public sealed class ClientPushHandler
             return;
         }
         if (message is null || !_listeners.TryGetValue(messageType, out var listeners))
+        {
             return;
+        }
         foreach (var (_, call) in listeners.ToArray())
+        {
             Guard.Run(message, call);
+        }
     }
 
     private bool IsDuplicate(string id)
     {
         if (_seen.Contains(id))
+        {
             return true;
+        }
         _seen.Enqueue(id);
         if (_seen.Count > MostIdsKept)
+        {
             _seen.Dequeue();
+        }
         return false;
     }
 
     private void Register(Type messageType, Delegate listener, Action<ClientPushMessage> call)
     {
         if (!_listeners.TryGetValue(messageType, out var listeners))
+        {
             _listeners[messageType] = listeners = [];
+        }
         if (listeners.Exists(known => known.Listener.Equals(listener)))
+        {
             CoreLogger.LogError($"Attempt to register already existing listener: {listener.GetType().Name}");
+        }
         else
+        {
             listeners.Add((listener, call));
+        }
     }
 
     private void Deregister(Type messageType, Delegate listener) =>

@@ -36,7 +36,9 @@ public class ObservableHandler
     public void Notify(ObservablePath observablePath)
     {
         if (_stopped || _destroyed)
+        {
             return;
+        }
         _notifiedAt = Host.Current.Clock.Now;
         NotfiyListeners?.Invoke(observablePath);
     }
@@ -56,7 +58,9 @@ public class ObservableHandler
     public void Update()
     {
         if (!_paused && Host.Current.Clock.Now - _notifiedAt > _minimumNotifyInSec)
+        {
             Notify();
+        }
     }
 
     public void Destroy()
@@ -68,6 +72,8 @@ public class ObservableHandler
     private void OnClientPushNotify(NotifyObservableMessage message)
     {
         if (message.ObservablePath is var path && path.BeginsWith(ObservablePathPrefix))
+        {
             Notify(path);
+        }
     }
 }

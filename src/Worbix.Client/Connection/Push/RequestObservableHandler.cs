@@ -50,13 +50,17 @@ public class RequestObservableHandler<TRequest, TResponse> : ObservableHandler
     private void RequestNotify(ObservablePath observablePath)
     {
         if (_requestGenerator is null || !observablePath.IsRequestSupported())
+        {
             return;
+        }
         _queueExecutor.QueueRequest(
             GenerateRequest(_requestGenerator, observablePath),
             (answer, _) =>
             {
                 if (_responseReceiver != null)
+                {
                     ReceiveResponse(_responseReceiver, observablePath, answer);
+                }
             },
             limitedRetries: true,
             RetryLimit);
@@ -95,6 +99,8 @@ public sealed class CachedRequestObservableHandler<TRequest, TResponse>(
         ResponseReceiver<TResponse> receiver, ObservablePath observablePath, TResponse? answer)
     {
         if (answer?.IsCacheOk() == false)
+        {
             base.ReceiveResponse(receiver, observablePath, tessaryCache.DoCache(answer));
+        }
     }
 }

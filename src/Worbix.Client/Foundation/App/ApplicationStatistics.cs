@@ -6,21 +6,21 @@ namespace Worbix.Client;
 /// <summary>Counts how often the player starts the game and comes back to it.</summary>
 public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, ILoadableSystem
 {
-    private const string prefsKey = "applicationStatistics";
+    private const string PrefsKey = "applicationStatistics";
 
-    private ApplicationStatisticsData? data;
-    private bool m_loaded;
+    private ApplicationStatisticsData? _data;
+    private bool _loaded;
 
-    public int LaunchCount => data?.LaunchCount ?? 0;
+    public int LaunchCount => _data?.LaunchCount ?? 0;
 
-    public int ResumeCount => data?.ResumeCount ?? 0;
+    public int ResumeCount => _data?.ResumeCount ?? 0;
 
     /// <summary>This and the other dates are the earliest possible one as long as there is none.</summary>
-    public DateTime FirstLaunchDate => data?.FirstLaunchDate ?? default;
+    public DateTime FirstLaunchDate => _data?.FirstLaunchDate ?? default;
 
-    public DateTime PreviousLaunchDate => data?.PreviousLaunchDate ?? default;
+    public DateTime PreviousLaunchDate => _data?.PreviousLaunchDate ?? default;
 
-    public DateTime PreviousResumeDate => data?.PreviousResumeDate ?? default;
+    public DateTime PreviousResumeDate => _data?.PreviousResumeDate ?? default;
 
     protected override void OnCreated()
     {
@@ -31,7 +31,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         }
     }
 
-    public bool IsLoaded() => m_loaded;
+    public bool IsLoaded() => _loaded;
 
     public IReadOnlyCollection<ILoadableSystem> GetDependencies() => [];
 
@@ -39,43 +39,43 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
     {
         var now = DateTime.Now;
         LoadData();
-        data.LaunchCount++;
-        if (data.FirstLaunchDate == default)
+        _data.LaunchCount++;
+        if (_data.FirstLaunchDate == default)
         {
-            data.FirstLaunchDate = now;
+            _data.FirstLaunchDate = now;
         }
-        (data.PreviousLaunchDate, data.ThisLaunchDate) = (data.ThisLaunchDate, now);
+        (_data.PreviousLaunchDate, _data.ThisLaunchDate) = (_data.ThisLaunchDate, now);
         SaveData();
-        m_loaded = true;
+        _loaded = true;
     }
 
     protected override void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus && data is not null)
+        if (hasFocus && _data is not null)
         {
-            data.ResumeCount++;
-            (data.PreviousResumeDate, data.ThisResumeDate) = (data.ThisResumeDate, DateTime.Now);
+            _data.ResumeCount++;
+            (_data.PreviousResumeDate, _data.ThisResumeDate) = (_data.ThisResumeDate, DateTime.Now);
             SaveData();
         }
     }
 
     public void SaveData()
     {
-        Preferences.SetText(prefsKey, JsonConvert.SerializeObject(data));
+        Preferences.SetText(PrefsKey, JsonConvert.SerializeObject(_data));
         Preferences.Save();
     }
 
     /// <summary>Begins anew when nothing readable is stored.</summary>
-    [MemberNotNull(nameof(data))]
+    [MemberNotNull(nameof(_data))]
     public void LoadData()
     {
         try
         {
-            data = JsonConvert.DeserializeObject<ApplicationStatisticsData>(Preferences.GetText(prefsKey)) ?? new();
+            _data = JsonConvert.DeserializeObject<ApplicationStatisticsData>(Preferences.GetText(PrefsKey)) ?? new();
         }
         catch (JsonException)
         {
-            data = new();
+            _data = new();
         }
     }
 

@@ -31,20 +31,20 @@ public static class LocalizationManager
         ["el"] = Language.Greek,
     };
 
-    private static readonly string[] s_LanguageToLocale =
+    private static readonly string[] LanguageToLocale =
         ["en-GB", "nb-NO", "nl-NL", "da-DK", "sv-SE", "de-DE", "es-ES", "fr-FR", "pt-BR", "it-IT", "ru-RU", "tr-TR", "el-GR"];
 
     private static readonly NumberFormatInfo WithDots = new() { NumberGroupSeparator = "." };
     private static readonly NumberFormatInfo WithSpaces = new() { NumberGroupSeparator = "\u00A0" };
 
-    private static Dictionary<string, string> s_dictionary = [];
-    private static Dictionary<string, string> s_fallbackdictionary = [];
+    private static Dictionary<string, string> _dictionary = [];
+    private static Dictionary<string, string> _fallbackdictionary = [];
 
     static LocalizationManager() => Host.Resetting += static () =>
     {
         OnLanguageChanged = null;
         LanguageInApp = Language.English;
-        (s_dictionary, s_fallbackdictionary) = ([], []);
+        (_dictionary, _fallbackdictionary) = ([], []);
     };
 
     /// <summary>The board language was chosen.</summary>
@@ -111,9 +111,9 @@ public static class LocalizationManager
         LocalizeLabels();
     }
 
-    public static void SetUpDictionary(string language) => s_dictionary = Read(language);
+    public static void SetUpDictionary(string language) => _dictionary = Read(language);
 
-    public static void SetUpFallbackDictionary() => s_fallbackdictionary = Read(nameof(Language.English));
+    public static void SetUpFallbackDictionary() => _fallbackdictionary = Read(nameof(Language.English));
 
     /// <summary>The first entry of a key wins.</summary>
     private static Dictionary<string, string> Read(string language)
@@ -133,7 +133,7 @@ public static class LocalizationManager
     }
 
     public static string Localize(string input) =>
-        s_dictionary.TryGetValue(input, out var text) || s_fallbackdictionary.TryGetValue(input, out text) ? text : input;
+        _dictionary.TryGetValue(input, out var text) || _fallbackdictionary.TryGetValue(input, out text) ? text : input;
 
     /// <summary>"3 words". A language may have other texts for some numbers, whose keys end in ", one" and ", few".</summary>
     public static string Count(string key, long count)
@@ -162,7 +162,7 @@ public static class LocalizationManager
         "ΆΈΉΊΌΎΏ".IndexOf(letter) is >= 0 and var accented ? "ΑΕΗΙΟΥΩ"[accented] : letter;
 
     public static string LocaliseToEnglish(string input) =>
-        (LanguageInApp == Language.English ? s_dictionary : s_fallbackdictionary).GetValueOrDefault(input, input);
+        (LanguageInApp == Language.English ? _dictionary : _fallbackdictionary).GetValueOrDefault(input, input);
 
     /// <summary>Replaces the keys that stand on the labels of the loaded scenes by their texts.</summary>
     public static void LocalizeLabels() => Localize(Host.Current.Scenes.FindAll<Label>());
@@ -178,7 +178,7 @@ public static class LocalizationManager
         }
     }
 
-    public static string GetCrossPromoLocaleFromBoardLanguage(Language language) => s_LanguageToLocale[(int)language];
+    public static string GetCrossPromoLocaleFromBoardLanguage(Language language) => LanguageToLocale[(int)language];
 
     public static string GetCurrentCrossPromoLocale() => GetCrossPromoLocaleFromBoardLanguage(LanguageInApp);
 

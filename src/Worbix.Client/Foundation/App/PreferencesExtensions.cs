@@ -27,18 +27,24 @@ public static class PreferencesExtensions
         public static List<string> GetTexts(string key)
         {
             if (Preferences.GetText(key).Split('|', 2) is not [var head, var texts])
+            {
                 return [];
+            }
 
             var lengths = new byte[head.Length];
             if (!Convert.TryFromBase64String(head, lengths, out var count) || count == 0 || lengths[0] != TextList)
+            {
                 return [];
+            }
 
             var list = new List<string>(count - 1);
             var start = 0;
             foreach (var length in lengths.AsSpan(1, count - 1))
             {
                 if (start + length > texts.Length)
+                {
                     return [];
+                }
                 list.Add(texts.Substring(start, length));
                 start += length;
             }

@@ -9,14 +9,14 @@ public interface IClear
 /// <summary>Holds a value and passes it on: to all subscribers when it is set, and to a late subscriber at once.</summary>
 public class Completable<T> : IClear, IObservable<T>, IObserver<T>
 {
-    private bool m_HasValue;
-    private T? m_Value;
-    private List<IObserver<T>>? m_Observers;
+    private bool _hasValue;
+    private T? _value;
+    private List<IObserver<T>>? _observers;
 
     /// <summary>The held value, or T's default when there is none.</summary>
-    public T? GetValue() => m_Value;
+    public T? GetValue() => _value;
 
-    public virtual void Clear() => (m_HasValue, m_Value) = (false, default);
+    public virtual void Clear() => (_hasValue, _value) = (false, default);
 
     public virtual IDisposable Subscribe(IObserver<T> observer)
     {
@@ -24,12 +24,12 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
         {
             throw new NullReferenceException("observer");
         }
-        (m_Observers ??= []).Add(observer);
-        if (m_HasValue)
+        (_observers ??= []).Add(observer);
+        if (_hasValue)
         {
             try
             {
-                observer.OnNext(m_Value!);
+                observer.OnNext(_value!);
             }
             catch (Exception exception)
             {
@@ -42,7 +42,7 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
     /// <summary>An observer's exception ends the delivery and reaches the caller; the value stays.</summary>
     public virtual void OnNext(T message)
     {
-        (m_HasValue, m_Value) = (true, message);
+        (_hasValue, _value) = (true, message);
         foreach (var observer in Current())
         {
             observer.OnNext(message);
@@ -66,10 +66,10 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
     }
 
     /// <summary>A copy, since observers come and go during delivery.</summary>
-    private IObserver<T>[] Current() => m_Observers?.ToArray() ?? [];
+    private IObserver<T>[] Current() => _observers?.ToArray() ?? [];
 
     public class Subscription(Completable<T> completable, IObserver<T> listener) : IDisposable
     {
-        public virtual void Dispose() => completable.m_Observers?.Remove(listener);
+        public virtual void Dispose() => completable._observers?.Remove(listener);
     }
 }

@@ -3,9 +3,9 @@ namespace Worbix.Client;
 /// <summary>One object per type, found from anywhere. Screens find their neighbours here.</summary>
 public static class Locator
 {
-    private static readonly Dictionary<Type, object> s_Instances = [];
+    private static readonly Dictionary<Type, object> Instances = [];
 
-    static Locator() => Host.Resetting += s_Instances.Clear;
+    static Locator() => Host.Resetting += Instances.Clear;
 
     /// <summary>Registers an object that belongs to no scene. It stays until it is removed.</summary>
     public static void Add(Type type, object obj)
@@ -15,12 +15,12 @@ public static class Locator
             Add(type, component);
             return;
         }
-        if (s_Instances.ContainsKey(type))
+        if (Instances.ContainsKey(type))
         {
             throw new InvalidOperationException(
                 $"{type.FullName}can't be replaced while an instance is already set, remove the instance before you set a new one");
         }
-        s_Instances[type] = obj;
+        Instances[type] = obj;
     }
 
     /// <summary>Registers a component until its scene object is destroyed.</summary>
@@ -47,7 +47,7 @@ public static class Locator
         }
     }
 
-    public static void Remove(Type type) => s_Instances.Remove(type);
+    public static void Remove(Type type) => Instances.Remove(type);
 
     /// <summary>What was registered under exactly this type, or null; the scenes are not searched.</summary>
     public static object? LocateFirst(Type type) => Find(type);
@@ -73,11 +73,11 @@ public static class Locator
         Host.Current.Scenes.FindAll<T>(includeInactive: true).FirstOrDefault();
 
     /// <summary>A destroyed component counts as none, so that the object of a new scene can take its place.</summary>
-    private static object? Find(Type type) => s_Instances.TryGetValue(type, out var present) && present.IsAlive() ? present : null;
+    private static object? Find(Type type) => Instances.TryGetValue(type, out var present) && present.IsAlive() ? present : null;
 
     private static void Register(Type type, Component component)
     {
-        s_Instances[type] = component;
+        Instances[type] = component;
         component.Object.GetOrAdd<DelocateOnDestroy>().Initialize(type);
     }
 }

@@ -3,22 +3,22 @@ namespace Worbix.Client;
 /// <summary>Calls everyone who observes a name when that name is posted.</summary>
 public sealed class NotificationCenterManager
 {
-    private static NotificationCenterManager? m_instance;
-    private readonly Dictionary<string, List<NotificationDelegate>> m_hashtable = [];
+    private static NotificationCenterManager? _instance;
+    private readonly Dictionary<string, List<NotificationDelegate>> _hashtable = [];
 
-    static NotificationCenterManager() => Worbix.Engine.Host.Resetting += static () => m_instance = null;
+    static NotificationCenterManager() => Worbix.Engine.Host.Resetting += static () => _instance = null;
 
     public delegate void NotificationDelegate(Notification notification);
 
-    public static NotificationCenterManager Instance => m_instance ??= new NotificationCenterManager();
+    public static NotificationCenterManager Instance => _instance ??= new NotificationCenterManager();
 
     public void AddObserver(NotificationDelegate notificationDelegate, string notificationName)
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);
         ArgumentNullException.ThrowIfNull(notificationDelegate);
-        if (!m_hashtable.TryGetValue(notificationName, out var observers))
+        if (!_hashtable.TryGetValue(notificationName, out var observers))
         {
-            m_hashtable[notificationName] = observers = [];
+            _hashtable[notificationName] = observers = [];
         }
         observers.Add(notificationDelegate);
     }
@@ -27,7 +27,7 @@ public sealed class NotificationCenterManager
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);
         ArgumentNullException.ThrowIfNull(notificationDelegate);
-        if (m_hashtable.TryGetValue(notificationName, out var observers))
+        if (_hashtable.TryGetValue(notificationName, out var observers))
         {
             observers.Remove(notificationDelegate);
         }
@@ -38,7 +38,7 @@ public sealed class NotificationCenterManager
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);
         ArgumentNullException.ThrowIfNull(notification);
-        if (m_hashtable.TryGetValue(notificationName, out var observers))
+        if (_hashtable.TryGetValue(notificationName, out var observers))
         {
             foreach (var observer in observers)
             {
@@ -51,7 +51,7 @@ public sealed class NotificationCenterManager
     public void PostNotification(string notificationName)
     {
         ArgumentException.ThrowIfNullOrEmpty(notificationName);
-        if (!m_hashtable.TryGetValue(notificationName, out var observers))
+        if (!_hashtable.TryGetValue(notificationName, out var observers))
         {
             return;
         }

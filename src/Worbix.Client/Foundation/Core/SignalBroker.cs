@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class SignalBroker : IClear
 {
-    private readonly Dictionary<Type, IClear> m_Emitters = [];
+    private readonly Dictionary<Type, IClear> _emitters = [];
 
     static SignalBroker() => Host.Resetting += static () => Default = new SignalBroker();
 
@@ -19,7 +19,7 @@ public sealed class SignalBroker : IClear
     /// <summary>Forgets the kept signals; the listeners stay.</summary>
     public void Clear()
     {
-        foreach (var emitter in m_Emitters.Values)
+        foreach (var emitter in _emitters.Values)
         {
             emitter.Clear();
         }
@@ -27,9 +27,9 @@ public sealed class SignalBroker : IClear
 
     private Completable<T> Emitter<T>()
     {
-        if (!m_Emitters.TryGetValue(typeof(T), out var emitter))
+        if (!_emitters.TryGetValue(typeof(T), out var emitter))
         {
-            m_Emitters[typeof(T)] = emitter = new Completable<T>();
+            _emitters[typeof(T)] = emitter = new Completable<T>();
         }
         return (Completable<T>)emitter;
     }

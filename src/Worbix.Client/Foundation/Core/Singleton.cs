@@ -6,37 +6,37 @@ namespace Worbix.Client;
 /// </summary>
 public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
 {
-    private static readonly Lock _lock = new();
-    private static T? s_Instance;
-    private static bool applicationIsQuitting;
+    private static readonly Lock Lock = new();
+    private static T? _instance;
+    private static bool _applicationIsQuitting;
 
-    static Singleton() => Host.Resetting += static () => (s_Instance, applicationIsQuitting) = (null, false);
+    static Singleton() => Host.Resetting += static () => (_instance, _applicationIsQuitting) = (null, false);
 
-    public static bool HasInstance => s_Instance.IsAlive();
+    public static bool HasInstance => _instance.IsAlive();
 
     /// <summary>Null once the program is ending.</summary>
     public static T? Instance
     {
         get
         {
-            if (applicationIsQuitting)
+            if (_applicationIsQuitting)
             {
                 return null;
             }
-            lock (_lock)
+            lock (Lock)
             {
-                if (!s_Instance.IsAlive())
+                if (!_instance.IsAlive())
                 {
-                    s_Instance = Host.Current.Scenes.FindAll<T>().Take(2).ToArray() switch
+                    _instance = Host.Current.Scenes.FindAll<T>().Take(2).ToArray() switch
                     {
                         [] => Make(),
                         [var only] => only,
                         _ => throw new InvalidOperationException(
                             "There should never be more than 1 singleton! Reopening the scene might fix it."),
                     };
-                    s_Instance.Object.SurvivesSceneLoads = true;
+                    _instance.Object.SurvivesSceneLoads = true;
                 }
-                return s_Instance;
+                return _instance;
             }
         }
     }
@@ -44,11 +44,11 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
     /// <summary>Types that extend this go on only when <see cref="Instance"/> is themselves afterwards.</summary>
     protected override void OnCreated()
     {
-        if (!s_Instance.IsAlive())
+        if (!_instance.IsAlive())
         {
-            s_Instance = (T)this;
+            _instance = (T)this;
         }
-        if (s_Instance != this)
+        if (_instance != this)
         {
             Object.DestroyNow();
             return;
@@ -56,13 +56,13 @@ public abstract class Singleton<T> : BehaviourBase where T : Singleton<T>, new()
         Object.SurvivesSceneLoads = true;
     }
 
-    protected override void OnQuit() => applicationIsQuitting = true;
+    protected override void OnQuit() => _applicationIsQuitting = true;
 
     protected override void OnDestroyed()
     {
-        if (s_Instance == this)
+        if (_instance == this)
         {
-            s_Instance = null;
+            _instance = null;
         }
     }
 

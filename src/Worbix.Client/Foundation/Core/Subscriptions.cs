@@ -25,17 +25,17 @@ public static class ObservableExtensions
 /// <summary>Collects subscriptions so that their owner can end them together. It can be filled again afterwards.</summary>
 public class CompositeDisposable : IDisposable
 {
-    private readonly List<IDisposable?> m_Disposables = [];
+    private readonly List<IDisposable?> _disposables = [];
 
-    public void Add(IDisposable? disposable) => m_Disposables.Add(disposable);
+    public void Add(IDisposable? disposable) => _disposables.Add(disposable);
 
     public virtual void Dispose()
     {
-        foreach (var disposable in m_Disposables)
+        foreach (var disposable in _disposables)
         {
             disposable?.Dispose();
         }
-        m_Disposables.Clear();
+        _disposables.Clear();
     }
 }
 

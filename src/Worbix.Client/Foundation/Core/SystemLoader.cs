@@ -17,17 +17,17 @@ public interface ILoadableSystem
 /// <summary>Loads the registered systems one at a time, each after those it depends on.</summary>
 public sealed class SystemLoader : Singleton<SystemLoader>
 {
-    private readonly OrderedDictionary<ILoadableSystem, string> m_registeredSystems = [];
-    private bool m_isInitialised;
+    private readonly OrderedDictionary<ILoadableSystem, string> _registeredSystems = [];
+    private bool _isInitialised;
 
     /// <summary>Loads by itself when the scene starts; otherwise <see cref="LoadSystems"/> must be called.</summary>
     public bool m_shouldAutoRun { get; init; } = true;
 
-    public void RegisterLoadable(ILoadableSystem system, string name) => m_registeredSystems.Add(system, name);
+    public void RegisterLoadable(ILoadableSystem system, string name) => _registeredSystems.Add(system, name);
 
-    public bool ReadyToGo(ILoadableSystem system) => !system.GetDependencies().Any(m_registeredSystems.ContainsKey);
+    public bool ReadyToGo(ILoadableSystem system) => !system.GetDependencies().Any(_registeredSystems.ContainsKey);
 
-    public bool IsInitialised() => m_isInitialised;
+    public bool IsInitialised() => _isInitialised;
 
     public void LoadSystems()
     {
@@ -48,14 +48,14 @@ public sealed class SystemLoader : Singleton<SystemLoader>
 
     private IEnumerator Load()
     {
-        while (m_registeredSystems.Count > 0)
+        while (_registeredSystems.Count > 0)
         {
-            if (m_registeredSystems.Keys.FirstOrDefault(ReadyToGo) is not { } system)
+            if (_registeredSystems.Keys.FirstOrDefault(ReadyToGo) is not { } system)
             {
-                Debug.LogError("[SYSTEM LOADER] These systems wait for one another: " + string.Join(", ", m_registeredSystems.Values));
+                Debug.LogError("[SYSTEM LOADER] These systems wait for one another: " + string.Join(", ", _registeredSystems.Values));
                 yield break;
             }
-            var name = m_registeredSystems[system];
+            var name = _registeredSystems[system];
             Debug.Log($"[SYSTEM LOADER] Loading system: {name}");
             var start = Host.Current.Clock.Now;
             system.StartLoad();
@@ -64,10 +64,10 @@ public sealed class SystemLoader : Singleton<SystemLoader>
                 yield return null;
             }
             Debug.Log($"[SYSTEM LOADER] Finished load: {name} duration {TimeSpan.FromSeconds(Host.Current.Clock.Now - start)}");
-            m_registeredSystems.Remove(system);
+            _registeredSystems.Remove(system);
             yield return null;
         }
-        m_isInitialised = true;
+        _isInitialised = true;
         Debug.Log("[SYSTEM LOADER] All systems loaded");
     }
 }

@@ -3,7 +3,7 @@ namespace Worbix.Client;
 /// <summary>Decides when the player is offered to let phone calls pause the round.</summary>
 public static class GamePausePermissionManager
 {
-    private const string s_popupLaterClicked = "showGamePausePopupLater";
+    private const string PopupLaterClicked = "showGamePausePopupLater";
     private const long Week = 7 * 24 * 60 * 60 * 1000;
 
     static GamePausePermissionManager() => Host.Resetting += static () => OnPauseInfoDisplayed = null;
@@ -24,7 +24,7 @@ public static class GamePausePermissionManager
 
     /// <inheritdoc cref="TryShowGamePausePopup"/>
     public static bool IsDue(bool afterAppIsSuspended) =>
-        (afterAppIsSuspended || Now - Preferences.GetLong(s_popupLaterClicked) > Week) && ShouldShowPopup();
+        (afterAppIsSuspended || Now - Preferences.GetLong(PopupLaterClicked) > Week) && ShouldShowPopup();
 
     public static bool ShouldShowPopup() =>
         !FilePersistantManager.IsKeyOnValue("neverShowReadPhoneStatePermissionAgain")
@@ -33,7 +33,7 @@ public static class GamePausePermissionManager
         && Preferences.GetInt("userRoundsForThisVersion:" + App.Version)
             >= CommonMethodsExtended.Instance.GetSetting("unityPermissionPopupRoundsPlayed", int.Parse, 3);
 
-    public static void ShowPopupLaterClicked() => Preferences.SetLong(s_popupLaterClicked, Now);
+    public static void ShowPopupLaterClicked() => Preferences.SetLong(PopupLaterClicked, Now);
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 }

@@ -6,17 +6,17 @@ namespace Worbix.Client;
 /// <summary>Words that the server withholds from the players by its settings, without a new dictionary.</summary>
 public sealed class SimpleBlackList : BehaviourBase, IBlackList
 {
-    private Settings? m_Settings;
+    private Settings? _settings;
 
     protected override void OnCreated() =>
-        m_Settings = CommonMethodsExtended.Instance.GetSetting(nameof(SimpleBlackList), JsonConvert.DeserializeObject<Settings>, null);
+        _settings = CommonMethodsExtended.Instance.GetSetting(nameof(SimpleBlackList), JsonConvert.DeserializeObject<Settings>, null);
 
     public bool HasBlackList(int language) => Words(language) is { Count: > 0 };
 
     /// <param name="word">In upper case, as the boards spell their words.</param>
     public bool IsBlackListed(int language, string word) => Words(language)?.Contains(word) ?? false;
 
-    private HashSet<string>? Words(int language) => m_Settings?.m_BlackLists?.ElementAtOrDefault(language);
+    private HashSet<string>? Words(int language) => _settings?.m_BlackLists?.ElementAtOrDefault(language);
 
     public sealed class Settings
     {

@@ -36,9 +36,13 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         _predictedChatThreads.Clear();
         _refreshing.Clear();
         if (GetCachedOverviewChatThreads() is { } overview)
+        {
             HandleNewOverview(overview, doThreadCallbacks: false);
+        }
         if (refreshAtLogin)
+        {
             RefreshAll().LogFailure(Tag);
+        }
 
         _news?.Destroy();
         _news = new ObservableHandler(Services.ClientPushHandler, new ChatThreadObservablePath(), automaticRefreshInterval);
@@ -56,7 +60,9 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
     {
         var id = ChatThreadId.Create(cachedThread.ChatThreadId);
         if (!_chatThreads.TryGetValue(id, out var thread))
+        {
             _chatThreads.Add(id, thread = new ChatThread(Requests, Cache, cachedThread.Type));
+        }
         thread.Update(cachedThread);
         Guard.Raise(OnIndvidualChatThreadUpdated, thread);
         return thread;
@@ -74,7 +80,9 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
     {
         var thread = new ChatThread(Requests, Cache, parameter.Type) { Participants = [.. parameter.Recipients] };
         if (parameter.FirstMessage is { } message)
+        {
             thread.Messages.Add(thread.NewMessage(message, parameter.FirstMessageAsSystemMessage));
+        }
         _predictedChatThreads.Add(thread);
         Guard.Raise(OnIndvidualChatThreadUpdated, thread);
         Confirm(thread, parameter).LogFailure(Tag);
@@ -117,15 +125,23 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
             {
                 _chatThreads.Add(id, thread = new ChatThread(Requests, Cache, stripped));
                 if (cached is not null)
+                {
                     thread.Update(cached);
+                }
                 if (doThreadCallbacks)
+                {
                     Guard.Raise(OnIndvidualChatThreadUpdated, thread);
+                }
             }
             if ((cached is null || cached.LastUpdated < stripped.LastUpdated) && _refreshing.Add(id))
+            {
                 Refresh(id, thread).LogFailure(Tag);
+            }
         }
         foreach (var gone in _chatThreads.Keys.Except(overview.Select(static thread => ChatThreadId.Create(thread.ChatThreadId))).ToArray())
+        {
             _chatThreads.Remove(gone);
+        }
     }
 
     private async Task Refresh(ChatThreadId id, ChatThread thread)
@@ -137,7 +153,9 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
         finally
         {
             if (_refreshing.Remove(id) && _refreshing.Count == 0)
+            {
                 Guard.Raise(OnOverviewRefresh);
+            }
         }
     }
 

@@ -36,13 +36,17 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
     public async Task Refresh()
     {
         if (Id is { } id)
+        {
             HandleRefresh(await requests.GetChatThread(id, Cached));
+        }
     }
 
     public void HandleRefresh(CacheableChatThread answer)
     {
         if (cache.DoCache(answer) is { } thread)
+        {
             Update(thread);
+        }
     }
 
     /// <summary>From now on the thread is as the server knows it.</summary>
@@ -64,7 +68,9 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
     public Task MarkAsRead()
     {
         if (Id is not { } id)
+        {
             return Task.CompletedTask;
+        }
 
         Messages.ForEach(static message => message.MarkSeen());
         if (Cached is { MessagesList: { } messages } cached)
@@ -94,9 +100,13 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
     public void RunWhenReady(Action action)
     {
         if (Id is null)
+        {
             _waitingForId.Add(action);
+        }
         else
+        {
             action();
+        }
     }
 
     /// <summary>The newest ones, back to the first that the player has seen.</summary>

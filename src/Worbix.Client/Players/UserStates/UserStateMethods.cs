@@ -39,7 +39,9 @@ public abstract class UserStateMethods<
     public override void OnLogout(bool clearPersistence)
     {
         if (!clearPersistence)
+        {
             return;
+        }
         PrivateClientReadWriteTypeData?.ClearMemoryAndFile();
         PrivateClientOnlyReadWriteTypeData?.ClearMemoryAndFile();
         PublicClientReadTypeData?.ClearMemoryAndFile();
@@ -78,7 +80,9 @@ public abstract class UserStateMethods<
         var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
         persistedData.Set(merged);
         if (writeBackToServer)
+        {
             RequestWriteUserState(userStateType).LogFailure(Tag);
+        }
         return merged;
     }
 
@@ -101,7 +105,9 @@ public abstract class UserStateMethods<
         where T : class, new()
     {
         if (persistedData != null)
+        {
             RequestReadUserState(userStateType, persistedData, merge, writeBackToServer).LogFailure(Tag);
+        }
     }
 
     private async Task<UserStateResponse> Write<T>(UserStateType userStateType, SkylancePersistedData<T>? persistedData)
@@ -109,7 +115,9 @@ public abstract class UserStateMethods<
     {
         var data = persistedData?.GetOrCreateNew() ?? throw new NotSupportedException("UserStateType not supported for writing!");
         if (BeforeRequestWriteUserState(userStateType, data) == BeforeRequestWriteUserStateResult.Abort)
+        {
             throw new OperationCanceledException("Operation aborted.");
+        }
         var answer = await Requests.WriteUserState($"{userStateType}", data);
         HasWrittenData?.Invoke();
         return answer;

@@ -9,8 +9,8 @@ namespace Worbix.Client;
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
-    private readonly Completable<PrivateUserState> m_PrivateUserStateCompletable = new();
-    private readonly Completable<PublicUserState> m_PublicUserStateCompletable = new();
+    private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
+    private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
 
     static UserStateMethodsExtended() => Host.Resetting += static () => Instance = new UserStateMethodsExtended();
 
@@ -23,10 +23,10 @@ public sealed class UserStateMethodsExtended
     public static UserStateMethodsExtended Instance { get; private set; } = new();
 
     /// <summary>Hands over what the last login has brought, at once and whenever it comes anew.</summary>
-    public IObservable<PrivateUserState> PrivateUserStateCompletable => m_PrivateUserStateCompletable;
+    public IObservable<PrivateUserState> PrivateUserStateCompletable => _privateUserStateCompletable;
 
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
-    public IObservable<PublicUserState> PublicUserStateCompletable => m_PublicUserStateCompletable;
+    public IObservable<PublicUserState> PublicUserStateCompletable => _publicUserStateCompletable;
 
     public override void OnLogin(LoginResult loginResult)
     {
@@ -37,16 +37,16 @@ public sealed class UserStateMethodsExtended
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence);
-        m_PrivateUserStateCompletable.Clear();
+        _privateUserStateCompletable.Clear();
     }
 
     public Task<PrivateUserState> RequestPrivateUserState(bool writeBackToServer) => Request(
         UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance, MergePrivateClientOnlyReadWriteData,
-        m_PrivateUserStateCompletable, writeBackToServer);
+        _privateUserStateCompletable, writeBackToServer);
 
     public Task<PublicUserState> RequestPublicUserState(bool writeBackToServer) => Request(
         UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance, MergePublicClientReadWriteData,
-        m_PublicUserStateCompletable, writeBackToServer);
+        _publicUserStateCompletable, writeBackToServer);
 
     /// <summary>Until the server has answered, the device's copy is known to be the newer one, even after a restart.</summary>
     public override async Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)

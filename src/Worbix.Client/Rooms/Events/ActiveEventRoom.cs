@@ -5,12 +5,12 @@ namespace Worbix.Client.Rooms;
 /// <summary>The event that rounds are played for, put here by the event's screen.</summary>
 public static class ActiveEventRoom
 {
-    private static EventBackendBehaviour? s_EventBackendBehaviour;
+    private static EventBackendBehaviour? _eventBackendBehaviour;
 
     static ActiveEventRoom() => Host.Resetting += static () =>
     {
         Flush();
-        s_EventBackendBehaviour = null;
+        _eventBackendBehaviour = null;
     };
 
     public static EventData? EventConfig { get; set; }
@@ -18,7 +18,7 @@ public static class ActiveEventRoom
     public static EventRoom? Room { get; set; }
 
     public static void Config(EventRoom room, EventData eventData, EventBackendBehaviour eventBackend) =>
-        (Room, EventConfig, s_EventBackendBehaviour) = (room, eventData, eventBackend);
+        (Room, EventConfig, _eventBackendBehaviour) = (room, eventData, eventBackend);
 
     public static void Flush() => (Room, EventConfig) = (null, null);
 
@@ -26,10 +26,10 @@ public static class ActiveEventRoom
     /// <param name="userId">The player.</param>
     /// <param name="onCompleted">Called once the server has it.</param>
     public static void SubmitScore(int score, long userId, Action onCompleted) =>
-        s_EventBackendBehaviour!.SubmitScore(Room!, score, userId, GoOn(onCompleted));
+        _eventBackendBehaviour!.SubmitScore(Room!, score, userId, GoOn(onCompleted));
 
     public static void UpdatePlayerState(EventPlayerState playerState, Action onCompleted) =>
-        s_EventBackendBehaviour!.UpdatePlayerState(Room!, playerState, GoOn(onCompleted));
+        _eventBackendBehaviour!.UpdatePlayerState(Room!, playerState, GoOn(onCompleted));
 
     private static Action<EventRoom> GoOn(Action onCompleted) => room =>
     {

@@ -45,7 +45,9 @@ public sealed class EventBackendBehaviour : BehaviourBase
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => Backend.Refresh(result =>
     {
         if (!result.HasError())
+        {
             Guard.Raise(OnRefreshCompleted, result.Result);
+        }
         callback?.Invoke(result);
     });
 }

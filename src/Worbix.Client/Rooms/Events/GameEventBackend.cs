@@ -17,16 +17,22 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null)
     {
         if (eventData.Mode is not (Mode.SoloMode or Mode.Accumulator or Mode.HighScore))
+        {
             return;
+        }
 
         CustomJoinMultiplayerEventAndUpdateState(
             roomTemplate, eventData.Id.ToString(CultureInfo.InvariantCulture), eventData.Mode == Mode.SoloMode ? 1 : maxParticipants,
             playerState, result =>
             {
                 if (result.HasError())
+                {
                     failed?.Invoke();
+                }
                 else
+                {
                     callback(result.Result);
+                }
             });
     }
 

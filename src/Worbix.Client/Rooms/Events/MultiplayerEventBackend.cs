@@ -36,7 +36,9 @@ public class MultiplayerEventBackend<TPlayerState, TRoomObject, TBytePayload>(Mu
     {
         var clientParameters = CreateParameters(eventId, maxParticipants);
         foreach (var (key, value) in parameters ?? new Dictionary<string, string?>())
+        {
             clientParameters.Add(key, value);
+        }
         MultiplayerMethods.StartMatchmaking(
             CreateMatchmaking(matchmakerName, clientParameters), answer => callback?.Invoke(answer.Select(static result => result.RoomId!)));
     }

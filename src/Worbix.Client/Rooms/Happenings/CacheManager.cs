@@ -66,11 +66,15 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
     public Task<T> Get(Func<Task<T>>? refreshPromise, Func<T?>? getCached, Action<T>? updateCache, bool forceRefresh = false)
     {
         if (_promiseRefreshManager.IsRefreshing())
+        {
             return _promiseRefreshManager.GetPromise()!;
+        }
 
         var cached = getCached?.Invoke();
         if (refreshPromise != null && (forceRefresh || !IsValidCache(cached) || IsTimeToRefresh))
+        {
             return _promiseRefreshManager.UpdateLastRefreshTime(Refresh(refreshPromise, updateCache));
+        }
         return IsValidCache(cached)
             ? Task.FromResult(cached!)
             : Task.FromException<T>(new InvalidOperationException($"{tag} - The refreshPromise is null and there's no cached data"));
@@ -91,7 +95,9 @@ public class CacheManager<T>(float refreshIntervalSeconds, string tag) : IDispos
         {
             var data = await refresh();
             if (IsValidCache(data))
+            {
                 updateCache?.Invoke(data);
+            }
             return data;
         }
         finally

@@ -25,7 +25,9 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
     public override void OnLogout(bool clearPersistence)
     {
         if (clearPersistence)
+        {
             PersistedData.ClearMemoryAndFile();
+        }
     }
 
     public Task<List<HappeningData>> RequestListHappenings() => RequestListHappenings(DateTime.Today, SearchDuration, forceRefresh: false);
@@ -35,7 +37,9 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
         var isTimeToRefresh = _cacheManager.IsTimeToRefresh;
         var happenings = await _cacheManager.Get(() => Fetch(searchStart, searchDuration), PersistedData, forceRefresh);
         if (isTimeToRefresh)
+        {
             OnUpdated?.Invoke(happenings);
+        }
         return happenings;
     }
 

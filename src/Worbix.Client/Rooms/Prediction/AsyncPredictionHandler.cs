@@ -10,7 +10,9 @@ public static class AsyncPredictionHandler
     {
         var result = new RefreshResult(current);
         if (GetRoomAndMakeMutable(result, parameter.RoomId) is not { } room)
+        {
             return result;
+        }
 
         InvokeCommands(room, invokerUserId, parameter.InvokedCommands);
         return Report(result, nameof(InvokeEngineCommands));
@@ -20,12 +22,16 @@ public static class AsyncPredictionHandler
     {
         var result = new RefreshResult(current);
         if (GetRoomAndMakeMutable(result, parameter.RoomId) is not { } room)
+        {
             return result;
+        }
 
         foreach (var invitee in (parameter.Invitees ?? []).OfType<RoomParticipant>())
         {
             if (!result.SentInvites.Exists(invite => invite.Room.Id == room.Id && invite.Invitee.UserId == invitee.UserId))
+            {
                 result.SentInvites.Add(new SentInvite(room, invitee));
+            }
         }
         InvokeCommands(room, invokerUserId, parameter.InvokedCommands);
         return Report(result, nameof(InviteToRoom));
@@ -42,7 +48,9 @@ public static class AsyncPredictionHandler
     {
         var result = new RefreshResult(current);
         if (GetRoomAndMakeMutable(result, parameter.RoomId) is not { } room)
+        {
             return result;
+        }
 
         result.ReceivedInvites.RemoveAll(invite => invite.Room.Id == room.Id);
         RemoveFirst(result.Rooms, other => other.Id == room.Id);
@@ -64,11 +72,15 @@ public static class AsyncPredictionHandler
             ?? result.SentInvites.Find(invite => invite.Room.Id == roomId)?.Room
             ?? result.ReceivedInvites.Find(invite => invite.Room.Id == roomId)?.Room;
         if (known is null)
+        {
             return null;
+        }
 
         var mutable = new MutableRoom(known);
         if (result.Rooms.FindIndex(room => room.Id == roomId) is >= 0 and var index)
+        {
             result.Rooms[index] = mutable;
+        }
         Replace(result.SentInvites, invite => invite.Room.Id == roomId ? invite with { Room = mutable } : invite);
         Replace(result.ReceivedInvites, invite => invite.Room.Id == roomId ? invite with { Room = mutable } : invite);
         return mutable;
@@ -97,14 +109,18 @@ public static class AsyncPredictionHandler
     private static void Replace<T>(List<T> list, Func<T, T> replace)
     {
         for (var i = 0; i < list.Count; i++)
+        {
             list[i] = replace(list[i]);
+        }
     }
 
     private static bool RemoveFirst<T>(List<T> list, Predicate<T> isMeant)
     {
         var index = list.FindIndex(isMeant);
         if (index >= 0)
+        {
             list.RemoveAt(index);
+        }
         return index >= 0;
     }
 }

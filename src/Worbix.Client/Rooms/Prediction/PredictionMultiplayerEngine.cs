@@ -34,7 +34,9 @@ public abstract class PredictionMultiplayerEngine
             foreach (var method in engine.GetMethods())
             {
                 if (method.GetCustomAttribute<PredictionCommand>() is { } mark)
+                {
                     methods[mark.Key] = new PredictionCommandMethodInfo(mark, method);
+                }
             }
         }
         return methods.GetValueOrDefault(command);
@@ -63,7 +65,9 @@ public abstract class PredictionMultiplayerEngine
         ResolveCommand(GetType(), request.Command)?.MethodInfo.CreateDelegate<Action<PredictionCommandContext>>(this)(context);
 
         if (context.IsPersistingCommandInvocation())
+        {
             GetGameState().MutableCommandInvocationStack.AddCommandInvocation(invocation);
+        }
         context.GetSystemCommandInvocations().ForEach(PutSystemCommandInvocation);
     }
 

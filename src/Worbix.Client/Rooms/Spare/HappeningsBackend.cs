@@ -26,7 +26,9 @@ public class HappeningsBackend<TPlayerState, TRoomObject, TBytePayload>(Multipla
             ["happeningsInstanceId"] = happeningInstanceId, ["namespace"] = happeningNamespace, ["locale"] = languageCode,
         };
         foreach (var (key, value) in parameters ?? new Dictionary<string, string?>())
+        {
             clientParameters.Add(key, value);
+        }
 
         var matchmaking = new StartMatchmakingParameters
         {

@@ -11,7 +11,9 @@ public sealed class ClanDictionary
     public void UpdateDictionary(string? payload)
     {
         if (payload != null && payload != _payload)
+        {
             (_payload, _dictionary) = (payload, null);
+        }
     }
 
     public Dictionary<string, object?> ReadDictionary() => _dictionary ??= Json.Read<Dictionary<string, object?>>(_payload!) ?? [];

@@ -47,7 +47,9 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     {
         _clanId = clanId;
         if (clanId.clanId == 0)
+        {
             _clan = null;
+        }
     }
 
     public void LoadClanFromCache(ClanId clanId)
@@ -122,7 +124,9 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         var known = dontRefresh ? _clanUsers : null;
         var unknown = members.FindAll(member => known?.Exists(user => user.userId == member) != true);
         if (known != null && unknown.Count == 0)
+        {
             return null;
+        }
 
         var answer = await ReadUsers(unknown);
         _clanUsers = [.. known ?? [], .. answer.user ?? []];
@@ -137,7 +141,9 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     {
         var answer = await Enter(clan, new MembershipMaxMembersLimit(), extraActions);
         if (answer.clan is { } joined && IsUserInClan(joined))
+        {
             Take(joined);
+        }
         return answer;
     }
 
@@ -207,9 +213,13 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
         var answer = await request;
         var result = Cache.DoCache(answer) ?? answer;
         if (result.clan is { } clan)
+        {
             Take(clan);
+        }
         if (IsClanLeader())
+        {
             UpdateRequests(result.getNonMemberRequests());
+        }
         UpdateClanDictionaries(result);
         OnClanRefreshedEvent?.Invoke(result);
         return result;
@@ -218,7 +228,9 @@ public sealed class ClanMethods : SkylanceMethods<ClanRequests>
     private async Task<ClanResult> Enter(Clan clan, IActionInvocationConvertable action, IActionInvocationConvertable[] extraActions)
     {
         if (!IsUserInClan(clan))
+        {
             return await Requests.Execute(new ClanId(clan.Id), [action, .. extraActions]);
+        }
 
         Take(clan);
         return new ClanResult(clan);

@@ -8,12 +8,12 @@ public sealed class ResponsiveGrid : BehaviourBase
     /// <summary>A little room stays, so that rounding never costs a column.</summary>
     private const float Filled = 0.95f;
 
-    private int m_columnCountPortrait = 1;
-    private int m_columnCountLandscape = 1;
+    private int _columnCountPortrait = 1;
+    private int _columnCountLandscape = 1;
 
     public void Init(int portraitColumns, int landscapeColumns)
     {
-        (m_columnCountPortrait, m_columnCountLandscape) = (portraitColumns, landscapeColumns);
+        (_columnCountPortrait, _columnCountLandscape) = (portraitColumns, landscapeColumns);
         SetLayout(OrientationHelper.IsLandscape);
     }
 
@@ -22,7 +22,7 @@ public sealed class ResponsiveGrid : BehaviourBase
     public void SetLayout(bool isLandscape)
     {
         var grid = Get<Grid>()!;
-        grid.Columns = isLandscape ? m_columnCountLandscape : m_columnCountPortrait;
+        grid.Columns = isLandscape ? _columnCountLandscape : _columnCountPortrait;
         var width = (Box.Width - grid.Gap.X - grid.Padding.Horizontal) * Filled / grid.Columns;
         grid.CellSize = new Vector2(width, grid.CellSize.Y);
     }

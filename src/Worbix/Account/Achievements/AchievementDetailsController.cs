@@ -13,23 +13,23 @@ public sealed class AchievementDetailsController : BehaviourBase
 {
     private static readonly string[] Numerals = ["", "I", "II", "III", "IV", "V"];
 
-    private readonly PlainLabel m_MainDescription = Note(alignment: Alignment.Centre);
-    private readonly PageRow m_Pages = new();
-    private ViewNavigationManager m_NavigationManager = null!;
-    private Action? m_OnCloseClicked;
-    private List<Achievement> m_Achievements = [];
+    private readonly PlainLabel _mainDescription = Note(alignment: Alignment.Centre);
+    private readonly PageRow _pages = new();
+    private ViewNavigationManager _navigationManager = null!;
+    private Action? _onCloseClicked;
+    private List<Achievement> _achievements = [];
     private int _page;
     private bool _isOpen;
 
     public AchievementDetailsController()
     {
-        m_Pages.Reached += page => _page = page;
+        _pages.Reached += page => _page = page;
         this.With(
             Scrim(CloseAchievementsDetails),
             Popup(
-                m_MainDescription.Sized(height: 52),
-                m_Pages.Sized(height: 500),
-                m_Pages.Dots.Sized(height: 40),
+                _mainDescription.Sized(height: 52),
+                _pages.Sized(height: 500),
+                _pages.Dots.Sized(height: 40),
                 Buttons(
                     Button(LocalizationManager.Localize("SHARE"), ShareOnTwitter, Icons.Share),
                     PrimaryButton(LocalizationManager.Localize("OK"), CloseAchievementsDetails))));
@@ -43,16 +43,16 @@ public sealed class AchievementDetailsController : BehaviourBase
         if (!_isOpen)
         {
             _isOpen = true;
-            m_OnCloseClicked = onCloseClicked;
+            _onCloseClicked = onCloseClicked;
             Show(achievements);
-            m_NavigationManager.Run(Push(delay));
+            _navigationManager.Run(Push(delay));
         }
     }
 
-    public void CloseAchievementsDetails() => m_NavigationManager.Pop();
+    public void CloseAchievementsDetails() => _navigationManager.Pop();
 
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
-        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(m_Achievements[_page])), callback: null);
+        string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_achievements[_page])), callback: null);
 
     [Gallery("Achievement")]
     internal static Component Sample()
@@ -72,11 +72,11 @@ public sealed class AchievementDetailsController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnHidden += () =>
         {
             _isOpen = false;
-            m_OnCloseClicked?.Invoke();
+            _onCloseClicked?.Invoke();
         };
     }
 
@@ -84,22 +84,22 @@ public sealed class AchievementDetailsController : BehaviourBase
     private IEnumerator Push(float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => !m_NavigationManager.IsRunningAction);
-        m_NavigationManager.Push(Get<RectViewController>()!);
+        yield return Wait.Until(() => !_navigationManager.IsRunningAction);
+        _navigationManager.Push(Get<RectViewController>()!);
     }
 
     private void Show(List<Achievement> achievements)
     {
-        m_Achievements = achievements;
+        _achievements = achievements;
         var unlocked = Math.Max(1, AchievementMethodsExtended.Instance.AmountOfUnlockedAchievements(achievements));
-        m_MainDescription.Text = unlocked == 1
+        _mainDescription.Text = unlocked == 1
             ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
             : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), unlocked);
-        m_Pages.Show([.. achievements.Take(unlocked).Select(Page)]);
-        m_Pages.GetInParents<Surface>()!.InkContent();
-        m_Pages.Dots.SetActive(unlocked > 1);
+        _pages.Show([.. achievements.Take(unlocked).Select(Page)]);
+        _pages.GetInParents<Surface>()!.InkContent();
+        _pages.Dots.SetActive(unlocked > 1);
         _page = unlocked - 1;
-        m_Pages.TurnToLast();
+        _pages.TurnToLast();
     }
 
     private Component Page(Achievement level)
@@ -115,7 +115,7 @@ public sealed class AchievementDetailsController : BehaviourBase
     private string TitleOf(Achievement level)
     {
         var title = LocalizationManager.Localize(InfoOf(level).title);
-        return m_Achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
+        return _achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
     }
 
     private static AchievementInfo InfoOf(Achievement level) => AchievementMethodsExtended.Instance.GetAchievementInfoForAchievement(level.achievement);

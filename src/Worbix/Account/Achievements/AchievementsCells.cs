@@ -10,18 +10,18 @@ public sealed class AchievementsProgressCellController : TableCell
 {
     public const float Height = 116;
 
-    private readonly PlainLabel progress = Text("", Styles.Count, Alignment.Right);
+    private readonly PlainLabel _progress = Text("", Styles.Count, Alignment.Right);
     private readonly ProgressBar _bar = Progress(tone: Tone.Gold);
 
     public AchievementsProgressCellController() => this.With(
         Note(Localize("ACHIEVEMENT_TOTAL")).AlongTop(48, 0, 56),
-        progress.AlongTop(48, 0, 56),
+        _progress.AlongTop(48, 0, 56),
         _bar.AlongTop(20, 60, Metrics.Margin));
 
     protected override void OnEnabled()
     {
         var total = AchievementMethodsExtended.Instance.TotalProgress;
-        (progress.Text, _bar.Value) = ($"{total} %", total / 100f);
+        (_progress.Text, _bar.Value) = ($"{total} %", total / 100f);
     }
 }
 
@@ -30,25 +30,25 @@ public sealed class AchievementsCellController : TableCell
 {
     public const float Height = 208;
 
-    private readonly Picture icon = new() { KeepsAspect = true };
-    private readonly PlainLabel title = Name();
-    private readonly PlainLabel description = Note(alignment: Alignment.UpperLeft);
-    private readonly PlainLabel progressLabel = Text("", Styles.Count, Alignment.Right);
-    private readonly Stack indicatorParent = Row(4);
-    private readonly Icon[] indicators = [.. Enumerable.Range(0, 5).Select(static _ => new Icon { Shape = Icons.Level }.Sized(36, 36))];
+    private readonly Picture _icon = new() { KeepsAspect = true };
+    private readonly PlainLabel _title = Name();
+    private readonly PlainLabel _description = Note(alignment: Alignment.UpperLeft);
+    private readonly PlainLabel _progressLabel = Text("", Styles.Count, Alignment.Right);
+    private readonly Stack _indicatorParent = Row(4);
+    private readonly Icon[] _indicators = [.. Enumerable.Range(0, 5).Select(static _ => new Icon { Shape = Icons.Level }.Sized(36, 36))];
     private readonly Button _button;
-    private List<Achievement> listOfAchievements = [];
+    private List<Achievement> _listOfAchievements = [];
 
     public AchievementsCellController()
     {
-        description.Wraps = true;
-        indicatorParent.Alignment = Alignment.Right;
+        _description.Wraps = true;
+        _indicatorParent.Alignment = Alignment.Right;
         var card = Card(
-            icon.At(28, 34, 124, 124),
-            title.Fill(180, 18, 140, 118),
-            description.Fill(180, 78, 48, 12),
-            progressLabel.AtRight(32, 22, 120, 52),
-            indicatorParent.With(indicators).AtRight(32, 138, 200, 40)).AlongTop(192, 0, Metrics.Margin);
+            _icon.At(28, 34, 124, 124),
+            _title.Fill(180, 18, 140, 118),
+            _description.Fill(180, 78, 48, 12),
+            _progressLabel.AtRight(32, 22, 120, 52),
+            _indicatorParent.With(_indicators).AtRight(32, 138, 200, 40)).AlongTop(192, 0, Metrics.Margin);
         _button = card.Object.Add<Button>();
         _button.Clicked += CellClicked;
         this.With(card);
@@ -59,29 +59,29 @@ public sealed class AchievementsCellController : TableCell
     /// <param name="levels">All levels of one kind.</param>
     public void SetCellData(List<Achievement> levels)
     {
-        listOfAchievements = levels;
+        _listOfAchievements = levels;
         var service = AchievementMethodsExtended.Instance;
         var info = service.GetAchievementInfoForAchievement(levels[0].achievement);
         var next = service.NextAchievementToUnlock(levels);
-        title.Text = Localize(info.title);
-        description.Text = info.Describe(next);
-        progressLabel.Text = $"{(next.steps > 0 ? next.userAchievement.stepsComplete * 100 / next.steps : 0)}%";
-        icon.Sprite = service.AchievementCompleted(levels) ? info.iconBig : info.disabledIcon;
+        _title.Text = Localize(info.title);
+        _description.Text = info.Describe(next);
+        _progressLabel.Text = $"{(next.steps > 0 ? next.userAchievement.stepsComplete * 100 / next.steps : 0)}%";
+        _icon.Sprite = service.AchievementCompleted(levels) ? info.iconBig : info.disabledIcon;
         _button.IsInteractable = service.AchievementsPartlyCompleted(levels);
 
-        indicatorParent.SetActive(levels.Count > 1 && service.AchievementsPartlyCompleted(levels));
-        for (var i = 0; i < indicators.Length; i++)
+        _indicatorParent.SetActive(levels.Count > 1 && service.AchievementsPartlyCompleted(levels));
+        for (var i = 0; i < _indicators.Length; i++)
         {
-            indicators[i].SetActive(i < levels.Count);
-            indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Well;
+            _indicators[i].SetActive(i < levels.Count);
+            _indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Well;
         }
     }
 
     public void CellClicked()
     {
-        if (AchievementMethodsExtended.Instance.AchievementsPartlyCompleted(listOfAchievements))
+        if (AchievementMethodsExtended.Instance.AchievementsPartlyCompleted(_listOfAchievements))
         {
-            onAchievementCellClicked?.Invoke(listOfAchievements);
+            onAchievementCellClicked?.Invoke(_listOfAchievements);
         }
     }
 }

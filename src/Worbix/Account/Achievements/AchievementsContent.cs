@@ -9,13 +9,13 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
     private protected const string Completed = "ACHIEVEMENT_LIST_BUTTON_COMPLETED";
 
     private protected readonly TableView tableView = new();
-    private AchievementDetailsController? m_AchievementDetailsController;
-    private bool m_AllAchievementsVisible = true;
+    private AchievementDetailsController? _achievementDetailsController;
+    private bool _allAchievementsVisible = true;
     private List<Achievement>[] _shown = [];
 
     int ITableSource.RowCount => _shown.Length;
 
-    public void SetupAchievementView() => Show(m_AllAchievementsVisible);
+    public void SetupAchievementView() => Show(_allAchievementsVisible);
 
     float ITableSource.RowHeight(int row) => AchievementsCellController.Height;
 
@@ -25,17 +25,17 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
         if (cell is null)
         {
             cell = new AchievementsCellController();
-            cell.onAchievementCellClicked += levels => m_AchievementDetailsController?.Open(levels, null, 0);
+            cell.onAchievementCellClicked += levels => _achievementDetailsController?.Open(levels, null, 0);
         }
         cell.SetCellData(_shown[row]);
         return cell;
     }
 
-    protected override void OnCreated() => m_AchievementDetailsController = Locator.FindObjectOfTypeAll<AchievementDetailsController>();
+    protected override void OnCreated() => _achievementDetailsController = Locator.FindObjectOfTypeAll<AchievementDetailsController>();
 
     private protected void Show(bool all)
     {
-        m_AllAchievementsVisible = all;
+        _allAchievementsVisible = all;
         _shown = [.. Find(all)];
         tableView.Reload();
     }

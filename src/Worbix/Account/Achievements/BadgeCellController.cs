@@ -7,8 +7,8 @@ namespace Worbix.Account;
 /// <summary>Badges side by side: those that the player has won, or all there are. Each of the two leads to the other.</summary>
 public sealed class BadgeCellController : BehaviourBase
 {
-    private readonly PlainLabel title = Name();
-    private readonly Grid badgeContainer = new() { CellSize = new(132), Gap = new(18, 16), Columns = 6 };
+    private readonly PlainLabel _title = Name();
+    private readonly Grid _badgeContainer = new() { CellSize = new(132), Gap = new(18, 16), Columns = 6 };
 
     private readonly PlainLabel _none = Note(Localize("STATS_NO_BADGES"));
     private readonly Button _other;
@@ -16,7 +16,7 @@ public sealed class BadgeCellController : BehaviourBase
     public BadgeCellController()
     {
         Object.Add(new Stack { Gap = 12, Padding = new Insets(36, 20, 8, 28) });
-        this.With(Row(0, title.Grow(), _other = Link(clicked: SeeBadgesClicked).Sized(height: 64)), _none, badgeContainer);
+        this.With(Row(0, _title.Grow(), _other = Link(clicked: SeeBadgesClicked).Sized(height: 64)), _none, _badgeContainer);
     }
 
     public bool showAllBadges { get; init; }
@@ -25,7 +25,7 @@ public sealed class BadgeCellController : BehaviourBase
 
     public void SetBadges(string label)
     {
-        title.Text = label;
+        _title.Text = label;
         _other.Face.Text = Localize(showAllBadges ? "STATS_LABEL_UNLOCKED_BADGES" : "STATS_LABEL_ALL_BADGES");
         var user = UserMethodsExtended.Instance;
         for (var type = BadgeDataStoreType.TournamentGold; type < BadgeDataStoreType.MAX; type++)
@@ -34,11 +34,11 @@ public sealed class BadgeCellController : BehaviourBase
             {
                 if (showAllBadges || user.HasInventory(badge.productId))
                 {
-                    badgeContainer.With(new Picture { Sprite = badge.icon, KeepsAspect = true });
+                    _badgeContainer.With(new Picture { Sprite = badge.icon, KeepsAspect = true });
                 }
             }
         }
-        _none.SetActive(badgeContainer.Object.Children.Count == 0);
+        _none.SetActive(_badgeContainer.Object.Children.Count == 0);
     }
 
     public void SeeBadgesClicked()

@@ -8,7 +8,7 @@ public sealed partial class BootManager
 {
     public void AutoLogin() => Login(User.AutoLogin).LogFailure(nameof(BootManager));
 
-    public void GoToLogin() => m_LoginViewController.Open();
+    public void GoToLogin() => _loginViewController.Open();
 
     /// <summary>Without a user the login has failed.</summary>
     public void OnLogin(SessionUser? user, SkylanceRequestException? error)

@@ -17,10 +17,10 @@ public sealed partial class BootManager : BehaviourBase
     /// <summary>So long the server may take after the login to tell everything that the game needs.</summary>
     private const float Patience = 20;
 
-    private readonly CompositeDisposable m_Subscriptions = new();
-    private LoginViewController m_LoginViewController = null!;
-    private ForceUpdate m_ForceUpdate = null!;
-    private BootState m_BootState;
+    private readonly CompositeDisposable _subscriptions = new();
+    private LoginViewController _loginViewController = null!;
+    private ForceUpdate _forceUpdate = null!;
+    private BootState _bootState;
 
     public BootManager() => this.Fill().With(Splash());
 
@@ -48,22 +48,22 @@ public sealed partial class BootManager : BehaviourBase
     protected override void OnCreated()
     {
         OrientationHelper.InitOrientation();
-        Locator.LocateFirst(out m_LoginViewController);
-        Locator.LocateFirst(out m_ForceUpdate);
+        Locator.LocateFirst(out _loginViewController);
+        Locator.LocateFirst(out _forceUpdate);
         if (Get<RectViewController>() is null)
         {
             throw new NullReferenceException("m_ViewController");
         }
         Tessary.AddGlobalTrackVar(new GlobalTrackVar("level", static () => User.corePlayerData.GetUserLevel().ToString(CultureInfo.InvariantCulture)));
 
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(m_Subscriptions);
-        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(m_Subscriptions);
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(_subscriptions);
+        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(_subscriptions);
         UserStateMethodsExtended.Instance.PrivateUserStateCompletable
-            .Subscribe(_ => UpdateBootState(BootState.PrivateUserStateReceived)).AddTo(m_Subscriptions);
+            .Subscribe(_ => UpdateBootState(BootState.PrivateUserStateReceived)).AddTo(_subscriptions);
         UserStateMethodsExtended.Instance.PublicUserStateCompletable
-            .Subscribe(_ => UpdateBootState(BootState.PublicUserStateReceived)).AddTo(m_Subscriptions);
-        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => LoggedIn()).AddTo(m_Subscriptions);
-        SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => UpdateBootState(BootState.AdsManagerInitiated)).AddTo(m_Subscriptions);
+            .Subscribe(_ => UpdateBootState(BootState.PublicUserStateReceived)).AddTo(_subscriptions);
+        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => LoggedIn()).AddTo(_subscriptions);
+        SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => UpdateBootState(BootState.AdsManagerInitiated)).AddTo(_subscriptions);
     }
 
     protected override void OnEnabled() => User.OnRegistrationRequired += GoToLogin;
@@ -72,7 +72,7 @@ public sealed partial class BootManager : BehaviourBase
 
     protected override void OnDestroyed()
     {
-        m_Subscriptions.Dispose();
+        _subscriptions.Dispose();
         TovCenter.OnConsentFlowCompleted -= TriggerSessionInstances;
     }
 
@@ -105,9 +105,9 @@ public sealed partial class BootManager : BehaviourBase
         {
             alerts.DismissCurrentAlert();
         }
-        else if (m_LoginViewController.IsActiveAndEnabled)
+        else if (_loginViewController.IsActiveAndEnabled)
         {
-            m_LoginViewController.Get<RectViewController>()!.OnBackButtonPressed();
+            _loginViewController.Get<RectViewController>()!.OnBackButtonPressed();
         }
     }
 
@@ -133,16 +133,16 @@ public sealed partial class BootManager : BehaviourBase
 
     public void UpdateBootState(BootState bits)
     {
-        if (m_BootState == BootState.Completed || (m_BootState | bits) == m_BootState)
+        if (_bootState == BootState.Completed || (_bootState | bits) == _bootState)
         {
             return;
         }
-        m_BootState |= bits;
-        if (m_BootState == BootState.Completed)
+        _bootState |= bits;
+        if (_bootState == BootState.Completed)
         {
             LoadMainScene();
         }
-        else if (m_BootState == ReadyForConsent)
+        else if (_bootState == ReadyForConsent)
         {
             CancelInvoke(TellNoConnection);
             ProcessGoogleCMP();
@@ -157,7 +157,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void SettingsReceived()
     {
-        if (m_ForceUpdate.VerifyVersionIsValid())
+        if (_forceUpdate.VerifyVersionIsValid())
         {
             UpdateBootState(BootState.RemoteSettingsReceived);
         }
@@ -190,7 +190,7 @@ public sealed partial class BootManager : BehaviourBase
     public IEnumerator LoadSessionInstances()
     {
         TovCenter.OnConsentFlowCompleted -= TriggerSessionInstances;
-        m_BootState |= BootState.SessionInstanceCreated;
+        _bootState |= BootState.SessionInstanceCreated;
         yield return Wait.Seconds(SessionDelay);
         var session = new AdsManager().Named("Session");
         session.Object.Add<CoreAdsInitialiser>();

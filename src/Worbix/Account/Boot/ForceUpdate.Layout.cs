@@ -24,7 +24,7 @@ public sealed partial class ForceUpdate
     internal static Component Sample()
     {
         LocalizationManager.Init();
-        var sample = new ForceUpdate { url = "https://example.com/" };
+        var sample = new ForceUpdate { _url = "https://example.com/" };
         sample.ShowForceUpgrade();
         return sample;
     }

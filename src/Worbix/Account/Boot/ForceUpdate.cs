@@ -7,7 +7,7 @@ public sealed partial class ForceUpdate : BehaviourBase
 {
     private const int LongestNoLink = 5;
 
-    private string url = "";
+    private string _url = "";
     private Worbix.Client.QueueExecutor? _connector;
 
     protected override void OnCreated()
@@ -42,19 +42,19 @@ public sealed partial class ForceUpdate : BehaviourBase
         {
             return true;
         }
-        url = settings.androidFreeStore ?? "";
+        _url = settings.androidFreeStore ?? "";
         ShowForceUpgrade();
         return false;
     }
 
     public void ShowForceUpgrade()
     {
-        if (url.Length == 0)
+        if (_url.Length == 0)
         {
-            url = AppStoreLinks.AndroidFreeUrl;
+            _url = AppStoreLinks.AndroidFreeUrl;
         }
         _button.Face.Text = LocalizationManager.Localize(
-            url.Length > LongestNoLink ? "FORCE_UPDATE_BUTTONTEXT_URL" : "FORCE_UPDATE_BUTTONTEXT_QUIT");
+            _url.Length > LongestNoLink ? "FORCE_UPDATE_BUTTONTEXT_URL" : "FORCE_UPDATE_BUTTONTEXT_QUIT");
         _view.SetActive(true);
     }
 
@@ -67,13 +67,13 @@ public sealed partial class ForceUpdate : BehaviourBase
 
     public void OnClickUpdate()
     {
-        if (url.Length == 0)
+        if (_url.Length == 0)
         {
             Host.Current.Quit();
         }
         else
         {
-            App.OpenLink(url);
+            App.OpenLink(_url);
         }
     }
 }

@@ -7,9 +7,9 @@ namespace Worbix.Account;
 public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailThanksPopupConfig>
 {
     private readonly Button _ok;
-    private readonly Button m_DismissButton;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RequestEmailThanksPopupConfig m_Config = RequestEmailThanksPopupConfig.MainView;
+    private readonly Button _dismissButton;
+    private ViewNavigationManager _navigationManager = null!;
+    private RequestEmailThanksPopupConfig _config = RequestEmailThanksPopupConfig.MainView;
 
     public RequestEmailThanks() => this.With(
         Scrim(),
@@ -17,31 +17,31 @@ public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailT
             Crest(Icons.Check, Tone.Good),
             Heading(Localize("RATE_THANKS")),
             Paragraph(Localize("REQUEST_EMAIL_THANKS"), Alignment.UpperCentre),
-            Buttons(m_DismissButton = Button(Localize("REQUEST_EMAIL_STAY"), Dismiss), _ok = PrimaryButton(clicked: Accept))));
+            Buttons(_dismissButton = Button(Localize("REQUEST_EMAIL_STAY"), Dismiss), _ok = PrimaryButton(clicked: Accept))));
 
     public void Initialize(RequestEmailThanksPopupConfig config)
     {
-        m_Config = config;
+        _config = config;
         var isLogout = config == RequestEmailThanksPopupConfig.LogoutAccount;
-        m_DismissButton.SetActive(isLogout);
+        _dismissButton.SetActive(isLogout);
         _ok.Face.Text = Localize(isLogout ? "Logout" : "OK");
     }
 
     public void Accept()
     {
-        m_NavigationManager.Pop();
-        m_Config.OnAccept();
+        _navigationManager.Pop();
+        _config.OnAccept();
     }
 
     public void Dismiss()
     {
-        m_NavigationManager.Pop();
-        m_Config.OnDismiss();
+        _navigationManager.Pop();
+        _config.OnDismiss();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

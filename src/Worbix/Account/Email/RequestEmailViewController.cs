@@ -9,25 +9,25 @@ namespace Worbix.Account;
 /// <summary>Asks a player for the email address that brings him back to his account. The first time there is something for it.</summary>
 public sealed class RequestEmailViewController : ViewBase, IInitializeView<RequestEmailPopupConfig>
 {
-    private readonly TextField m_EmailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
-    private readonly RequestEmailRewardsController m_RewardsController = new();
+    private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
+    private readonly RequestEmailRewardsController _rewardsController = new();
     private readonly Button _confirm;
     private readonly Button _dismiss;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RequestEmailPopupConfig m_PopupConfig = RequestEmailPopupConfig.MainView;
-    private bool m_IsRequesting;
+    private ViewNavigationManager _navigationManager = null!;
+    private RequestEmailPopupConfig _popupConfig = RequestEmailPopupConfig.MainView;
+    private bool _isRequesting;
 
     public RequestEmailViewController()
     {
-        m_EmailInputField.Submitted += _ => SetUserEmail();
+        _emailInputField.Submitted += _ => SetUserEmail();
         this.With(
             Scrim(),
             Popup(
                 Crest(Icons.Mail, Tone.Accent),
                 Heading(Localize("REQUEST_EMAIL_TITLE")),
                 Paragraph(Localize("REQUEST_EMAIL_NOTE"), Alignment.UpperCentre),
-                m_RewardsController,
-                Field(m_EmailInputField, Icons.Mail),
+                _rewardsController,
+                Field(_emailInputField, Icons.Mail),
                 Buttons(_dismiss = Button(clicked: Dismiss), _confirm = PrimaryButton(Localize("REQUEST_EMAIL_SAVE"), SetUserEmail))));
     }
 
@@ -40,25 +40,25 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     public void Initialize(RequestEmailPopupConfig config)
     {
-        m_PopupConfig = config;
-        m_EmailInputField.Text = "";
+        _popupConfig = config;
+        _emailInputField.Text = "";
         SetRequesting(false);
         _dismiss.Face.Text = Localize(config == RequestEmailPopupConfig.LogoutAccount ? "Logout" : "Later");
         var rewards = Rewards;
-        m_RewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
-        m_RewardsController.Init(rewards);
+        _rewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
+        _rewardsController.Init(rewards);
     }
 
     public async void SetUserEmail()
     {
-        if (m_IsRequesting)
+        if (_isRequesting)
         {
             return;
         }
-        var email = m_EmailInputField.Text.Trim();
+        var email = _emailInputField.Text.Trim();
         if (!VerifyEmailFormat(email))
         {
-            m_EmailInputField.Refuse();
+            _emailInputField.Refuse();
             Tell("WRONG_EMAIL_FORMAT_POPUP", "EMAIL_IS_NOT_CORRECT_POPUP");
             return;
         }
@@ -87,7 +87,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         Finish();
     }
 
-    public void Dismiss() => Close(m_PopupConfig.OnDismiss);
+    public void Dismiss() => Close(_popupConfig.OnDismiss);
 
     /// <summary>An address alone, without a name around it.</summary>
     internal static bool VerifyEmailFormat(string text) =>
@@ -96,7 +96,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
@@ -116,18 +116,18 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     private void Finish()
     {
         SetRequesting(false);
-        Close(m_PopupConfig.OnMailEstablished);
+        Close(_popupConfig.OnMailEstablished);
     }
 
     private void Close(Action goOn)
     {
-        m_NavigationManager.Pop();
-        m_NavigationManager.WhenFree(goOn);
+        _navigationManager.Pop();
+        _navigationManager.WhenFree(goOn);
     }
 
     private void SetRequesting(bool isRequesting)
     {
-        m_IsRequesting = isRequesting;
+        _isRequesting = isRequesting;
         _confirm.IsInteractable = _dismiss.IsInteractable = !isRequesting;
     }
 

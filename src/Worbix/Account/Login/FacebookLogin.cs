@@ -8,27 +8,27 @@ public sealed class FacebookLogin : BehaviourBase
 {
     private const string NamelessName = "WorbixMaster";
 
-    private bool m_LoginInProgress;
-    private LoginViewController m_LoginViewController = null!;
+    private bool _loginInProgress;
+    private LoginViewController _loginViewController = null!;
 
     private static UserMethodsExtended User => UserMethodsExtended.Instance;
 
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
-    protected override void OnCreated() => m_LoginViewController = Get<LoginViewController>()!;
+    protected override void OnCreated() => _loginViewController = Get<LoginViewController>()!;
 
-    protected override void OnEnabled() => m_LoginInProgress = false;
+    protected override void OnEnabled() => _loginInProgress = false;
 
     /// <summary>It may end in a new account, for which the terms of service must be accepted.</summary>
     public void LoginWithFacebookClicked() => LoginViewController.AfterTerms(LogIn);
 
     private void LogIn()
     {
-        m_LoginViewController.SetSpinningLoaderActive(true);
-        if (!m_LoginInProgress)
+        _loginViewController.SetSpinningLoaderActive(true);
+        if (!_loginInProgress)
         {
-            m_LoginInProgress = true;
-            m_LoginViewController.DisableButtons();
+            _loginInProgress = true;
+            _loginViewController.DisableButtons();
             Network.Login(OnFacebookLoggedIn);
         }
     }
@@ -47,7 +47,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void LoggedInSkylanceCallback(SessionUser? user, Error? error)
     {
-        m_LoginViewController.SetSpinningLoaderActive(false);
+        _loginViewController.SetSpinningLoaderActive(false);
         if (error is null)
         {
             Network.userDontHaveUsername = false;
@@ -62,7 +62,7 @@ public sealed class FacebookLogin : BehaviourBase
             }
             else
             {
-                m_LoginViewController.SetSpinningLoaderActive(true);
+                _loginViewController.SetSpinningLoaderActive(true);
                 Network.userDontHaveUsername = true;
             }
         }
@@ -84,7 +84,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterUserNameToFacebook(string userName)
     {
-        m_LoginViewController.SetSpinningLoaderActive(true);
+        _loginViewController.SetSpinningLoaderActive(true);
         Finish(Register(userName), RegisterFacebookUserSkylanceCallback);
     }
 
@@ -126,8 +126,8 @@ public sealed class FacebookLogin : BehaviourBase
 
     private void End()
     {
-        m_LoginInProgress = false;
-        m_LoginViewController.SetSpinningLoaderActive(false);
-        m_LoginViewController.EnableButtons();
+        _loginInProgress = false;
+        _loginViewController.SetSpinningLoaderActive(false);
+        _loginViewController.EnableButtons();
     }
 }

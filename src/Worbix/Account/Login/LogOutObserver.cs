@@ -3,13 +3,13 @@ namespace Worbix.Account;
 /// <summary>Lets its object live as long as the player is logged in.</summary>
 public sealed class LogOutObserver : BehaviourBase
 {
-    private IDisposable? m_Subscription;
+    private IDisposable? _subscription;
 
-    protected override void OnCreated() => m_Subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ =>
+    protected override void OnCreated() => _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ =>
     {
-        m_Subscription?.Dispose();
+        _subscription?.Dispose();
         Object.Destroy();
     });
 
-    protected override void OnDestroyed() => m_Subscription?.Dispose();
+    protected override void OnDestroyed() => _subscription?.Dispose();
 }

@@ -6,32 +6,32 @@ namespace Worbix.Account;
 
 public sealed partial class LoginViewController
 {
-    private readonly Area m_LogoSpinnerBackground;
-    private readonly Area m_MainButtonsView;
-    private readonly UsernameLoginView m_LoginWithAccountView;
-    private readonly ResetPasswordLoginView m_ForgotPasswordView;
-    private readonly RegisterUserViewController m_CreateAccountView;
+    private readonly Area _logoSpinnerBackground;
+    private readonly Area _mainButtonsView;
+    private readonly UsernameLoginView _loginWithAccountView;
+    private readonly ResetPasswordLoginView _forgotPasswordView;
+    private readonly RegisterUserViewController _createAccountView;
     private readonly Group _forms;
-    private readonly Loading m_SpinningLoader;
+    private readonly Loading _spinningLoader;
 
     public LoginViewController()
     {
         var forms = Area(
-            m_CurrentView = m_MainButtonsView = Area(
+            _currentView = _mainButtonsView = Area(
                 Invitation(),
                 PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
                 Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
                 QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
                 QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)).Fill(),
-            m_LoginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
-            m_ForgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
-            m_CreateAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill();
+            _loginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
+            _forgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
+            _createAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill();
         _forms = forms.Object.Add<Group>();
         var screen = Screen(
-            m_LogoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340),
+            _logoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340),
             Logo(),
             forms,
-            m_SpinningLoader = Loading().At(380, 1270, 320, 110).Hidden());
+            _spinningLoader = Loading().At(380, 1270, 320, 110).Hidden());
         screen.Glow = 620;
         this.Fill().With(screen);
         Object.Add<FacebookLogin>();

@@ -6,38 +6,38 @@ namespace Worbix.Account;
 /// </summary>
 public sealed partial class LoginViewController : BehaviourBase
 {
-    private const float k_AnimationLength = 0.5f;
+    private const float AnimationLength = 0.5f;
 
     /// <summary>Degrees a second.</summary>
-    private const float m_LogoRotationSpeed = 10;
+    private const float LogoRotationSpeed = 10;
 
     /// <summary>How far beyond its own width a form goes.</summary>
     private const float Apart = 30;
 
-    private RectViewController m_ViewController = null!;
-    private Component m_CurrentView;
-    private bool m_ButtonsEnabled = true;
+    private RectViewController _viewController = null!;
+    private Component _currentView;
+    private bool _buttonsEnabled = true;
 
     protected override void OnCreated()
     {
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnBackPressed += BackButtonPressed;
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnBackPressed += BackButtonPressed;
         SetActive(false);
     }
 
     protected override void OnUpdate() =>
-        m_LogoSpinnerBackground.Box.Rotation += m_LogoRotationSpeed * Host.Current.Clock.Delta;
+        _logoSpinnerBackground.Box.Rotation += LogoRotationSpeed * Host.Current.Clock.Delta;
 
-    public void Open() => m_ViewController.PushNoNavigation(true);
+    public void Open() => _viewController.PushNoNavigation(true);
 
     private void OnWillShow()
     {
-        foreach (var view in (ReadOnlySpan<Component>)[m_LoginWithAccountView, m_ForgotPasswordView, m_CreateAccountView])
+        foreach (var view in (ReadOnlySpan<Component>)[_loginWithAccountView, _forgotPasswordView, _createAccountView])
         {
             view.SetActive(false);
         }
-        m_CurrentView = m_MainButtonsView;
+        _currentView = _mainButtonsView;
         ShowMainButtons(true);
         EnableButtons();
     }
@@ -46,29 +46,29 @@ public sealed partial class LoginViewController : BehaviourBase
 
     public void UsernameLogin()
     {
-        m_LoginWithAccountView.ClearInputFields();
-        GoTo(m_LoginWithAccountView);
+        _loginWithAccountView.ClearInputFields();
+        GoTo(_loginWithAccountView);
     }
 
-    public void CreateAccount() => GoTo(m_CreateAccountView);
+    public void CreateAccount() => GoTo(_createAccountView);
 
     public void ForgotPassword()
     {
-        m_ForgotPasswordView.ClearInputFields();
-        GoTo(m_ForgotPasswordView);
+        _forgotPasswordView.ClearInputFields();
+        GoTo(_forgotPasswordView);
     }
 
-    public void BackToMain() => GoTo(m_MainButtonsView, isBack: true);
+    public void BackToMain() => GoTo(_mainButtonsView, isBack: true);
 
-    public void BackToLogin() => GoTo(m_LoginWithAccountView, isBack: true);
+    public void BackToLogin() => GoTo(_loginWithAccountView, isBack: true);
 
     /// <summary>New forms come from the right and push the old one out to the left; going back is the other way round.</summary>
     private void GoTo(Component view, bool isBack = false)
     {
         var side = isBack ? -1 : 1;
         DisableButtons();
-        Slide(m_CurrentView, -side, isLeaving: true);
-        Slide(m_CurrentView = view, side, isLeaving: false);
+        Slide(_currentView, -side, isLeaving: true);
+        Slide(_currentView = view, side, isLeaving: false);
     }
 
     private void Slide(Component view, int side, bool isLeaving)
@@ -76,7 +76,7 @@ public sealed partial class LoginViewController : BehaviourBase
         view.SetActive(true);
         var group = view.Object.GetOrAdd<Group>();
         Place(isLeaving ? 0 : 1);
-        Tweens.Value(view, () => isLeaving ? 0 : 1, Place, isLeaving ? 1 : 0, k_AnimationLength).With(Motion.Both).Then(() =>
+        Tweens.Value(view, () => isLeaving ? 0 : 1, Place, isLeaving ? 1 : 0, AnimationLength).With(Motion.Both).Then(() =>
         {
             view.SetActive(!isLeaving);
             Place(0);
@@ -92,18 +92,18 @@ public sealed partial class LoginViewController : BehaviourBase
 
     // ---- while something runs
 
-    public void SetSpinningLoaderActive(bool isActive) => m_SpinningLoader.SetActive(isActive);
+    public void SetSpinningLoaderActive(bool isActive) => _spinningLoader.SetActive(isActive);
 
     public void DisableButtons() => SetButtons(false);
 
     public void EnableButtons() => SetButtons(true);
 
-    private void SetButtons(bool areEnabled) => _forms.BlocksPointer = m_ButtonsEnabled = areEnabled;
+    private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
     /// <summary>The busy sign stands in their place.</summary>
     private void ShowMainButtons(bool isShown)
     {
-        m_MainButtonsView.SetActive(isShown);
+        _mainButtonsView.SetActive(isShown);
         SetSpinningLoaderActive(!isShown);
     }
 
@@ -111,19 +111,19 @@ public sealed partial class LoginViewController : BehaviourBase
 
     public void BackButtonPressed()
     {
-        if (!m_ButtonsEnabled)
+        if (!_buttonsEnabled)
         {
             return;
         }
-        if (m_CurrentView == m_ForgotPasswordView)
+        if (_currentView == _forgotPasswordView)
         {
             BackToLogin();
         }
-        else if (m_CurrentView != m_MainButtonsView)
+        else if (_currentView != _mainButtonsView)
         {
             BackToMain();
         }
-        else if (m_MainButtonsView.Object.IsActive)
+        else if (_mainButtonsView.Object.IsActive)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {

@@ -5,26 +5,26 @@ namespace Worbix.Account;
 
 public sealed partial class RegisterUserViewController
 {
-    private readonly TextField usernameInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
-    private readonly TextField passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
-    private readonly TextField m_EmailInputField = Input(Localize("LOGIN_OPTIONAL_EMAIL_PLACEHOLDER"));
+    private readonly TextField _usernameInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
+    private readonly TextField _passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
+    private readonly TextField _emailInputField = Input(Localize("LOGIN_OPTIONAL_EMAIL_PLACEHOLDER"));
     private readonly Group _form;
-    private readonly LoginViewController loginViewController;
+    private readonly LoginViewController _loginViewController;
 
     public RegisterUserViewController(LoginViewController loginViewController)
     {
-        this.loginViewController = loginViewController;
+        this._loginViewController = loginViewController;
         _form = Object.Add<Group>();
-        (usernameInputField.Next, passwordInputField.Next) = (passwordInputField, m_EmailInputField);
-        usernameInputField.Validate = static (_, _, typed) => UserNameValidate(typed);
-        usernameInputField.Submitted += _ => passwordInputField.Focus();
-        passwordInputField.Submitted += _ => m_EmailInputField.Focus();
-        m_EmailInputField.Submitted += _ => RegisterAction();
+        (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
+        _usernameInputField.Validate = static (_, _, typed) => UserNameValidate(typed);
+        _usernameInputField.Submitted += _ => _passwordInputField.Focus();
+        _passwordInputField.Submitted += _ => _emailInputField.Focus();
+        _emailInputField.Submitted += _ => RegisterAction();
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_CREATE_ACCOUNT_TITLE"), loginViewController.BackToMain),
-            Field(usernameInputField, Icons.Person).At(96, 908, 888, 104),
-            Field(passwordInputField, Icons.Password).At(96, 1036, 888, 104),
-            Field(m_EmailInputField, Icons.Mail).At(96, 1164, 888, 104),
+            Field(_usernameInputField, Icons.Person).At(96, 908, 888, 104),
+            Field(_passwordInputField, Icons.Password).At(96, 1036, 888, 104),
+            Field(_emailInputField, Icons.Mail).At(96, 1164, 888, 104),
             PrimaryButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), RegisterAction).At(96, 1340, 888, 160));
     }
 

@@ -9,18 +9,18 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     internal const int ShortestPassword = 5;
 
     /// <summary>The missing address is asked for once.</summary>
-    private bool m_SkipEmailValidation;
+    private bool _skipEmailValidation;
 
     public void RegisterAction()
     {
-        if (usernameInputField.Text.Trim().Length == 0)
+        if (_usernameInputField.Text.Trim().Length == 0)
         {
-            usernameInputField.Focus();
-            usernameInputField.Refuse();
+            _usernameInputField.Focus();
+            _usernameInputField.Refuse();
         }
         else if (!ValidatePasswordLength())
         {
-            passwordInputField.Refuse();
+            _passwordInputField.Refuse();
             RectViewController.ShowMessage(Localize("Too short password"), Localize("Password must contain at least 5 characters"));
         }
         else if (ValidateEmail())
@@ -40,13 +40,13 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         }
     }
 
-    public bool ValidatePasswordLength() => passwordInputField.Text.Length >= ShortestPassword;
+    public bool ValidatePasswordLength() => _passwordInputField.Text.Length >= ShortestPassword;
 
     public bool ValidateEmail()
     {
-        var isAsked = m_SkipEmailValidation;
-        m_SkipEmailValidation = true;
-        return isAsked || m_EmailInputField.Text.Length > 0;
+        var isAsked = _skipEmailValidation;
+        _skipEmailValidation = true;
+        return isAsked || _emailInputField.Text.Length > 0;
     }
 
     /// <summary>Only what can be read as part of a name.</summary>
@@ -59,11 +59,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     private async Task Send()
     {
         DisableButtons();
-        loginViewController.SetSpinningLoaderActive(true);
+        _loginViewController.SetSpinningLoaderActive(true);
         try
         {
             RegisteredCallback(
-                await UserMethodsExtended.Instance.RegisterUser(usernameInputField.Text.Trim(), passwordInputField.Text, m_EmailInputField.Text, null),
+                await UserMethodsExtended.Instance.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text, null),
                 null);
         }
         catch (SkylanceRequestException exception)
@@ -79,7 +79,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
             LoginViewController.WelcomeNewPlayer();
             return;
         }
-        loginViewController.SetSpinningLoaderActive(false);
+        _loginViewController.SetSpinningLoaderActive(false);
         if (NameSuggestions.Of(error) is not [])
         {
             ShowSuggestUsernamePopup(error);
@@ -106,7 +106,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 
     public void SelectUsernameFromPopup(string userName)
     {
-        usernameInputField.Text = userName;
+        _usernameInputField.Text = userName;
         Register();
     }
 

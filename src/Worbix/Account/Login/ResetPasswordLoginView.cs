@@ -7,28 +7,28 @@ namespace Worbix.Account;
 /// <summary>Has a link to a new password sent to the player.</summary>
 public sealed class ResetPasswordLoginView : BehaviourBase
 {
-    private readonly TextField m_EmailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
-    private readonly LoginViewController m_LoginViewController;
+    private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
+    private readonly LoginViewController _loginViewController;
     private bool _isSending;
 
     public ResetPasswordLoginView(LoginViewController loginViewController)
     {
-        m_LoginViewController = loginViewController;
-        m_EmailInputField.Submitted += _ => OnSubmit();
+        _loginViewController = loginViewController;
+        _emailInputField.Submitted += _ => OnSubmit();
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.BackToLogin),
             Paragraph(Localize("LOGIN_USER_TEXT_RESET"), Alignment.UpperCentre).AlongTop(100, 880, 120),
-            Field(m_EmailInputField, Icons.Mail).At(96, 1068, 888, 104),
+            Field(_emailInputField, Icons.Mail).At(96, 1068, 888, 104),
             PrimaryButton(Localize("LOGIN_SEND_BUTTON"), OnSubmit).At(96, 1240, 888, 160));
     }
 
-    public void ClearInputFields() => m_EmailInputField.Text = "";
+    public void ClearInputFields() => _emailInputField.Text = "";
 
     public void OnSubmit()
     {
-        if (m_EmailInputField.Text.Length == 0)
+        if (_emailInputField.Text.Length == 0)
         {
-            m_EmailInputField.Refuse();
+            _emailInputField.Refuse();
             ShowPasswordResetErrorPopup("LOGIN_USER_TEXT_RESET");
         }
         else if (!_isSending)
@@ -42,12 +42,12 @@ public sealed class ResetPasswordLoginView : BehaviourBase
         _isSending = true;
         try
         {
-            await UserMethodsExtended.Instance.RequestResetPassword(m_EmailInputField.Text);
+            await UserMethodsExtended.Instance.RequestResetPassword(_emailInputField.Text);
             ShowPopup(
                 "SETTINGS_EMAIL_CONFIRMATION_BUTTON",
                 "An email has been sent to your email address with a link to your new password");
             Debug.Log("Sessions are set and you are ready to go");
-            m_LoginViewController.BackToLogin();
+            _loginViewController.BackToLogin();
         }
         catch (SkylanceRequestException exception)
         {

@@ -8,28 +8,28 @@ namespace Worbix.Account;
 public sealed class UsernameLoginView : BehaviourBase
 {
     private readonly TextField _usernameTMPInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_USERNAME"));
-    private readonly TextField passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
-    private readonly Group m_CanvasGroup;
-    private readonly LoginViewController loginViewController;
+    private readonly TextField _passwordInputField = Input(Localize("LOGIN_PASSWORD_PLACEHOLDER"), isPassword: true);
+    private readonly Group _canvasGroup;
+    private readonly LoginViewController _loginViewController;
 
     public UsernameLoginView(LoginViewController loginViewController)
     {
-        this.loginViewController = loginViewController;
-        m_CanvasGroup = Object.Add<Group>();
-        _usernameTMPInputField.Next = passwordInputField;
+        this._loginViewController = loginViewController;
+        _canvasGroup = Object.Add<Group>();
+        _usernameTMPInputField.Next = _passwordInputField;
         _usernameTMPInputField.Submitted += _ => OnSubmit();
-        passwordInputField.Submitted += _ => OnSubmit();
+        _passwordInputField.Submitted += _ => OnSubmit();
         this.With(
             LoginViewController.FormTop(Localize("LOGIN_TITLE"), loginViewController.BackToMain),
             Field(_usernameTMPInputField, Icons.Person).At(96, 940, 888, 104),
-            Field(passwordInputField, Icons.Password).At(96, 1068, 888, 104),
+            Field(_passwordInputField, Icons.Password).At(96, 1068, 888, 104),
             PrimaryButton(Localize("LOGIN_BUTTON"), LoginAction).At(96, 1240, 888, 160),
             QuietButton(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.ForgotPassword).At(96, 1432, 888, 112));
     }
 
     public void ClearInputFields()
     {
-        _usernameTMPInputField.Text = passwordInputField.Text = "";
+        _usernameTMPInputField.Text = _passwordInputField.Text = "";
         SetBusy(false);
     }
 
@@ -38,7 +38,7 @@ public sealed class UsernameLoginView : BehaviourBase
     {
         if (_usernameTMPInputField.HasFocus)
         {
-            passwordInputField.Focus();
+            _passwordInputField.Focus();
         }
         else
         {
@@ -46,15 +46,15 @@ public sealed class UsernameLoginView : BehaviourBase
         }
     }
 
-    public bool CanLoginWithCredentials() => _usernameTMPInputField.Text.Length > 0 && passwordInputField.Text.Length > 0;
+    public bool CanLoginWithCredentials() => _usernameTMPInputField.Text.Length > 0 && _passwordInputField.Text.Length > 0;
 
     public void LoginAction()
     {
         if (!CanLoginWithCredentials())
         {
-            (_usernameTMPInputField.Text.Length == 0 ? _usernameTMPInputField : passwordInputField).Refuse();
+            (_usernameTMPInputField.Text.Length == 0 ? _usernameTMPInputField : _passwordInputField).Refuse();
         }
-        else if (m_CanvasGroup.IsInteractable)
+        else if (_canvasGroup.IsInteractable)
         {
             LogIn().LogFailure(nameof(UsernameLoginView));
         }
@@ -65,9 +65,9 @@ public sealed class UsernameLoginView : BehaviourBase
         SetBusy(true);
         try
         {
-            await UserMethodsExtended.Instance.LoginWithUsername(_usernameTMPInputField.Text, passwordInputField.Text);
+            await UserMethodsExtended.Instance.LoginWithUsername(_usernameTMPInputField.Text, _passwordInputField.Text);
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
-            passwordInputField.Text = "";
+            _passwordInputField.Text = "";
         }
         catch (SkylanceRequestException exception)
         {
@@ -84,8 +84,8 @@ public sealed class UsernameLoginView : BehaviourBase
     /// <summary>The busy sign stands in the form's place.</summary>
     private void SetBusy(bool isBusy)
     {
-        m_CanvasGroup.Alpha = isBusy ? 0 : 1;
-        m_CanvasGroup.IsInteractable = !isBusy;
-        loginViewController.SetSpinningLoaderActive(isBusy);
+        _canvasGroup.Alpha = isBusy ? 0 : 1;
+        _canvasGroup.IsInteractable = !isBusy;
+        _loginViewController.SetSpinningLoaderActive(isBusy);
     }
 }

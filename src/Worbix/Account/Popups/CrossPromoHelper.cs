@@ -12,7 +12,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
-    private CrossPromotionTimerSettings? m_TimerConfig;
+    private CrossPromotionTimerSettings? _timerConfig;
 
     static CrossPromoHelper()
     {
@@ -29,7 +29,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
     public void Initialize(CrossPromotionTimerSettings? timerConfig, HappeningsMethods happeningsMethods, QueueExecutor queueExecutor)
     {
         Api.Init(happeningsMethods, queueExecutor);
-        (m_TimerConfig, Initialised) = (timerConfig, true);
+        (_timerConfig, Initialised) = (timerConfig, true);
         if (!Preferences.Has(k_CrossUsageKey))
         {
             // Nobody is interrupted on the first day.
@@ -54,7 +54,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     public Task<CrossPromoResult> ShowInterstitial(AdPlacement placement)
     {
-        if (placement == AdPlacement.xpromo && m_TimerConfig is { } config)
+        if (placement == AdPlacement.xpromo && _timerConfig is { } config)
         {
             UpdateUsageAllowsAds(config);
         }
@@ -63,7 +63,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
 
     public static Locale GetCrossPromoLocale() => Locale.Parse(LocalizationManager.GetCurrentCrossPromoLocale());
 
-    public bool TimerAllowsCrossPromo() => m_TimerConfig is not { Enable: true } config || Allows(config, ReadUsage());
+    public bool TimerAllowsCrossPromo() => _timerConfig is not { Enable: true } config || Allows(config, ReadUsage());
 
     /// <summary>Counts a showing, unless it comes too early.</summary>
     public bool UpdateUsageAllowsAds(CrossPromotionTimerSettings config)

@@ -13,8 +13,8 @@ public sealed class CrossPromotionPopup : BehaviourBase
     private readonly PlainLabel _gameText = Name(alignment: Alignment.Centre);
     private readonly Button _closeButton;
     private readonly Button _actionButton;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private CrossPromotionConfig m_Config = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private CrossPromotionConfig _config = null!;
 
     public CrossPromotionPopup()
     {
@@ -31,7 +31,7 @@ public sealed class CrossPromotionPopup : BehaviourBase
 
     public void Initialize(CrossPromotionConfig config)
     {
-        m_Config = config;
+        _config = config;
         Track(Tracking.TrackCrossPromotionPopupView);
         _gameText.Text = Localize(config.TagLinePopupTag).InCapitals();
         (_headerImage.Sprite, _backgroundImage.Sprite) = (config.HeaderSprite, config.PopupBackdropSprite);
@@ -42,16 +42,16 @@ public sealed class CrossPromotionPopup : BehaviourBase
     public void Click()
     {
         Track(Tracking.TrackCrossPromotionClicked);
-        if (m_Config.OstrevelData?.AndroidURL is { } address)
+        if (_config.OstrevelData?.AndroidURL is { } address)
         {
             App.OpenLink(address);
         }
     }
 
-    public void Close() => m_NavigationManager.Pop();
+    public void Close() => _navigationManager.Pop();
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
 
     private void Track(Action<int, string?, string?> track) =>
-        track(m_Config.ApplicationId, m_Config.OstrevelData?.iOSURL, m_Config.OstrevelData?.AndroidURL);
+        track(_config.ApplicationId, _config.OstrevelData?.iOSURL, _config.OstrevelData?.AndroidURL);
 }

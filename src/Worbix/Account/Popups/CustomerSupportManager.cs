@@ -5,7 +5,7 @@ namespace Worbix.Account;
 /// <summary>Gives players back the level that customer support has restored for them.</summary>
 public sealed class CustomerSupportManager : BehaviourBase
 {
-    private ExperienceManager m_experienceManager = null!;
+    private ExperienceManager _experienceManager = null!;
 
     /// <summary>The wallet that customer support writes the level into.</summary>
     public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
@@ -15,7 +15,7 @@ public sealed class CustomerSupportManager : BehaviourBase
 
     private int RestoredLevel => (int)(CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);
 
-    public void CheckForActions() => HasPendingActions = m_experienceManager.GetCurrentUserLevel().level < RestoredLevel;
+    public void CheckForActions() => HasPendingActions = _experienceManager.GetCurrentUserLevel().level < RestoredLevel;
 
     public void OnHomeScreenLoaded()
     {
@@ -29,7 +29,7 @@ public sealed class CustomerSupportManager : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_experienceManager);
+        Locator.LocateFirst(out _experienceManager);
         if (CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
         {
             // From now on it is fetched along with the others.

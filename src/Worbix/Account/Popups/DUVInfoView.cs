@@ -6,7 +6,7 @@ namespace Worbix.Account;
 /// <summary>Tells of a campaign for the planet, and leads to its page.</summary>
 public sealed class DUVInfoView : ViewBase
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public DUVInfoView() => this.Fill().With(
         Scrim(Close),
@@ -21,11 +21,11 @@ public sealed class DUVInfoView : ViewBase
 
     public void OpenWebSite() => App.OpenLink(url);
 
-    public void Close() => m_NavigationManager.PopToRoot();
+    public void Close() => _navigationManager.PopToRoot();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

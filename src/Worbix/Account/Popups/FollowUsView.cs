@@ -17,7 +17,7 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
 /// <summary>Invites to the game's page in a social network.</summary>
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public FollowUsView() => this.With(
         Scrim(),
@@ -45,11 +45,11 @@ public sealed class FollowUsView : ViewBase, IInitializeView
         Close();
     }
 
-    public void Close() => m_NavigationManager.Pop();
+    public void Close() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

@@ -6,7 +6,7 @@ namespace Worbix.Account;
 /// <summary>Offers to let phone calls pause the round, for which the device has to be asked.</summary>
 public sealed class GamePausePopupController : BehaviourBase
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public GamePausePopupController() => this.With(
         Scrim(OnCancelClicked),
@@ -16,26 +16,26 @@ public sealed class GamePausePopupController : BehaviourBase
             Paragraph(Localize("GAME_PAUSE_POPUP_BODY"), Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), OnLaterClicked), PrimaryButton(Localize("GAME_PAUSE_POPUP_ACCEPT"), OnAcceptClicked))));
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
 
     public void OnAcceptClicked()
     {
         FilePersistantManager.SetKeyOnValue("neverShowReadPhoneStatePermissionAgain");
         PermissionUtils.RequestPermission(PermissionType.READ_PHONE_STATE);
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     public void OnLaterClicked()
     {
         GamePausePermissionManager.ShowPopupLaterClicked();
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     public void OnCancelClicked() => OnLaterClicked();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         GamePausePermissionManager.OnPauseInfoDisplayed += Open;
     }
 

@@ -7,16 +7,16 @@ namespace Worbix.Account;
 /// <summary>Tells a player that a lost level is back, for him to take.</summary>
 public sealed class LevelRestoredPopupController : BehaviourBase
 {
-    private readonly RichLabel m_MainBodyText = Paragraph(alignment: Alignment.UpperCentre);
-    private ViewNavigationManager m_NavigationManager = null!;
-    private int m_LevelToRestoreTo;
+    private readonly RichLabel _mainBodyText = Paragraph(alignment: Alignment.UpperCentre);
+    private ViewNavigationManager _navigationManager = null!;
+    private int _levelToRestoreTo;
 
     public LevelRestoredPopupController() => this.With(
         Scrim(),
         Popup(
             Crest(Icons.Level, Tone.Gold),
             Heading(Localize("LEVEL_RESTORE_TITLE")),
-            m_MainBodyText,
+            _mainBodyText,
             Buttons(Button(Localize("Later"), OnCancelClicked), PrimaryButton(Localize("LEVEL_RESTORE_ACCEPT"), OnAcceptClicked))));
 
     /// <summary>The player has taken the level.</summary>
@@ -24,20 +24,20 @@ public sealed class LevelRestoredPopupController : BehaviourBase
 
     public void OpenWithLevel(int level)
     {
-        m_LevelToRestoreTo = level;
-        m_MainBodyText.Text = string.Format(Localize("LEVEL_RESTORE_POPUP_BOTTOM_TEXT"), level);
-        m_NavigationManager.Push(Get<RectViewController>()!);
+        _levelToRestoreTo = level;
+        _mainBodyText.Text = string.Format(Localize("LEVEL_RESTORE_POPUP_BOTTOM_TEXT"), level);
+        _navigationManager.Push(Get<RectViewController>()!);
     }
 
     public void OnAcceptClicked()
     {
-        m_NavigationManager.Pop();
-        Locator.FindReference<ExperienceManager>()?.LevelUpToSpecificLevel(m_LevelToRestoreTo);
+        _navigationManager.Pop();
+        Locator.FindReference<ExperienceManager>()?.LevelUpToSpecificLevel(_levelToRestoreTo);
         Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
         OnComplete?.Invoke();
     }
 
-    public void OnCancelClicked() => m_NavigationManager.Pop();
+    public void OnCancelClicked() => _navigationManager.Pop();
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
 }

@@ -12,23 +12,23 @@ public sealed partial class LevelUpController
     private const float CardDelay = 0.25f;
 
     private readonly Area _star;
-    private readonly PlainLabel m_LevelText = Text("", Styles.Total, Alignment.Centre);
-    private readonly RichLabel m_LevelDescriptionText = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly PlainLabel _levelText = Text("", Styles.Total, Alignment.Centre);
+    private readonly RichLabel _levelDescriptionText = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Stack _cards = Row(Metrics.Gap);
-    private readonly List<LevelUpFeatureCardController> m_FeatureCards = [];
+    private readonly List<LevelUpFeatureCardController> _featureCards = [];
     private readonly Confetti _confetti = new Confetti().Fill();
 
     public LevelUpController()
     {
-        m_LevelText.Colour = Tone.Gold.Label;
+        _levelText.Colour = Tone.Gold.Label;
         _cards.Alignment = Alignment.Centre;
         _cards.StretchesAcross = false;
         var screen = Screen(
             Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin),
             (_star = Area(
                 new Icon { Shape = Icons.Level, Colour = Palette.Gold }.Fill(),
-                m_LevelText.Centred(240, 130, y: -16))).At(270, 290, 540, 540),
-            m_LevelDescriptionText.AlongTop(120, 860, 96),
+                _levelText.Centred(240, 130, y: -16))).At(270, 290, 540, 540),
+            _levelDescriptionText.AlongTop(120, 860, 96),
             _cards.AlongTop(380, 1000, Metrics.Margin),
             _confetti,
             Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)));
@@ -40,14 +40,14 @@ public sealed partial class LevelUpController
     {
         var card = new LevelUpFeatureCardController().Sized(304, 360);
         _cards.With(card);
-        m_FeatureCards.Add(card);
+        _featureCards.Add(card);
         return card;
     }
 
     private void ClearCards()
     {
-        m_FeatureCards.ForEach(static card => card.Object.DestroyNow());
-        m_FeatureCards.Clear();
+        _featureCards.ForEach(static card => card.Object.DestroyNow());
+        _featureCards.Clear();
     }
 
     /// <summary>The star turns into place, and each card lands with a thump.</summary>
@@ -59,9 +59,9 @@ public sealed partial class LevelUpController
         Appear(_star, 0);
         _star.Box.Rotation = -72;
         _star.Object.RotateTo(0, Motion.BigCount).With(Motion.Spring);
-        for (var i = 0; i < m_FeatureCards.Count; i++)
+        for (var i = 0; i < _featureCards.Count; i++)
         {
-            Appear(m_FeatureCards[i], Motion.BigCount + i * CardDelay).Then(SoundPlayer.soundPlayerInstance.PlayTileHitSound);
+            Appear(_featureCards[i], Motion.BigCount + i * CardDelay).Then(SoundPlayer.soundPlayerInstance.PlayTileHitSound);
         }
     }
 
@@ -76,29 +76,29 @@ public sealed partial class LevelUpController
 /// <summary>Something that the new level brings.</summary>
 public sealed class LevelUpFeatureCardController : BehaviourBase
 {
-    private readonly Avatar icon = new Avatar().Centred(168, 168, y: 54);
-    private readonly PlainLabel title = Text("", Styles.Count, Alignment.Centre).AlongBottom(104, 16, 16);
+    private readonly Avatar _icon = new Avatar().Centred(168, 168, y: 54);
+    private readonly PlainLabel _title = Text("", Styles.Count, Alignment.Centre).AlongBottom(104, 16, 16);
 
     public LevelUpFeatureCardController()
     {
-        title.Wraps = true;
-        this.With(Card(icon, title).Fill());
+        _title.Wraps = true;
+        this.With(Card(_icon, _title).Fill());
     }
 
     public void SetupWithFeature(GameFeature feature)
     {
         var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
-        (icon.Picture, title.Text) = (info.icon, Localize(info.title));
+        (_icon.Picture, _title.Text) = (info.icon, Localize(info.title));
     }
 
     public void SetupWithReward(GameRewardDefinition reward)
     {
-        icon.Picture = (CurrencyId?)reward.price?.currency switch
+        _icon.Picture = (CurrencyId?)reward.price?.currency switch
         {
             CurrencyId.Coin => InlineSprites.Coin,
             CurrencyId.Chips => InlineSprites.Chip,
             _ => GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(GameFeature.RefillInk).icon,
         };
-        title.Text = $"+{Numbers.Text(reward.price?.amount ?? 0)}";
+        _title.Text = $"+{Numbers.Text(reward.price?.amount ?? 0)}";
     }
 }

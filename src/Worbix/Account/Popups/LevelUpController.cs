@@ -10,17 +10,17 @@ public sealed partial class LevelUpController : BehaviourBase
 {
     private const int MostCards = 3;
 
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RectViewController m_ViewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private RectViewController _viewController = null!;
     private ExperienceManager? _experienceManager;
-    private int m_Level;
-    private bool m_DebugMode;
+    private int _level;
+    private bool _debugMode;
 
     /// <summary>It came by itself, and leads back to the beginning.</summary>
-    private bool m_ForcedOpen;
+    private bool _forcedOpen;
 
-    private List<GameFeatureDefinition> m_UnlockedFeatures = [];
-    private List<GameRewardDefinition> m_UnlockedRewards = [];
+    private List<GameFeatureDefinition> _unlockedFeatures = [];
+    private List<GameRewardDefinition> _unlockedRewards = [];
 
     /// <summary>Where a new level came from.</summary>
     public enum LevelUpMode
@@ -40,7 +40,7 @@ public sealed partial class LevelUpController : BehaviourBase
     public void OpenLevelUpView(LevelUpMode mode)
     {
         // The end of the round may have been quicker to show the same level.
-        if (m_NavigationManager.CurrentView != m_ViewController)
+        if (_navigationManager.CurrentView != _viewController)
         {
             Open(_experienceManager!.GetCurrentUserLevel().level, debugMode: false, isForced: mode is LevelUpMode.LevelRestore or LevelUpMode.Debug);
         }
@@ -48,13 +48,13 @@ public sealed partial class LevelUpController : BehaviourBase
 
     public void OnContinuePressed()
     {
-        if (m_ForcedOpen)
+        if (_forcedOpen)
         {
-            m_NavigationManager.PopToRoot();
+            _navigationManager.PopToRoot();
         }
-        else if (m_DebugMode)
+        else if (_debugMode)
         {
-            m_Level++;
+            _level++;
             SetupFeatureInfo();
             Celebrate();
         }
@@ -64,17 +64,17 @@ public sealed partial class LevelUpController : BehaviourBase
         }
         else
         {
-            m_NavigationManager.PopToRoot();
+            _navigationManager.PopToRoot();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += SetupFeatureInfo;
-        m_ViewController.OnShown += OnShown;
-        m_ViewController.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += SetupFeatureInfo;
+        _viewController.OnShown += OnShown;
+        _viewController.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
     }
 
     protected override void OnStarted()
@@ -87,23 +87,23 @@ public sealed partial class LevelUpController : BehaviourBase
 
     private void Open(int level, bool debugMode, bool isForced)
     {
-        (m_Level, m_DebugMode, m_ForcedOpen) = (level, debugMode, isForced);
-        m_NavigationManager.Push(m_ViewController);
+        (_level, _debugMode, _forcedOpen) = (level, debugMode, isForced);
+        _navigationManager.Push(_viewController);
     }
 
     private void SetupFeatureInfo()
     {
-        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(m_Level);
-        (m_UnlockedFeatures, m_UnlockedRewards) = (level.features ?? [], level.rewards ?? []);
-        m_LevelText.Text = Numbers.Text(m_Level);
-        m_LevelDescriptionText.Text = string.IsNullOrEmpty(level.description) ? "" : Localize(level.description);
+        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(_level);
+        (_unlockedFeatures, _unlockedRewards) = (level.features ?? [], level.rewards ?? []);
+        _levelText.Text = Numbers.Text(_level);
+        _levelDescriptionText.Text = string.IsNullOrEmpty(level.description) ? "" : Localize(level.description);
 
         ClearCards();
-        foreach (var feature in m_UnlockedFeatures.Take(MostCards))
+        foreach (var feature in _unlockedFeatures.Take(MostCards))
         {
             AddCard().SetupWithFeature(feature.feature);
         }
-        foreach (var reward in m_UnlockedRewards.Take(MostCards - m_FeatureCards.Count))
+        foreach (var reward in _unlockedRewards.Take(MostCards - _featureCards.Count))
         {
             AddCard().SetupWithReward(reward);
         }
@@ -114,12 +114,12 @@ public sealed partial class LevelUpController : BehaviourBase
         Celebrate();
         CommerceMethodsExtended.Instance.RequestGetAllBalancesBatch().LogFailure(nameof(LevelUpController));
         var received = new Dictionary<string, long>();
-        foreach (var price in m_UnlockedRewards.Select(static reward => reward.price).OfType<CommercePrice>())
+        foreach (var price in _unlockedRewards.Select(static reward => reward.price).OfType<CommercePrice>())
         {
             var currency = CurrencyMethods.NameById[(int)price.currency];
             received[currency] = received.GetValueOrDefault(currency) + price.amount;
         }
-        foreach (var feature in m_UnlockedFeatures)
+        foreach (var feature in _unlockedFeatures)
         {
             received[$"{feature.feature}"] = 1;
         }

@@ -6,13 +6,13 @@ namespace Worbix.Account;
 /// <summary>Where the player stands, and what each level brings.</summary>
 public sealed class PlayerStatsController : BehaviourBase
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height)));
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
 }
 
 /// <summary>What the levels bring, made anew whenever the screen opens.</summary>

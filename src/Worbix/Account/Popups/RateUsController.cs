@@ -10,35 +10,35 @@ public sealed class RateUsController : BehaviourBase
     private const int Stars = 5;
     private const int FewestForReview = 3;
 
-    private readonly Icon[] m_stars = [.. Enumerable.Range(0, Stars).Select(static _ => new Icon { Shape = Icons.Level, TakesPointer = true }.Sized(132, 132))];
+    private readonly Icon[] _stars = [.. Enumerable.Range(0, Stars).Select(static _ => new Icon { Shape = Icons.Level, TakesPointer = true }.Sized(132, 132))];
     private readonly PlainLabel _title = Heading().Sized(height: 76);
     private readonly RichLabel _note = Paragraph(alignment: Alignment.UpperCentre);
-    private readonly TextField m_feedbackInput;
-    private readonly Stack m_starsRoot;
-    private readonly Component m_feedback;
+    private readonly TextField _feedbackInput;
+    private readonly Stack _starsRoot;
+    private readonly Component _feedback;
     private readonly Button _later;
     private readonly Button _next;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private Action _goOn = static () => { };
-    private int m_Rating;
+    private int _rating;
 
     public RateUsController()
     {
         for (var i = 0; i < Stars; i++)
         {
             var rating = i + 1;
-            m_stars[i].OnClick(() => OnStarsClicked(rating));
+            _stars[i].OnClick(() => OnStarsClicked(rating));
         }
-        m_starsRoot = Row(24, m_stars);
-        m_starsRoot.Alignment = Alignment.Centre;
+        _starsRoot = Row(24, _stars);
+        _starsRoot.Alignment = Alignment.Centre;
         this.With(
             Scrim(ClosePopup),
             Popup(
                 Crest(Icons.Like, Tone.Accent),
                 _title,
                 _note,
-                m_starsRoot,
-                m_feedback = Field(m_feedbackInput = Input(Localize("RATE_FEEDBACK_PLACEHOLDER")), Icons.Edit),
+                _starsRoot,
+                _feedback = Field(_feedbackInput = Input(Localize("RATE_FEEDBACK_PLACEHOLDER")), Icons.Edit),
                 Buttons(_later = Button(Localize("Later"), ClosePopup), _next = PrimaryButton(clicked: () => _goOn()))));
     }
 
@@ -46,12 +46,12 @@ public sealed class RateUsController : BehaviourBase
 
     private static bool TakesLetters => GameLinks.SupportAddress.Length > 0;
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
 
     /// <param name="starIndex">From 1 on.</param>
     public void OnStarsClicked(int starIndex)
     {
-        m_Rating = starIndex;
+        _rating = starIndex;
         ColourStars();
         if (starIndex >= FewestForReview)
         {
@@ -80,13 +80,13 @@ public sealed class RateUsController : BehaviourBase
             return;
         }
         Show("RATE_FEEDBACK_TITLE", "", "SEND", OnSubmitClicked);
-        m_starsRoot.SetActive(false);
-        m_feedback.SetActive(true);
+        _starsRoot.SetActive(false);
+        _feedback.SetActive(true);
     }
 
     public void OnSubmitClicked()
     {
-        if (m_feedbackInput.Text.Trim() is { Length: > 0 } feedback)
+        if (_feedbackInput.Text.Trim() is { Length: > 0 } feedback)
         {
             SendFeedbackEmail(feedback);
         }
@@ -95,30 +95,30 @@ public sealed class RateUsController : BehaviourBase
 
     public static void SendFeedbackEmail(string feedback) => GameLinks.WriteToSupport($"{feedback}\n\n", "");
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnWillShow += ResetAll;
     }
 
     private void ResetAll()
     {
-        m_Rating = 0;
-        m_feedbackInput.Text = "";
+        _rating = 0;
+        _feedbackInput.Text = "";
         ColourStars();
         Show("RATE_TITLE", "RATE_NOTE", "", static () => { });
-        m_starsRoot.SetActive(true);
-        m_feedback.SetActive(false);
+        _starsRoot.SetActive(true);
+        _feedback.SetActive(false);
         _later.SetActive(true);
     }
 
     private void Thank()
     {
         Show("RATE_THANKS", "", "OK", ClosePopup);
-        m_starsRoot.SetActive(false);
-        m_feedback.SetActive(false);
+        _starsRoot.SetActive(false);
+        _feedback.SetActive(false);
         _later.SetActive(false);
     }
 
@@ -137,7 +137,7 @@ public sealed class RateUsController : BehaviourBase
     {
         for (var i = 0; i < Stars; i++)
         {
-            m_stars[i].Colour = i >= m_Rating ? Tone.Sand.Edge.WithAlpha(110) : m_Rating < FewestForReview ? Palette.Accent : Palette.Gold;
+            _stars[i].Colour = i >= _rating ? Tone.Sand.Edge.WithAlpha(110) : _rating < FewestForReview ? Palette.Accent : Palette.Gold;
         }
     }
 }

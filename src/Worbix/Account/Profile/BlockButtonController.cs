@@ -7,26 +7,26 @@ namespace Worbix.Account;
 public sealed class BlockButtonController : BehaviourBase
 {
     private readonly Button _button;
-    private PlayerDetails m_PlayerDetailController = null!;
-    private bool m_Blocked;
+    private PlayerDetails _playerDetailController = null!;
+    private bool _blocked;
 
     public BlockButtonController() => this.Sized(height: Metrics.ButtonHeight).With(_button = Kit.Button("", BlockClicked, Icons.Block).Fill());
 
     public void SetBlockState(bool isBlocked)
     {
-        m_Blocked = isBlocked;
-        m_PlayerDetailController.SetBlockState(isBlocked);
+        _blocked = isBlocked;
+        _playerDetailController.SetBlockState(isBlocked);
         _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
     }
 
     /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
     public async void BlockClicked()
     {
-        if (m_PlayerDetailController.User is not { } user)
+        if (_playerDetailController.User is not { } user)
         {
             return;
         }
-        var (userId, wasBlocked) = (user.GetUserId(), m_Blocked);
+        var (userId, wasBlocked) = (user.GetUserId(), _blocked);
         SetBlockState(!wasBlocked);
         try
         {
@@ -52,12 +52,12 @@ public sealed class BlockButtonController : BehaviourBase
         }
     }
 
-    protected override void OnCreated() => m_PlayerDetailController = GetInParents<PlayerDetails>()!;
+    protected override void OnCreated() => _playerDetailController = GetInParents<PlayerDetails>()!;
 
     protected override void OnEnabled() => ShowStoredState();
 
     private void ShowStoredState() => SetBlockState(
-        m_PlayerDetailController.User is { } user && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(user.GetUserId()));
+        _playerDetailController.User is { } user && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(user.GetUserId()));
 
     private static void LeaveGamesWith(long userId)
     {

@@ -11,29 +11,29 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
 {
     public const string ViewName = "BlockedUsersView";
 
-    private readonly TableView tableView;
-    private readonly Loading m_spinningLoader = Loading().Centred(320, 110);
+    private readonly TableView _tableView;
+    private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private readonly Component _empty;
-    private RectViewController m_RectViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private List<User> m_CellList = [];
+    private RectViewController _rectViewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private List<User> _cellList = [];
 
     public BlockedUserListController() => this.With(Screen(
-        (tableView = Engine.Ui.Table(this)).Fill(top: 216),
-        m_spinningLoader,
+        (_tableView = Engine.Ui.Table(this)).Fill(top: 216),
+        _spinningLoader,
         _empty = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("BLOCKED_NOBODY"), Localize("BLOCKED_NOBODY_NOTE")).AlongTop(208, 600)));
 
-    int ITableSource.RowCount => m_CellList.Count;
+    int ITableSource.RowCount => _cellList.Count;
 
-    public void Open() => m_NavigationManager.Push(m_RectViewController);
+    public void Open() => _navigationManager.Push(_rectViewController);
 
-    public void OnUserCellClicked(int row) => Unblock(m_CellList[row].userId).LogFailure(nameof(BlockedUserListController));
+    public void OnUserCellClicked(int row) => Unblock(_cellList[row].userId).LogFailure(nameof(BlockedUserListController));
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_RectViewController = Get<RectViewController>()!;
-        m_RectViewController.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
+        Locator.LocateFirst(out _navigationManager);
+        _rectViewController = Get<RectViewController>()!;
+        _rectViewController.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;
@@ -46,7 +46,7 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
             cell = new UserCellController();
             cell.onUserCellClicked += OnUserCellClicked;
         }
-        cell.SetCellForBlockedWxFriend(new WxUserWrapper(new WorbixUser(m_CellList[row])), blocked: true);
+        cell.SetCellForBlockedWxFriend(new WxUserWrapper(new WorbixUser(_cellList[row])), blocked: true);
         return cell;
     }
 
@@ -54,7 +54,7 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
     {
         Show([]);
         _empty.SetActive(false);
-        m_spinningLoader.SetActive(true);
+        _spinningLoader.SetActive(true);
         try
         {
             // The server is only asked about somebody.
@@ -62,23 +62,23 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
         }
         finally
         {
-            m_spinningLoader.SetActive(false);
+            _spinningLoader.SetActive(false);
         }
     }
 
     internal void Show(List<User> users)
     {
-        m_CellList = users;
+        _cellList = users;
         _empty.SetActive(users.Count == 0);
-        tableView.Reload();
+        _tableView.Reload();
     }
 
     private async Task Unblock(long userId)
     {
         await UserMethodsExtended.Instance.UnblockUser(userId);
-        if (m_NavigationManager.CurrentView == m_RectViewController)
+        if (_navigationManager.CurrentView == _rectViewController)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 }

@@ -5,39 +5,39 @@ namespace Worbix.Account;
 /// <summary>Another player: who he is, what he has achieved, and what can be done about him.</summary>
 public sealed partial class PlayerDetailControllerV2 : PlayerDetails
 {
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public void ViewBadges()
     {
         if (User is { } user)
         {
             Tracking.TrackInspectBadgeClick($"{user.GetUserId()}");
-            m_InstantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(user, isPlayer: false);
+            _instantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(user, isPlayer: false);
         }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Get<RectViewController>()!.OnHidden += m_StatsContent.DestroyPages;
+        Locator.LocateFirst(out _instantiatedViews);
+        Get<RectViewController>()!.OnHidden += _statsContent.DestroyPages;
     }
 
     protected override void ShowInfo()
     {
-        m_portraitPlayerInfo.SetOtherUserData(User!);
-        m_landscapePlayerInfo.SetOtherUserData(User!);
+        _portraitPlayerInfo.SetOtherUserData(User!);
+        _landscapePlayerInfo.SetOtherUserData(User!);
     }
 
     protected override void ShowStatistics(UserStatistics? statistics)
     {
         if (statistics is null)
         {
-            m_StatsContent.SetupClassicStatsView(null);
+            _statsContent.SetupClassicStatsView(null);
         }
         else
         {
-            m_StatsContent.SetupStatsView(statistics);
+            _statsContent.SetupStatsView(statistics);
         }
     }
 }

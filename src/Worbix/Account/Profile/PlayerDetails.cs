@@ -7,17 +7,17 @@ namespace Worbix.Account;
 public abstract class PlayerDetails : BehaviourBase
 {
     private protected readonly Loading m_Spinner = Kit.Loading();
-    private readonly Button m_PlayHolder;
-    private readonly Button m_AddHolder;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_HasFriends;
-    private bool m_Blocked;
-    private bool m_Invited;
+    private readonly Button _playHolder;
+    private readonly Button _addHolder;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _hasFriends;
+    private bool _blocked;
+    private bool _invited;
 
     private protected PlayerDetails()
     {
-        m_PlayHolder = Kit.PrimaryButton(clicked: PlayClicked);
-        m_AddHolder = Kit.Button(clicked: AddClicked);
+        _playHolder = Kit.PrimaryButton(clicked: PlayClicked);
+        _addHolder = Kit.Button(clicked: AddClicked);
     }
 
     public IWxUser? User { get; private set; }
@@ -29,12 +29,12 @@ public abstract class PlayerDetails : BehaviourBase
     public void Open(IWxUser newUser)
     {
         User = newUser;
-        m_NavigationManager.Push(Get<RectViewController>()!);
+        _navigationManager.Push(Get<RectViewController>()!);
     }
 
     public void PlayClicked()
     {
-        if (m_Invited || User is not { } user)
+        if (_invited || User is not { } user)
         {
             return;
         }
@@ -46,7 +46,7 @@ public abstract class PlayerDetails : BehaviourBase
             OnConfirm = () =>
             {
                 GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
-                m_NavigationManager.Pop();
+                _navigationManager.Pop();
             },
         });
     }
@@ -58,7 +58,7 @@ public abstract class PlayerDetails : BehaviourBase
         {
             return;
         }
-        var wasFriend = m_HasFriends;
+        var wasFriend = _hasFriends;
         SetFriend(!wasFriend);
         try
         {
@@ -76,13 +76,13 @@ public abstract class PlayerDetails : BehaviourBase
 
     public void SetBlockState(bool isBlocked)
     {
-        m_Blocked = isBlocked;
+        _blocked = isBlocked;
         UpdateButtons();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnWillShow += Show;
     }
 
@@ -94,8 +94,8 @@ public abstract class PlayerDetails : BehaviourBase
 
     private protected Stack Actions() => Engine.Ui.Row(
         Metrics.Gap,
-        m_PlayHolder.Sized(0, 112).Grow(),
-        m_AddHolder.Sized(0, 112).Grow(),
+        _playHolder.Sized(0, 112).Grow(),
+        _addHolder.Sized(0, 112).Grow(),
         new BlockButtonController().Sized(0, 112).Grow());
 
     private void Show()
@@ -103,7 +103,7 @@ public abstract class PlayerDetails : BehaviourBase
         var user = User!;
         ShowInfo();
         ShowStatistics(null);
-        m_Invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
+        _invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
         SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));
@@ -158,15 +158,15 @@ public abstract class PlayerDetails : BehaviourBase
 
     private void SetFriend(bool isFriend)
     {
-        m_HasFriends = isFriend;
+        _hasFriends = isFriend;
         UpdateButtons();
     }
 
     private void UpdateButtons()
     {
-        m_AddHolder.Face.Text = Localize(m_HasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
-        m_PlayHolder.Face.Text = Localize(m_Invited ? "Invited" : "Play");
-        m_AddHolder.IsInteractable = !IsPlayer && !m_Blocked;
-        m_PlayHolder.IsInteractable = m_AddHolder.IsInteractable && !m_Invited;
+        _addHolder.Face.Text = Localize(_hasFriends ? "OPPONENT_STATS_REMOVE_FRIEND_BUTTON" : "OPPONENT_STATS_ADD_FRIEND_BUTTON");
+        _playHolder.Face.Text = Localize(_invited ? "Invited" : "Play");
+        _addHolder.IsInteractable = !IsPlayer && !_blocked;
+        _playHolder.IsInteractable = _addHolder.IsInteractable && !_invited;
     }
 }

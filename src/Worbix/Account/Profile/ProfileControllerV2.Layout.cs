@@ -6,22 +6,22 @@ namespace Worbix.Account;
 
 public sealed partial class ProfileControllerV2
 {
-    private readonly ProfileViewPlayerInfo m_portraitPlayerInfo = new ProfileViewPlayerInfo(isWide: true).Fill();
-    private readonly ProfileViewPlayerInfo m_landscapePlayerInfo = new ProfileViewPlayerInfo(isWide: false).Fill();
-    private readonly StatContentControllerV2 m_StatsContent = new() { IsOfPlayer = true };
-    private readonly RewardsContentContoller m_RewardContent = new();
-    private readonly TopListContentControllerV2 m_TopListContent = new();
-    private readonly AchievementsContentControllerV2 m_AchievementsContent = new();
+    private readonly ProfileViewPlayerInfo _portraitPlayerInfo = new ProfileViewPlayerInfo(isWide: true).Fill();
+    private readonly ProfileViewPlayerInfo _landscapePlayerInfo = new ProfileViewPlayerInfo(isWide: false).Fill();
+    private readonly StatContentControllerV2 _statsContent = new() { IsOfPlayer = true };
+    private readonly RewardsContentContoller _rewardContent = new();
+    private readonly TopListContentControllerV2 _topListContent = new();
+    private readonly AchievementsContentControllerV2 _achievementsContent = new();
     private readonly Component[] _contents;
     private readonly Tabs _tabs;
 
     public ProfileControllerV2()
     {
-        _contents = [m_StatsContent.Fill(), m_RewardContent.Fill(), m_TopListContent.Fill(), m_AchievementsContent.Fill()];
+        _contents = [_statsContent.Fill(), _rewardContent.Fill(), _topListContent.Fill(), _achievementsContent.Fill()];
         _tabs = Tabs(tab => Open((Content)tab), Localize("PROFILE_STATS"), Localize("PROFILE_REWARDS"), Localize("PROFILE_TOP_LIST"), Localize("PROFILE_ACHIEVEMENTS"));
         var info = Area(
-            m_portraitPlayerInfo,
-            m_landscapePlayerInfo,
+            _portraitPlayerInfo,
+            _landscapePlayerInfo,
             new BadgeSection().AtRight(Metrics.Margin + 112, 0, 96, 96),
             new EditProfileButton().AtRight(Metrics.Margin, 0, 96, 96)).Fill();
         var tabs = Area(_tabs.AlongTop(104, 0, Metrics.Margin)).Fill();
@@ -29,8 +29,8 @@ public sealed partial class ProfileControllerV2
         this.With(Screen(Area(info, tabs, content).Fill(top: 208)));
         Object.Add(new ProfileControllerV2Layout
         {
-            m_portraitPlayerInfo = m_portraitPlayerInfo,
-            m_landscapePlayerInfo = m_landscapePlayerInfo,
+            m_portraitPlayerInfo = _portraitPlayerInfo,
+            m_landscapePlayerInfo = _landscapePlayerInfo,
             m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0), new(0.35f, 1)),
             m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0.35f, 0.85f), new(1, 1)),
             m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.35f, 0), new(1, 0.85f)),

@@ -5,13 +5,13 @@ namespace Worbix.Account;
 /// <summary>The player's own page: statistics, what each level brings, rankings and achievements.</summary>
 public sealed partial class ProfileControllerV2 : BehaviourBase
 {
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private UserStatistics? m_UserStats;
-    private Content m_ActiveContent;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private UserStatistics? _userStats;
+    private Content _activeContent;
 
     /// <summary>What the next showing returns to.</summary>
-    private Content m_SavedActiveContent;
+    private Content _savedActiveContent;
 
     private enum Content
     {
@@ -21,56 +21,56 @@ public sealed partial class ProfileControllerV2 : BehaviourBase
         Achievements,
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void ShowStatsContent()
     {
         Show(Content.Stats);
-        m_StatsContent.SetupClassicStatsView(m_UserStats);
+        _statsContent.SetupClassicStatsView(_userStats);
     }
 
     public void ShowRewardsContent()
     {
         Show(Content.Reward);
-        m_RewardContent.SetupRewardsView();
+        _rewardContent.SetupRewardsView();
     }
 
     public void ShowTopListContent()
     {
         Show(Content.TopList);
-        m_TopListContent.SetupTopListView();
+        _topListContent.SetupTopListView();
     }
 
     public void ShowAchievementsContent()
     {
         Show(Content.Achievements);
-        m_AchievementsContent.SetupAchievementView();
+        _achievementsContent.SetupAchievementView();
     }
 
     /// <summary>For somebody who leads the player away for a moment: the way back ends where he was.</summary>
-    public void SaveActiveContent() => m_SavedActiveContent = m_ActiveContent;
+    public void SaveActiveContent() => _savedActiveContent = _activeContent;
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
     }
 
     private void Show()
     {
-        m_portraitPlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
-        m_landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
-        m_UserStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
-        Open(m_SavedActiveContent);
-        m_SavedActiveContent = Content.Stats;
+        _portraitPlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
+        _landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
+        _userStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
+        Open(_savedActiveContent);
+        _savedActiveContent = Content.Stats;
         LoadStatistics().LogFailure(nameof(ProfileControllerV2));
     }
 
     private async Task LoadStatistics()
     {
-        m_UserStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
-        m_StatsContent.SetupStatsView(m_UserStats);
+        _userStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        _statsContent.SetupStatsView(_userStats);
     }
 
     private void Open(Content content)
@@ -94,7 +94,7 @@ public sealed partial class ProfileControllerV2 : BehaviourBase
 
     private void Show(Content content)
     {
-        m_ActiveContent = content;
+        _activeContent = content;
         _tabs.Selected = (int)content;
         for (var i = 0; i < _contents.Length; i++)
         {

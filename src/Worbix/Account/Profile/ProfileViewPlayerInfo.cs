@@ -8,29 +8,29 @@ namespace Worbix.Account;
 /// <summary>Who a player is: picture and name, and where he stands in tournaments and with his team.</summary>
 public sealed class ProfileViewPlayerInfo : BehaviourBase
 {
-    private readonly AvatarImage m_AvatarImage = new() { ShowsLevel = true, ShowsBadge = true };
-    private readonly PlainLabel m_Username;
-    private readonly Standing m_TournamentLeague = new(Icons.Leaderboard);
-    private readonly Standing m_TeamPlayTeam = new(Icons.Teams);
+    private readonly AvatarImage _avatarImage = new() { ShowsLevel = true, ShowsBadge = true };
+    private readonly PlainLabel _username;
+    private readonly Standing _tournamentLeague = new(Icons.Leaderboard);
+    private readonly Standing _teamPlayTeam = new(Icons.Teams);
     private IWxUser? _listeningFor;
 
     /// <param name="isWide">Lies across the screen, or stands beside what is told about the player.</param>
     public ProfileViewPlayerInfo(bool isWide)
     {
-        m_Username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);
+        _username = Heading(alignment: isWide ? Alignment.Left : Alignment.Centre);
         if (isWide)
         {
             this.With(
-                m_AvatarImage.At(Metrics.Margin, 8, 180, 180),
-                m_Username.At(268, 0, 560, 80),
-                Row(Metrics.Gap, m_TournamentLeague.Grow(), m_TeamPlayTeam.Grow()).At(268, 100, 764, 96));
+                _avatarImage.At(Metrics.Margin, 8, 180, 180),
+                _username.At(268, 0, 560, 80),
+                Row(Metrics.Gap, _tournamentLeague.Grow(), _teamPlayTeam.Grow()).At(268, 100, 764, 96));
         }
         else
         {
             this.With(
-                m_AvatarImage.Centred(240, 240, y: 180),
-                m_Username.Centred(560, 80),
-                Column(Metrics.Gap, m_TournamentLeague.Sized(height: 96), m_TeamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -190));
+                _avatarImage.Centred(240, 240, y: 180),
+                _username.Centred(560, 80),
+                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -190));
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         SetName(user);
         var division = TournamentHelper.GetMyDivision();
         var isPlaying = TournamentHelper.IsTournamentActive() || TournamentHelper.IsTournamentFinished();
-        m_TournamentLeague.Show(
+        _tournamentLeague.Show(
             division == -1 ? null : BadgeUtils.GetDivisionBadge(division).icon,
             isPlaying ? TournamentHelper.GetDivisionName(division) : Localize("STATS_NO_TOURNAMENT"),
             isPlaying ? Localize("FEATURE_TOURNAMENTS_NAME") : "");
@@ -54,7 +54,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         StopListening();
         SetName(user);
         ShowTeam(user, user.GetTeamName(), user.GetTeamDivision());
-        m_TournamentLeague.SetActive(false);
+        _tournamentLeague.SetActive(false);
     }
 
     protected override void OnDestroyed() => StopListening();
@@ -76,19 +76,19 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
 
     private void SetName(IWxUser user)
     {
-        m_Username.DoEmojiText(user.GetUserNameStripped());
-        m_AvatarImage.SetAvatar(user, 0, -1);
+        _username.DoEmojiText(user.GetUserNameStripped());
+        _avatarImage.SetAvatar(user, 0, -1);
     }
 
     private void ShowTeam(IWxUser user, string? name, int division)
     {
         if (user.IsOnATeam())
         {
-            m_TeamPlayTeam.Show(SpriteManager.GetTeamShirtFromId(user.GetTeamIcon()), name ?? "", TeamPlayHelper.GetDivisionName(division));
+            _teamPlayTeam.Show(SpriteManager.GetTeamShirtFromId(user.GetTeamIcon()), name ?? "", TeamPlayHelper.GetDivisionName(division));
         }
         else
         {
-            m_TeamPlayTeam.Show(null, Localize("STATS_NO_TEAM"), "");
+            _teamPlayTeam.Show(null, Localize("STATS_NO_TEAM"), "");
         }
     }
 

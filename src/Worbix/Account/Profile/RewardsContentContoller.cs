@@ -73,23 +73,23 @@ public sealed class RewardsContentContoller : BehaviourBase
 public sealed class RewardTileController : BehaviourBase
 {
     private readonly Icon _lock = new() { Shape = Icons.Locked, Colour = Palette.Text3 };
-    private readonly Avatar icon = new();
-    private readonly PlainLabel level = Text("", Styles.Note with { Weight = FontWeight.Bold }, Alignment.Centre).AlongBottom(44, 10, 8);
+    private readonly Avatar _icon = new();
+    private readonly PlainLabel _level = Text("", Styles.Note with { Weight = FontWeight.Bold }, Alignment.Centre).AlongBottom(44, 10, 8);
 
     public RewardTileController()
     {
         PlaceAbove(_lock.Box, 0.36f);
-        PlaceAbove(icon.Box, 0.56f);
-        this.With(Card(_lock, icon, level).Fill());
+        PlaceAbove(_icon.Box, 0.56f);
+        this.With(Card(_lock, _icon, _level).Fill());
     }
 
     public void SetRewardCellData(FeatureInfo feature, int level, bool locked)
     {
-        icon.Picture = feature.icon;
-        icon.SetActive(!locked);
+        _icon.Picture = feature.icon;
+        _icon.SetActive(!locked);
         _lock.SetActive(locked);
-        this.level.Text = string.Format(Localize("HEADER_LEVEL"), level);
-        this.level.Colour = locked ? Palette.Text3 : Palette.Text;
+        this._level.Text = string.Format(Localize("HEADER_LEVEL"), level);
+        this._level.Colour = locked ? Palette.Text3 : Palette.Text;
     }
 
     /// <summary>In the middle above the text, as a part of the tile's side.</summary>

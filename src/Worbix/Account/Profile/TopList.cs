@@ -15,15 +15,15 @@ public abstract class TopList : BehaviourBase, ITableSource
     private UserStatistic? _own;
 
     /// <summary>The friends and the player himself, the best first.</summary>
-    private List<WorbixUser> friendsRanking = [];
+    private List<WorbixUser> _friendsRanking = [];
 
-    private List<RankUser> globalRanking = [];
-    private bool friendsTopListVisible = true;
+    private List<RankUser> _globalRanking = [];
+    private bool _friendsTopListVisible = true;
     private int _currentLanguage = -1;
 
     private protected TopList() => tableView = Engine.Ui.Table(this);
 
-    int ITableSource.RowCount => friendsTopListVisible ? friendsRanking.Count : globalRanking.Count;
+    int ITableSource.RowCount => _friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count;
 
     private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
 
@@ -32,7 +32,7 @@ public abstract class TopList : BehaviourBase, ITableSource
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
         _friends = FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(language)?.users;
         _own = Statistics.GetPlayerStatsFromCache(language);
-        globalRanking = GameMethodsExtended.Instance.GetCachedGlobalRanking()?.rankingWrapper ?? globalRanking;
+        _globalRanking = GameMethodsExtended.Instance.GetCachedGlobalRanking()?.rankingWrapper ?? _globalRanking;
         RankFriends();
         LoadFriends(language).LogFailure(nameof(TopList));
         LoadOwn(language).LogFailure(nameof(TopList));
@@ -44,22 +44,22 @@ public abstract class TopList : BehaviourBase, ITableSource
     TableCell ITableSource.Cell(TableView table, int row)
     {
         var cell = table.Reuse<TopListCellController>() ?? new TopListCellController();
-        if (friendsTopListVisible)
+        if (_friendsTopListVisible)
         {
-            cell.SetCellData(friendsRanking[row], row + 1);
+            cell.SetCellData(_friendsRanking[row], row + 1);
         }
         else
         {
-            cell.SetCellData(globalRanking[row], row + 1);
+            cell.SetCellData(_globalRanking[row], row + 1);
         }
         return cell;
     }
 
     private protected void Show(bool friends)
     {
-        if (friendsTopListVisible != friends)
+        if (_friendsTopListVisible != friends)
         {
-            friendsTopListVisible = friends;
+            _friendsTopListVisible = friends;
             Refresh();
             tableView.ScrollTo(0);
         }
@@ -90,7 +90,7 @@ public abstract class TopList : BehaviourBase, ITableSource
         var answer = await GameMethodsExtended.Instance.FetchGlobalRanking(language);
         if (language == _currentLanguage)
         {
-            globalRanking = answer.rankingWrapper ?? [];
+            _globalRanking = answer.rankingWrapper ?? [];
             Refresh();
         }
     }
@@ -98,13 +98,13 @@ public abstract class TopList : BehaviourBase, ITableSource
     private void RankFriends()
     {
         var all = _friends ?? [];
-        friendsRanking = [.. (_own is null ? all : all.Append(Player(_own))).OrderByDescending(static user => user.ranking)];
+        _friendsRanking = [.. (_own is null ? all : all.Append(Player(_own))).OrderByDescending(static user => user.ranking)];
         Refresh();
     }
 
     private void Refresh()
     {
-        m_spinningLoader.SetActive((friendsTopListVisible ? friendsRanking.Count : globalRanking.Count) == 0);
+        m_spinningLoader.SetActive((_friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count) == 0);
         tableView.Reload();
     }
 

@@ -9,32 +9,32 @@ public sealed class TopListCellController : TableCell
 {
     public const float Height = 144;
 
-    private readonly PlainLabel playerPosition = Text("", Styles.Count, Alignment.Centre);
+    private readonly PlainLabel _playerPosition = Text("", Styles.Count, Alignment.Centre);
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel username = Name();
-    private readonly PlainLabel playerRanking = Text("", Styles.Count, Alignment.Right);
+    private readonly PlainLabel _username = Name();
+    private readonly PlainLabel _playerRanking = Text("", Styles.Count, Alignment.Right);
     private readonly Card _card;
-    private ProfileControllerV2 m_Profile = null!;
-    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
-    private WorbixUser? m_User;
+    private ProfileControllerV2 _profile = null!;
+    private PlayerDetailControllerV2 _playerDetailController = null!;
+    private WorbixUser? _user;
 
     public TopListCellController()
     {
-        _card = ListRow(_avatarImage, username, null, playerRanking).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
-        playerPosition.Sized(72);
-        _card.GetInChildren<Stack>()!.With(playerPosition);
-        playerPosition.Object.SiblingIndex = 0;
+        _card = ListRow(_avatarImage, _username, null, _playerRanking).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
+        _playerPosition.Sized(72);
+        _card.GetInChildren<Stack>()!.With(_playerPosition);
+        _playerPosition.Object.SiblingIndex = 0;
         this.With(_card);
     }
 
     public void SetCellData(WorbixUser user, int position)
     {
-        m_User = user;
+        _user = user;
         var shown = new WxUserWrapper(user);
-        playerPosition.Text = Numbers.Text(position);
+        _playerPosition.Text = Numbers.Text(position);
         _avatarImage.SetAvatar(shown, 0, -1);
-        username.DoEmojiText(shown.GetUserNameStripped());
-        playerRanking.Text = user.ranking == 0 ? Localize("RANKING_LABEL_NOT_RANKED") : Numbers.Text(user.ranking);
+        _username.DoEmojiText(shown.GetUserNameStripped());
+        _playerRanking.Text = user.ranking == 0 ? Localize("RANKING_LABEL_NOT_RANKED") : Numbers.Text(user.ranking);
         _card.IsLive = IsPlayer(user);
     }
 
@@ -52,17 +52,17 @@ public sealed class TopListCellController : TableCell
 
     public void CellClicked()
     {
-        if (m_User is { userId: not -1 } user && !IsPlayer(user))
+        if (_user is { userId: not -1 } user && !IsPlayer(user))
         {
-            m_Profile.SaveActiveContent();
-            m_PlayerDetailController.Open(new WxUserWrapper(user));
+            _profile.SaveActiveContent();
+            _playerDetailController.Open(new WxUserWrapper(user));
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_Profile);
-        Locator.LocateFirst(out m_PlayerDetailController);
+        Locator.LocateFirst(out _profile);
+        Locator.LocateFirst(out _playerDetailController);
     }
 
     private static bool IsPlayer(WorbixUser user) => user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();

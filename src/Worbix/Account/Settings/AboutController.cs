@@ -8,8 +8,8 @@ namespace Worbix.Account;
 /// <summary>Which version this is, and where its people are.</summary>
 public sealed class AboutController : BehaviourBase
 {
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public AboutController()
     {
@@ -27,11 +27,11 @@ public sealed class AboutController : BehaviourBase
 
     protected override void OnCreated()
     {
-        m_ViewController = Get<RectViewController>()!;
-        Locator.LocateFirst(out m_NavigationManager);
+        _viewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out _navigationManager);
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);
 

@@ -8,13 +8,13 @@ public sealed partial class SettingsAccountController
 
     public void LogoutClicked()
     {
-        if (m_Loading)
+        if (_loading)
         {
             return;
         }
         if (Locator.FindReference<EmailRequesterManager>()?.ShouldShowLogOutPopup() == true)
         {
-            m_InstantiatedViews.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.LogoutAccount);
+            _instantiatedViews.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.LogoutAccount);
         }
         else
         {

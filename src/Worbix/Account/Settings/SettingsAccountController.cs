@@ -6,77 +6,77 @@ namespace Worbix.Account;
 /// <summary>Where the player changes his name, password, email address and picture, and logs out.</summary>
 public sealed partial class SettingsAccountController : BehaviourBase
 {
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private Button m_SaveHeaderButton = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private Button _saveHeaderButton = null!;
 
     /// <summary>The screen comes back from the choice of a picture: what was edited stays.</summary>
-    private bool m_ComingFromAvatarSelection;
-    private bool m_Loading;
+    private bool _comingFromAvatarSelection;
+    private bool _loading;
 
     /// <summary>Null until one is chosen.</summary>
-    private int? m_AvatarId;
+    private int? _avatarId;
 
     private static UserMethodsExtended User => UserMethodsExtended.Instance;
 
     private static CoreSessionPlayerPersistedData Player => User.corePlayerData;
 
-    private bool HasNewName => m_UsernameInputField.Text.Trim() is { Length: > 0 } name && name != Player.GetUserNameStripped();
+    private bool HasNewName => _usernameInputField.Text.Trim() is { Length: > 0 } name && name != Player.GetUserNameStripped();
 
-    private bool HasNewEmail => m_EmailInputField.Text.Trim() is { Length: > 0 } email && email != Player.GetEmail();
+    private bool HasNewEmail => _emailInputField.Text.Trim() is { Length: > 0 } email && email != Player.GetEmail();
 
-    private bool HasNewPassword => m_PasswordInputField.Text.Length > 0 && m_RetypePasswordInputField.Text.Length > 0;
+    private bool HasNewPassword => _passwordInputField.Text.Length > 0 && _retypePasswordInputField.Text.Length > 0;
 
     /// <summary>Choosing the avatar that the player has puts it in place of his picture from the social network.</summary>
-    private bool HasNewAvatar => m_AvatarId is { } id && (id != Player.GetAvatarId() || User.FacebookData.IsUsingImage());
+    private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || User.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
 
     protected override void OnCreated()
     {
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnHidden += OnHidden;
-        m_ViewController.OnBackPressed += OnBack;
-        m_SaveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnHidden += OnHidden;
+        _viewController.OnBackPressed += OnBack;
+        _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     // ---- coming and going
 
     private void OnWillShow()
     {
-        m_SaveHeaderButton.Clicked += OnSave;
-        if (!m_ComingFromAvatarSelection)
+        _saveHeaderButton.Clicked += OnSave;
+        if (!_comingFromAvatarSelection)
         {
             Fill();
         }
-        m_ComingFromAvatarSelection = false;
+        _comingFromAvatarSelection = false;
         ShowSave();
     }
 
     private void OnHidden()
     {
-        m_SaveHeaderButton.Clicked -= OnSave;
+        _saveHeaderButton.Clicked -= OnSave;
         Loading(false);
     }
 
     private void Fill()
     {
-        m_UsernameInputField.Text = m_PasswordInputField.Text = m_RetypePasswordInputField.Text = "";
-        m_EmailInputField.Text = Player.GetEmail() ?? "";
-        m_UsernameText.Text = Player.GetUserNameStripped() ?? "";
-        m_AvatarId = null;
-        m_AvatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+        _usernameInputField.Text = _passwordInputField.Text = _retypePasswordInputField.Text = "";
+        _emailInputField.Text = Player.GetEmail() ?? "";
+        _usernameText.Text = Player.GetUserNameStripped() ?? "";
+        _avatarId = null;
+        _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
     }
 
     private void OnBack()
     {
-        if (m_Loading || !IsDirty)
+        if (_loading || !IsDirty)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
             return;
         }
         var isSaving = false;
@@ -91,7 +91,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
             {
                 if (!isSaving || Save())
                 {
-                    m_NavigationManager.Pop();
+                    _navigationManager.Pop();
                 }
             },
         });
@@ -101,9 +101,9 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     public void OnSave()
     {
-        if (!m_Loading && Save())
+        if (!_loading && Save())
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
@@ -114,19 +114,19 @@ public sealed partial class SettingsAccountController : BehaviourBase
         {
             return true;
         }
-        if (HasNewPassword && m_PasswordInputField.Text.Length < RegisterUserViewController.ShortestPassword)
+        if (HasNewPassword && _passwordInputField.Text.Length < RegisterUserViewController.ShortestPassword)
         {
-            m_PasswordInputField.Refuse();
+            _passwordInputField.Refuse();
             Tell("Too short password", "Password must contain at least 5 characters");
             return false;
         }
-        if (HasNewPassword && m_PasswordInputField.Text != m_RetypePasswordInputField.Text)
+        if (HasNewPassword && _passwordInputField.Text != _retypePasswordInputField.Text)
         {
-            m_RetypePasswordInputField.Refuse();
+            _retypePasswordInputField.Refuse();
             Tell("Wrong password", "Passwords does not match");
             return false;
         }
-        Send(m_UsernameInputField.Text.Trim()).LogFailure(nameof(SettingsAccountController));
+        Send(_usernameInputField.Text.Trim()).LogFailure(nameof(SettingsAccountController));
         return false;
     }
 
@@ -149,9 +149,9 @@ public sealed partial class SettingsAccountController : BehaviourBase
             }
             Fill();
             Loading(false);
-            if (m_NavigationManager.IsActiveView(m_ViewController))
+            if (_navigationManager.IsActiveView(_viewController))
             {
-                m_NavigationManager.Pop();
+                _navigationManager.Pop();
             }
         }
         catch (SkylanceRequestException exception)
@@ -166,15 +166,15 @@ public sealed partial class SettingsAccountController : BehaviourBase
         var changes = new Dictionary<string, object?>();
         if (HasNewPassword)
         {
-            changes["password"] = Encryption.Encode(m_PasswordInputField.Text);
+            changes["password"] = Encryption.Encode(_passwordInputField.Text);
         }
         if (HasNewEmail)
         {
-            changes["email"] = m_EmailInputField.Text.Trim();
+            changes["email"] = _emailInputField.Text.Trim();
         }
         if (HasNewAvatar)
         {
-            (changes["useFacebookImage"], changes["avatarId"]) = (false, m_AvatarId);
+            (changes["useFacebookImage"], changes["avatarId"]) = (false, _avatarId);
         }
         return changes;
     }
@@ -197,7 +197,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     public void ShowSuggestUsernamePopup(Error error) => NameSuggestions.Show(error, Localize("Cancel"), name =>
     {
-        m_UsernameInputField.Text = name;
+        _usernameInputField.Text = name;
         Send(name).LogFailure(nameof(SettingsAccountController));
     });
 
@@ -205,16 +205,16 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     public void Loading(bool isLoading)
     {
-        m_Loading = isLoading;
-        m_NavigationManager.LockNavigation(isLoading);
-        m_SpinningLoaderController.SetActive(isLoading);
+        _loading = isLoading;
+        _navigationManager.LockNavigation(isLoading);
+        _spinningLoaderController.SetActive(isLoading);
     }
 
     /// <summary>The header's button is there while something is to be saved.</summary>
     private void ShowSave()
     {
-        m_ViewController.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];
-        m_SaveHeaderButton.SetActive(IsDirty);
+        _viewController.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];
+        _saveHeaderButton.SetActive(IsDirty);
     }
 
     // ---- the picture
@@ -229,14 +229,14 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     public void AvatarSelected(int id)
     {
-        m_ComingFromAvatarSelection = true;
-        m_AvatarId = id;
-        m_AvatarImage.SetSimpleSprite(SpriteManager.GetAvatarFromId(id));
+        _comingFromAvatarSelection = true;
+        _avatarId = id;
+        _avatarImage.SetSimpleSprite(SpriteManager.GetAvatarFromId(id));
     }
 
     private void ChooseAvatar(AvatarSet set)
     {
-        m_ComingFromAvatarSelection = true;
-        m_InstantiatedViews.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected));
+        _comingFromAvatarSelection = true;
+        _instantiatedViews.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected));
     }
 }

@@ -13,11 +13,11 @@ public sealed partial class SettingsMobileController
     private const string NotificationView = "SettingsNotificationView";
     private const string BlockedUsersView = "BlockedUsersView";
 
-    private readonly PlainLabel accountSettings = Note();
-    private readonly Toggle soundToggle;
-    private readonly Toggle landscapeToggle;
-    private readonly Card m_LandscapeModeButton;
-    private readonly SettingsWidgetsController m_widgetsController = new();
+    private readonly PlainLabel _accountSettings = Note();
+    private readonly Toggle _soundToggle;
+    private readonly Toggle _landscapeToggle;
+    private readonly Card _landscapeModeButton;
+    private readonly SettingsWidgetsController _widgetsController = new();
     private readonly Component _social;
     private readonly Component _notifications;
     private readonly Component _blocked;
@@ -28,15 +28,15 @@ public sealed partial class SettingsMobileController
 
     public SettingsMobileController()
     {
-        soundToggle = Switch(changed: OnSoundButtonClicked);
-        landscapeToggle = Switch(changed: _ => OnRotationButtonClicked());
+        _soundToggle = Switch(changed: OnSoundButtonClicked);
+        _landscapeToggle = Switch(changed: _ => OnRotationButtonClicked());
         this.With(Screen(Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
-            ListRow(Mark(Icons.Person), Name(Localize("SETTINGS_ACCOUNT")), accountSettings, Chevron()).OnClick(onClickAccountSettings),
-            ListRow(Mark(Icons.Sound), Name(Localize("SETTINGS_SOUND")), null, soundToggle),
-            m_LandscapeModeButton = ListRow(
-                Mark(Icons.Turn), Name(Localize("LANDSCAPE_MODE_NAME")), Note(Localize("LANDSCAPE_MODE_DESCRIPTION")), landscapeToggle),
+            ListRow(Mark(Icons.Person), Name(Localize("SETTINGS_ACCOUNT")), _accountSettings, Chevron()).OnClick(onClickAccountSettings),
+            ListRow(Mark(Icons.Sound), Name(Localize("SETTINGS_SOUND")), null, _soundToggle),
+            _landscapeModeButton = ListRow(
+                Mark(Icons.Turn), Name(Localize("LANDSCAPE_MODE_NAME")), Note(Localize("LANDSCAPE_MODE_DESCRIPTION")), _landscapeToggle),
             _notifications = Way(Icons.Notifications, Localize("SETTINGS_NOTIFICATIONS"), onClickNotificationsSettings),
-            m_widgetsController,
+            _widgetsController,
             _social = Section(Localize("SETTINGS_SOCIAL_HEADER").InCapitals()),
             _blocked = Way(Icons.Block, Localize("SETTINGS_BLOCKED_USERS"), onClickBlockedUsers),
             _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
@@ -54,8 +54,8 @@ public sealed partial class SettingsMobileController
     /// <summary>Only what leads somewhere is offered.</summary>
     private void ShowDestinations()
     {
-        _notifications.SetActive(m_InstantiatedViews.Has(NotificationView));
-        _blocked.SetActive(m_InstantiatedViews.Has(BlockedUsersView));
+        _notifications.SetActive(_instantiatedViews.Has(NotificationView));
+        _blocked.SetActive(_instantiatedViews.Has(BlockedUsersView));
         _follow.SetActive(GameLinks.TwitterPage.Length > 0);
         _social.SetActive(_blocked.Object.IsActive || _follow.Object.IsActive);
         _tutorial.SetActive(Locator.FindReference<TutorialController>() is not null);

@@ -6,36 +6,36 @@ namespace Worbix.Account;
 /// <summary>The game's settings, and the ways to account, help and people.</summary>
 public sealed partial class SettingsMobileController : BehaviourBase
 {
-    private RectViewController m_ViewController = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     protected override void OnCreated()
     {
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
-        m_ViewController.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
-        m_ViewController.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
+        _viewController.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
+        _viewController.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     private void Show()
     {
-        accountSettings.Text = string.Format(
+        _accountSettings.Text = string.Format(
             LocalizationManager.Localize("Currently logged in as X"), UserMethodsExtended.Instance.corePlayerData.GetUserNameStripped());
-        m_LandscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
-        landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
-        soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
-        m_widgetsController.Refresh();
+        _landscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
+        _landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
+        _soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
+        _widgetsController.Refresh();
         ShowDestinations();
         SettingsViewTracking.OnEnterSettingsScreen();
     }
 
     public void OnRotationButtonClicked() => OrientationHelper.SetRotationSetting(
-        landscapeToggle.IsOn ? ScreenRotationSetting.AutoRotate : ScreenRotationSetting.PortraitOnly);
+        _landscapeToggle.IsOn ? ScreenRotationSetting.AutoRotate : ScreenRotationSetting.PortraitOnly);
 
     public void OnSoundButtonClicked(bool isOn)
     {
@@ -51,13 +51,13 @@ public sealed partial class SettingsMobileController : BehaviourBase
         }
     }
 
-    public void onClickAccountSettings() => m_InstantiatedViews.OpenViewOnClick(AccountView);
+    public void onClickAccountSettings() => _instantiatedViews.OpenViewOnClick(AccountView);
 
-    public void onClickNotificationsSettings() => m_InstantiatedViews.OpenViewOnClick(NotificationView);
+    public void onClickNotificationsSettings() => _instantiatedViews.OpenViewOnClick(NotificationView);
 
-    public void onClickBlockedUsers() => m_InstantiatedViews.OpenViewOnClick(BlockedUsersView);
+    public void onClickBlockedUsers() => _instantiatedViews.OpenViewOnClick(BlockedUsersView);
 
-    public void onClickAbout() => m_InstantiatedViews.OpenViewOnClick(AboutView);
+    public void onClickAbout() => _instantiatedViews.OpenViewOnClick(AboutView);
 
     public void OpenPrivacyController() => TovCenter.DataManagement.Open(WorbixTovCenter.GameLanguage);
 

@@ -3,20 +3,20 @@ namespace Worbix.Account;
 /// <summary>Reports what is different when the player leaves the settings.</summary>
 public static class SettingsViewTracking
 {
-    private static Dictionary<GameFeature, bool> s_OldWidgetStates = [];
-    private static bool s_OldSoundState;
+    private static Dictionary<GameFeature, bool> _oldWidgetStates = [];
+    private static bool _oldSoundState;
 
-    static SettingsViewTracking() => Host.Resetting += static () => (s_OldWidgetStates, s_OldSoundState) = ([], false);
+    static SettingsViewTracking() => Host.Resetting += static () => (_oldWidgetStates, _oldSoundState) = ([], false);
 
     public static void OnEnterSettingsScreen()
     {
-        s_OldWidgetStates = SettingsWidgetsController.All.ToDictionary(static widget => widget, WidgetToggle.IsOn);
-        s_OldSoundState = FilePersistantManager.IsSoundOn();
+        _oldWidgetStates = SettingsWidgetsController.All.ToDictionary(static widget => widget, WidgetToggle.IsOn);
+        _oldSoundState = FilePersistantManager.IsSoundOn();
     }
 
     public static void OnExitSettingsScreen()
     {
-        foreach (var (widget, wasOn) in s_OldWidgetStates)
+        foreach (var (widget, wasOn) in _oldWidgetStates)
         {
             switch (wasOn, WidgetToggle.IsOn(widget))
             {
@@ -28,7 +28,7 @@ public static class SettingsViewTracking
                     break;
             }
         }
-        switch (s_OldSoundState, FilePersistantManager.IsSoundOn())
+        switch (_oldSoundState, FilePersistantManager.IsSoundOn())
         {
             case (false, true):
                 Tracking.TrackAudioEnabled();

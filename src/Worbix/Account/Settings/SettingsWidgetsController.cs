@@ -7,15 +7,15 @@ public sealed class SettingsWidgetsController : BehaviourBase
     internal static readonly GameFeature[] All =
         [GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore, GameFeature.WidgetEqualizerSpeedometer];
 
-    private readonly Section headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").InCapitals());
-    private readonly WidgetToggle[] widgetToggles;
+    private readonly Section _headerView = Kit.Section(LocalizationManager.Localize("STORE_SECTION_WIDGETS_HEADER").InCapitals());
+    private readonly WidgetToggle[] _widgetToggles;
 
     public SettingsWidgetsController()
     {
         Object.Add(new Stack { Gap = Metrics.Gap });
-        this.With(headerView);
-        widgetToggles = Array.ConvertAll(All, static feature => new WidgetToggle(feature));
-        foreach (var widget in widgetToggles)
+        this.With(_headerView);
+        _widgetToggles = Array.ConvertAll(All, static feature => new WidgetToggle(feature));
+        foreach (var widget in _widgetToggles)
         {
             this.With(widget);
             widget.onToggleChanged += OnToggleChanged;
@@ -24,34 +24,34 @@ public sealed class SettingsWidgetsController : BehaviourBase
 
     public void Refresh()
     {
-        foreach (var widget in widgetToggles)
+        foreach (var widget in _widgetToggles)
         {
             widget.RefreshState();
             widget.SetActive(UserMethodsExtended.Instance.HasInventory(widget.feature));
         }
-        headerView.SetActive(widgetToggles.Any(static widget => widget.Object.IsActive));
-        SetActive(headerView.Object.IsActive);
+        _headerView.SetActive(_widgetToggles.Any(static widget => widget.Object.IsActive));
+        SetActive(_headerView.Object.IsActive);
     }
 
     /// <summary>A third one takes the place of the second.</summary>
-    private void OnToggleChanged() => Array.ForEach(widgetToggles, static widget => widget.RefreshState());
+    private void OnToggleChanged() => Array.ForEach(_widgetToggles, static widget => widget.RefreshState());
 }
 
 /// <summary>Puts one helper below the board, or takes it away.</summary>
 public sealed class WidgetToggle : BehaviourBase
 {
-    private readonly Toggle toggle;
+    private readonly Toggle _toggle;
 
     public WidgetToggle(GameFeature feature)
     {
         this.feature = feature;
-        toggle = Kit.Switch(changed: ToggleChanged);
+        _toggle = Kit.Switch(changed: ToggleChanged);
         var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
         this.Sized(height: 128).With(Kit.ListRow(
             new Picture { Sprite = info.icon, KeepsAspect = true },
             Kit.Name(LocalizationManager.Localize(info.title)),
             Kit.Note(LocalizationManager.Localize(info.subtitle)),
-            toggle).Fill());
+            _toggle).Fill());
     }
 
     public event Action? onToggleChanged;
@@ -60,7 +60,7 @@ public sealed class WidgetToggle : BehaviourBase
 
     internal static bool IsOn(GameFeature feature) => FilePersistantManager.GetWidgetSlot1() == $"{feature}" || FilePersistantManager.GetWidgetSlot2() == $"{feature}";
 
-    public void RefreshState() => toggle.SetWithoutEvent(IsOn(feature));
+    public void RefreshState() => _toggle.SetWithoutEvent(IsOn(feature));
 
     public void ToggleChanged(bool on)
     {

@@ -10,24 +10,24 @@ public sealed class ChangeNamePopupController : BehaviourBase
 {
     private const string Step = "change_name_popup";
 
-    private readonly TextField m_UserNameIptField = Input(Localize("SETTINGS_NEW_NAME"));
+    private readonly TextField _userNameIptField = Input(Localize("SETTINGS_NEW_NAME"));
     private readonly Button _keep;
     private readonly Button _save;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public ChangeNamePopupController()
     {
-        m_UserNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
-        m_UserNameIptField.Submitted += _ => OnChangeNameClicked();
-        m_UserNameIptField.EditEnded += OnInputFieldFocusLost;
+        _userNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
+        _userNameIptField.Submitted += _ => OnChangeNameClicked();
+        _userNameIptField.EditEnded += OnInputFieldFocusLost;
         this.With(
             Scrim(),
             Popup(
                 Crest(Icons.Person, Tone.Accent),
                 Heading(Localize("CHANGE_NAME_TITLE")),
                 Paragraph(Localize("CHANGE_NAME_NOTE"), Alignment.UpperCentre),
-                Field(m_UserNameIptField, Icons.Edit),
+                Field(_userNameIptField, Icons.Edit),
                 Buttons(_keep = Button(Localize("CHANGE_NAME_KEEP"), Close), _save = PrimaryButton(Localize("CHANGE_NAME_SAVE"), OnChangeNameClicked))));
     }
 
@@ -35,15 +35,15 @@ public sealed class ChangeNamePopupController : BehaviourBase
 
     public void Open()
     {
-        m_UserNameIptField.Text = StoredName;
+        _userNameIptField.Text = StoredName;
         SetBusy(false);
         Track(0, "display_change_name_popup");
-        m_NavigationManager.Push(m_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
     public void OnChangeNameClicked()
     {
-        var name = m_UserNameIptField.Text.Trim();
+        var name = _userNameIptField.Text.Trim();
         if (name.Length == 0 || name == StoredName)
         {
             Close();
@@ -59,7 +59,7 @@ public sealed class ChangeNamePopupController : BehaviourBase
     {
         if (string.IsNullOrWhiteSpace(text))
         {
-            m_UserNameIptField.Text = StoredName;
+            _userNameIptField.Text = StoredName;
         }
     }
 
@@ -67,15 +67,15 @@ public sealed class ChangeNamePopupController : BehaviourBase
     public void Close()
     {
         Track(7, "close_change_name_popup");
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
         Locator.LocateFirst(out NewChallengePopupController challenge);
-        m_NavigationManager.WhenFree(challenge.Open);
+        _navigationManager.WhenFree(challenge.Open);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
     }
 
     private async void ChangeTo(string name)
@@ -114,7 +114,7 @@ public sealed class ChangeNamePopupController : BehaviourBase
             name =>
             {
                 Track(5, "accept_offered_username_when_username_is_taken");
-                m_UserNameIptField.Text = name;
+                _userNameIptField.Text = name;
                 ChangeTo(name);
             },
             static () => Track(6, "reject_offered_username_when_username_is_taken"));

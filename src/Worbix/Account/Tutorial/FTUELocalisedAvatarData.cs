@@ -31,13 +31,13 @@ public sealed class FTUELocalisedAvatarData
 {
     public static readonly SystemLanguage[] SUPPORTED_LANGUAGES = Enum.GetValues<SystemLanguage>();
 
-    private readonly Dictionary<SystemLanguage, FTUEAvatarData> m_AvatarData = [];
+    private readonly Dictionary<SystemLanguage, FTUEAvatarData> _avatarData = [];
 
     /// <summary>The settings may know languages that nobody speaks here.</summary>
     [JsonProperty("m_AvatarData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
     private Dictionary<string, FTUEAvatarData> Stored
     {
-        get => m_AvatarData.ToDictionary(static pair => $"{pair.Key}", static pair => pair.Value);
+        get => _avatarData.ToDictionary(static pair => $"{pair.Key}", static pair => pair.Value);
         set
         {
             foreach (var (name, data) in value)
@@ -50,24 +50,24 @@ public sealed class FTUELocalisedAvatarData
         }
     }
 
-    public FTUEAvatarData this[SystemLanguage language] => m_AvatarData[language];
+    public FTUEAvatarData this[SystemLanguage language] => _avatarData[language];
 
     /// <summary>English for a language that nobody speaks here.</summary>
     public static SystemLanguage ExistingOrDefault(SystemLanguage language) => Enum.IsDefined(language) ? language : SystemLanguage.English;
 
-    public bool ContainsKey(SystemLanguage language) => m_AvatarData.ContainsKey(language);
+    public bool ContainsKey(SystemLanguage language) => _avatarData.ContainsKey(language);
 
     public void Set(SystemLanguage language, FTUEAvatarData data)
     {
         if (Enum.IsDefined(language))
         {
-            m_AvatarData[language] = data;
+            _avatarData[language] = data;
         }
     }
 
-    public void Remove(SystemLanguage language) => m_AvatarData.Remove(language);
+    public void Remove(SystemLanguage language) => _avatarData.Remove(language);
 
-    public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => m_AvatarData;
+    public IReadOnlyCollection<KeyValuePair<SystemLanguage, FTUEAvatarData>> GetCollectionData() => _avatarData;
 }
 
 /// <summary>The languages of a device that first opponents speak, by the numbers that the settings may name them by.</summary>

@@ -11,51 +11,51 @@ public sealed class NewChallengePopupController : BehaviourBase
 {
     private const string Step = "new_challenge_against_bot";
 
-    private readonly Avatar m_AvatarImage = new();
-    private readonly PlainLabel m_AvatarNameText = Heading();
-    private readonly TutorialBotGame m_BotGame = new();
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private IDisposable? m_Disposable;
-    private (string FirstName, int AvatarId) m_AvatarData = ("Robin", 0);
+    private readonly Avatar _avatarImage = new();
+    private readonly PlainLabel _avatarNameText = Heading();
+    private readonly TutorialBotGame _botGame = new();
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private IDisposable? _disposable;
+    private (string FirstName, int AvatarId) _avatarData = ("Robin", 0);
 
     public NewChallengePopupController() => this.With(
         Scrim(),
         Popup(
-            Engine.Ui.Area(m_AvatarImage.Centred(240, 240)).Sized(height: 250),
-            m_AvatarNameText.Sized(height: 76),
+            Engine.Ui.Area(_avatarImage.Centred(240, 240)).Sized(height: 250),
+            _avatarNameText.Sized(height: 76),
             Paragraph(Localize("NEW_CHALLENGE_NOTE"), Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), Close), PrimaryButton(Localize("Play"), OnChallengeAccepted, Icons.Play))));
 
     public void Open()
     {
-        m_AvatarImage.Picture = SpriteManager.GetAvatarFromId(m_AvatarData.AvatarId);
-        m_AvatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), m_AvatarData.FirstName);
-        m_NavigationManager.Push(m_ViewController);
+        _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarData.AvatarId);
+        _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _avatarData.FirstName);
+        _navigationManager.Push(_viewController);
     }
 
     public void OnChallengeAccepted()
     {
         Tracking.TrackFTUETutorialFunnel(2, 1, Step, "new_challenge_against_bot_accepted", TutorialController.Funnel);
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
         Locator.LocateFirst(out GameController round);
-        m_NavigationManager.WhenFree(() => m_BotGame.CreateBotGame(m_AvatarData.FirstName, m_AvatarData.AvatarId, round));
+        _navigationManager.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, round));
     }
 
     public void Close()
     {
         Tracking.TrackFTUETutorialFunnel(2, 3, Step, "new_challenge_against_bot_rejected", TutorialController.Funnel);
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_Disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 
-    protected override void OnDestroyed() => m_Disposable?.Dispose();
+    protected override void OnDestroyed() => _disposable?.Dispose();
 
     private void PickOpponent()
     {
@@ -69,7 +69,7 @@ public sealed class NewChallengePopupController : BehaviourBase
         {
             var (gender, bots) = Any(genders);
             var bot = Any(bots);
-            m_AvatarData = (bot.FirstName, int.TryParse(bot.DefaultAvatarId, CultureInfo.InvariantCulture, out var id) ? id : SpriteManager.GetLocalisedAvatar((int)gender));
+            _avatarData = (bot.FirstName, int.TryParse(bot.DefaultAvatarId, CultureInfo.InvariantCulture, out var id) ? id : SpriteManager.GetLocalisedAvatar((int)gender));
         }
     }
 

@@ -14,15 +14,15 @@ public sealed partial class TutorialController : BehaviourBase
     internal const string Funnel = "how_to_play";
     private const string Step = "show_how_to_play";
 
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_FirstTimeShown;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _firstTimeShown;
     private TutorialTopic _topic;
 
     public void OpenView(bool isFirstTime, TutorialTopic topic = TutorialTopic.HowToPlay)
     {
-        (m_FirstTimeShown, _topic) = (isFirstTime, topic);
-        m_NavigationManager.Push(m_ViewController);
+        (_firstTimeShown, _topic) = (isFirstTime, topic);
+        _navigationManager.Push(_viewController);
     }
 
     /// <summary>The last page leads out of here.</summary>
@@ -38,7 +38,7 @@ public sealed partial class TutorialController : BehaviourBase
         {
             CloseTutorial();
         }
-        if (m_FirstTimeShown)
+        if (_firstTimeShown)
         {
             Tracking.TrackFTUETutorialFunnel(0, page, Step, $"how_to_play_slide_{page}", Funnel);
         }
@@ -46,8 +46,8 @@ public sealed partial class TutorialController : BehaviourBase
 
     public void CloseTutorial()
     {
-        m_NavigationManager.Pop();
-        if (m_FirstTimeShown)
+        _navigationManager.Pop();
+        if (_firstTimeShown)
         {
             ShowChangeNamePopup();
         }
@@ -61,23 +61,23 @@ public sealed partial class TutorialController : BehaviourBase
         {
             ViewNavigationManager.FirstTimeUser = false;
             Locator.LocateFirst(out ChangeNamePopupController names);
-            m_NavigationManager.WhenFree(names.Open);
+            _navigationManager.WhenFree(names.Open);
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
     }
 
     private void Show()
     {
         ShowPages();
-        m_ViewController.closeWithAndroidBackButton = !m_FirstTimeShown;
-        _back.SetActive(!m_FirstTimeShown);
-        if (m_FirstTimeShown)
+        _viewController.closeWithAndroidBackButton = !_firstTimeShown;
+        _back.SetActive(!_firstTimeShown);
+        if (_firstTimeShown)
         {
             Tracking.TrackFTUETutorialFunnel(0, 0, Step, "how_to_play_slide_0", Funnel);
         }

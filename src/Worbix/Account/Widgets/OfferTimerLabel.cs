@@ -9,15 +9,15 @@ namespace Worbix.Account;
 /// <summary>Counts down how long an offer is still on. What ends out of sight is told when the label is seen again.</summary>
 public sealed class OfferTimerLabel : BehaviourBase
 {
-    private readonly Tag m_InfoLabel = Tag("", Tone.Dark, Icons.Clock);
+    private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);
     private double _end;
-    private Routine? m_Ticker;
+    private Routine? _ticker;
     private bool _isPlaying;
 
     public OfferTimerLabel()
     {
-        m_InfoLabel.Side = SKTextAlign.Center;
-        this.With(m_InfoLabel.Fill());
+        _infoLabel.Side = SKTextAlign.Center;
+        this.With(_infoLabel.Fill());
     }
 
     /// <summary>The time is up, or was ended by hand.</summary>
@@ -31,7 +31,7 @@ public sealed class OfferTimerLabel : BehaviourBase
 
     internal SKTextAlign Side
     {
-        set => m_InfoLabel.Side = value;
+        set => _infoLabel.Side = value;
     }
 
     private TimeSpan TimeLeft => TimeSpan.FromSeconds(Math.Max(0, _end - Host.Current.Clock.Now));
@@ -53,8 +53,8 @@ public sealed class OfferTimerLabel : BehaviourBase
     public void Stop()
     {
         _isPlaying = false;
-        m_Ticker?.Stop();
-        m_Ticker = null;
+        _ticker?.Stop();
+        _ticker = null;
     }
 
     public void Hide()
@@ -66,32 +66,32 @@ public sealed class OfferTimerLabel : BehaviourBase
     public void TriggerEndTimer()
     {
         Stop();
-        m_InfoLabel.Text = Localize("ONE_TIME_ONLY");
+        _infoLabel.Text = Localize("ONE_TIME_ONLY");
         SetActive(_isOneTimePayment);
         OnTimerEnd?.Invoke();
     }
 
-    public void SetBackgroundColor(SKColor colour) => m_InfoLabel.Tone = m_InfoLabel.Tone with { Face = colour };
+    public void SetBackgroundColor(SKColor colour) => _infoLabel.Tone = _infoLabel.Tone with { Face = colour };
 
-    public void SetTextColor(SKColor colour) => m_InfoLabel.Tone = m_InfoLabel.Tone with { Label = colour };
+    public void SetTextColor(SKColor colour) => _infoLabel.Tone = _infoLabel.Tone with { Label = colour };
 
     protected override void OnEnabled() => Start();
 
     /// <summary>A routine ends with its object's activity.</summary>
-    protected override void OnDisabled() => m_Ticker = null;
+    protected override void OnDisabled() => _ticker = null;
 
     private void Start()
     {
-        if (_isPlaying && m_Ticker is null && IsActiveAndEnabled)
+        if (_isPlaying && _ticker is null && IsActiveAndEnabled)
         {
-            m_Ticker = Run(Count());
+            _ticker = Run(Count());
         }
     }
 
     private void Write()
     {
         var time = EventUtils.GetFormattedTimeLeft(TimeLeft);
-        m_InfoLabel.Text = IsNarrow ? time : string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), time);
+        _infoLabel.Text = IsNarrow ? time : string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), time);
     }
 
     private IEnumerator Count()

@@ -5,20 +5,20 @@ namespace Worbix.Account;
 /// <summary>Praises what it hangs on.</summary>
 public sealed class Ribbon : BehaviourBase
 {
-    private readonly Tag ribbonLabel = Tag();
+    private readonly Tag _ribbonLabel = Tag();
 
     public Ribbon()
     {
-        ribbonLabel.Side = SkiaSharp.SKTextAlign.Center;
-        this.With(ribbonLabel.Fill());
+        _ribbonLabel.Side = SkiaSharp.SKTextAlign.Center;
+        this.With(_ribbonLabel.Fill());
     }
 
     /// <param name="tag">The text's key.</param>
     /// <param name="isSpecialOffer">It won't stay for long.</param>
     public void Show(string tag, bool isSpecialOffer)
     {
-        ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;
-        ribbonLabel.Text = LocalizationManager.Localize(tag);
+        _ribbonLabel.Tone = isSpecialOffer ? Tone.Accent : Tone.Dark;
+        _ribbonLabel.Text = LocalizationManager.Localize(tag);
         this.SetActive(true);
     }
 

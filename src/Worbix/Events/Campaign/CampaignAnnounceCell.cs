@@ -8,21 +8,21 @@ namespace Worbix.Events;
 public sealed class CampaignAnnounceCell : BehaviourBase
 {
     private readonly PlainLabel _timeLeftText = Note();
-    private CampaignData m_CampaignData = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private CampaignData _campaignData = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignAnnounceCell() => this.Sized(height: 160).With(
         WideModeCell(Icon(Icons.Event, Tone.Gold), Name(Localize("CHRISTMAS_EVENT")), _timeLeftText, Chevron()).Fill().OnClick(CellTapped));
 
     public void Initialize(CampaignData campaign)
     {
-        m_CampaignData = campaign;
+        _campaignData = campaign;
         _timeLeftText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CAMPAIGN_X_DAYS_UNTIL_START"), DaysUntilStart(campaign));
     }
 
-    public void CellTapped() => m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignAnnouncePopupPrefab, m_CampaignData);
+    public void CellTapped() => _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignAnnouncePopupPrefab, _campaignData);
 
     internal static int DaysUntilStart(CampaignData campaign) => (int)campaign.GetTimeSpanLeftTillStart().TotalDays + 1;
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

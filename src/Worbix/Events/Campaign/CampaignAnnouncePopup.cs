@@ -13,7 +13,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
     private readonly Button _facebook;
     private readonly Button _twitter;
     private readonly Stack _links;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignAnnouncePopup()
     {
@@ -45,11 +45,11 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public void OpenTwitter() => App.OpenLink(GameLinks.TwitterPage);
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

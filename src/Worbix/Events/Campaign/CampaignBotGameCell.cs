@@ -11,9 +11,9 @@ public sealed class CampaignBotGameCell : BehaviourBase
     private readonly Avatar _avatarImage = new();
     private readonly PlainLabel _playingAgainstText = Name();
     private readonly PlainLabel _readyToPlayRoundText = Note();
-    private int m_WeekIndex;
-    private CampaignData m_CampaignData = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private int _weekIndex;
+    private CampaignData _campaignData = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignBotGameCell() => this.Sized(height: 168).With(LiveCard(
         _avatarImage.At(28, 24, 108, 108),
@@ -24,7 +24,7 @@ public sealed class CampaignBotGameCell : BehaviourBase
     /// <param name="weekIndex">A week with a game that the device knows.</param>
     public void Initialize(CampaignData campaign, int weekIndex)
     {
-        (m_CampaignData, m_WeekIndex) = (campaign, weekIndex);
+        (_campaignData, _weekIndex) = (campaign, weekIndex);
         var game = GameMethodsExtended.Instance.GetGameFromCache(campaign.Weeks[weekIndex].BotGameId)!;
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
@@ -32,12 +32,12 @@ public sealed class CampaignBotGameCell : BehaviourBase
     }
 
     public void OpenGameView() =>
-        m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignGameSummaryPrefab, m_CampaignData, m_WeekIndex);
+        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
 
     internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
 
     internal static string DescribeRound(Game game) =>
         string.Format(CultureInfo.InvariantCulture, Localize("Ready to play round X"), game.CurrentRound.round + 1);
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

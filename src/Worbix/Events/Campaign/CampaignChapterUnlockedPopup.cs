@@ -10,11 +10,11 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
 {
     /// <summary>The strongest opponent stands in the middle.</summary>
     private readonly (Avatar Picture, int Bot)[] _characters = [(new Avatar { HasRim = true }, 2), (new Avatar { HasRim = true }, 1), (new Avatar(), 3)];
-    private readonly RichLabel eventNameText = new() { Style = Styles.Count, Colour = Palette.Text2, Alignment = Alignment.Centre };
-    private readonly PlainLabel chapterUnlockedText = Heading();
+    private readonly RichLabel _eventNameText = new() { Style = Styles.Count, Colour = Palette.Text2, Alignment = Alignment.Centre };
+    private readonly PlainLabel _chapterUnlockedText = Heading();
     private readonly Button _play;
-    private CampaignData m_CampaignData = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private CampaignData _campaignData = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignChapterUnlockedPopup()
     {
@@ -24,21 +24,21 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
                 _characters[0].Picture.Centred(168, 168, -190, 24),
                 _characters[1].Picture.Centred(168, 168, 190, 24),
                 _characters[2].Picture.Centred(228, 228)).Sized(height: 244),
-            eventNameText.Sized(height: 56),
-            chapterUnlockedText.Sized(height: 76),
+            _eventNameText.Sized(height: 56),
+            _chapterUnlockedText.Sized(height: 76),
             Paragraph(Localize("CHRISTMAS_CHAPTER_UNLOCKED_HYPE"), Alignment.Centre),
             Buttons(Button(Localize("Later"), ClosePopup), _play)));
     }
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
-        m_CampaignData = campaign;
+        _campaignData = campaign;
         foreach (var (picture, bot) in _characters)
         {
             picture.Picture = campaign.Weeks[weekIndex].Bots.ElementAtOrDefault(bot) is { } data ? SpriteManager.GetAvatarFromId(data.AvatarId) : null;
         }
-        eventNameText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_EVENT"), "<sprite name=logo>   ");
-        chapterUnlockedText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHAPTER_X_UNLOCKED"), weekIndex + 1);
+        _eventNameText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_EVENT"), "<sprite name=logo>   ");
+        _chapterUnlockedText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHAPTER_X_UNLOCKED"), weekIndex + 1);
         _play.Face.Text = string.Format(CultureInfo.InvariantCulture, Localize("PLAY_CHAPTER"), weekIndex + 1);
     }
 
@@ -46,14 +46,14 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        m_NavigationManager.WhenFree(() => campaigns.OpenChapters(m_CampaignData, "ChapterUnlockedPopup"));
+        _navigationManager.WhenFree(() => campaigns.OpenChapters(_campaignData, "ChapterUnlockedPopup"));
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

@@ -12,9 +12,9 @@ public sealed class CampaignSettings
 /// <summary>A series of weeks against ever stronger opponents. Where it stands in time is settled when it is read.</summary>
 public sealed class CampaignData
 {
-    private readonly DateTime m_CurrentDateTime = CampaignTime.Now;
-    private DateTime m_StartDateTime;
-    private DateTime m_EndDateTime;
+    private readonly DateTime _currentDateTime = CampaignTime.Now;
+    private DateTime _startDateTime;
+    private DateTime _endDateTime;
 
     [JsonProperty("id")]
     public int Id { get; set; }
@@ -61,21 +61,21 @@ public sealed class CampaignData
     public string AnnounceDate
     {
         get;
-        set => Announce = CampaignTime.ParseDay(field = value) < m_CurrentDateTime;
+        set => Announce = CampaignTime.ParseDay(field = value) < _currentDateTime;
     } = "";
 
     [JsonProperty("startDate")]
     public string StartDate
     {
         get;
-        set => Started = (m_StartDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+        set => Started = (_startDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
     } = "";
 
     [JsonProperty("endDate")]
     public string EndDate
     {
         get;
-        set => Ended = (m_EndDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+        set => Ended = (_endDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
     } = "";
 
     [JsonIgnore]
@@ -109,9 +109,9 @@ public sealed class CampaignData
 
     public bool ShouldAnnounce() => Announce && !Started && !Ended;
 
-    public TimeSpan GetTimeSpanLeftTillStart() => m_StartDateTime - m_CurrentDateTime;
+    public TimeSpan GetTimeSpanLeftTillStart() => _startDateTime - _currentDateTime;
 
-    public TimeSpan GetTimeSpanLeftTillEnd() => m_EndDateTime - m_CurrentDateTime;
+    public TimeSpan GetTimeSpanLeftTillEnd() => _endDateTime - _currentDateTime;
 
     public void CheckCompletion()
     {

@@ -20,12 +20,12 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private readonly Button _resignButton;
     private readonly Button _continueButton;
     private readonly Button _devForceWinButton;
-    private int m_WeekIndex;
-    private CampaignData m_CampaignData = null!;
-    private CampaignWeek m_CampaignWeek = null!;
-    private AdsManager m_AdsManager = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private int _weekIndex;
+    private CampaignData _campaignData = null!;
+    private CampaignWeek _campaignWeek = null!;
+    private AdsManager _adsManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
     private RectViewController _controller = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
@@ -42,8 +42,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
-        (m_CampaignData, m_WeekIndex, m_CampaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
-        Game = GameMethods.GetGameFromCache(m_CampaignWeek.BotGameId);
+        (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
+        Game = GameMethods.GetGameFromCache(_campaignWeek.BotGameId);
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignGameSummaryController));
         ShowGame();
     }
@@ -61,12 +61,12 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     /// <summary>Goes on to the next opponent.</summary>
     public void BotGameWon()
     {
-        m_CampaignWeek.BotGameWon();
-        if (m_CampaignWeek.Completed)
+        _campaignWeek.BotGameWon();
+        if (_campaignWeek.Completed)
         {
-            Tracking.TrackChapterCompleted(m_WeekIndex);
+            Tracking.TrackChapterCompleted(_weekIndex);
         }
-        m_CampaignData.CheckCompletion();
+        _campaignData.CheckCompletion();
     }
 
     public void PlayGame()
@@ -91,13 +91,13 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     public void ResignConfirmButtonCallback()
     {
         ForgetGame();
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     public void Continue()
     {
-        m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignViewPrefab, m_CampaignData, m_WeekIndex);
-        m_NavigationManager.ClearStackExceptRootAndCurrent();
+        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignViewPrefab, _campaignData, _weekIndex);
+        _navigationManager.ClearStackExceptRootAndCurrent();
     }
 
     /// <summary>For trying out a campaign.</summary>
@@ -124,9 +124,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_AdsManager);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _adsManager);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
         _controller = Get<RectViewController>()!;
         _controller.OnWillShow += OnWillShow;
         _controller.OnShown += OnShow;
@@ -135,7 +135,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     protected override void UpdateWonLostUI()
     {
-        var (game, bot) = (Game!, m_CampaignWeek.CurrentBot);
+        var (game, bot) = (Game!, _campaignWeek.CurrentBot);
         ShowButtons();
         bot.Attempts++;
         if (game.DidPlayerWin())
@@ -156,7 +156,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
         ShowGame();
-        if (m_AdsManager.AdsRewardedVideoManager is { } videos)
+        if (_adsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged += OnRewardedVideoLoaded;
             videos.OnFailedToPlay += OnRewardedVideoFailed;
@@ -166,7 +166,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void OnWillHide()
     {
-        if (m_AdsManager.AdsRewardedVideoManager is { } videos)
+        if (_adsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged -= OnRewardedVideoLoaded;
             videos.OnFailedToPlay -= OnRewardedVideoFailed;
@@ -200,26 +200,26 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private void ShowButtons()
     {
         // One that was won by force is forgotten, but goes on at the server.
-        var isRunning = Game!.ParsedState != GameState.FINISHED && m_CampaignWeek.BotGameId == Game.id;
+        var isRunning = Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id;
         _boosterContainer.SetActive(isRunning);
         _playButton.SetActive(isRunning);
         _resignButton.SetActive(isRunning);
         _continueButton.SetActive(!isRunning);
-        _devForceWinButton.SetActive(isRunning && m_CampaignData.DebugForceWinButtonEnabled);
+        _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
     private void ShowResult(Action<CampaignWonLosePopup, BotData> show)
     {
-        var popup = m_InstantiatedViews.GetInstanceByType(m_CampaignData.PrefabConfig.CampaignWonLosePopupPrefab);
-        show(popup.Get<CampaignWonLosePopup>()!, m_CampaignWeek.CurrentBot);
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenAndReturnModal(popup));
+        var popup = _instantiatedViews.GetInstanceByType(_campaignData.PrefabConfig.CampaignWonLosePopupPrefab);
+        show(popup.Get<CampaignWonLosePopup>()!, _campaignWeek.CurrentBot);
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenAndReturnModal(popup));
     }
 
     private void ForgetGame()
     {
-        GameMethods.ForgetGame(m_CampaignWeek.BotGameId);
-        m_CampaignWeek.BotGameId = 0;
-        UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(CampaignGameSummaryController));
+        GameMethods.ForgetGame(_campaignWeek.BotGameId);
+        _campaignWeek.BotGameId = 0;
+        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignGameSummaryController));
     }
 
     /// <summary>The server has paid them already; the device has yet to hear of it.</summary>

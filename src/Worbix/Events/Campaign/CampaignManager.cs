@@ -6,7 +6,7 @@ namespace Worbix.Events;
 /// <summary>The campaigns that the server offers, with the player's progress in them.</summary>
 public sealed partial class CampaignManager : BehaviourBase
 {
-    private readonly CampaignPrefabList m_PrefabList = new(new CampaignPrefabConfig("Christmas"));
+    private readonly CampaignPrefabList _prefabList = new(new CampaignPrefabConfig("Christmas"));
     private IDisposable? _settings;
     private IDisposable? _userState;
 
@@ -68,7 +68,7 @@ public sealed partial class CampaignManager : BehaviourBase
     /// <returns>False when this version of the game doesn't know the campaign.</returns>
     public bool SetConfig(CampaignData campaign)
     {
-        if (m_PrefabList.CampaignPrefabs.FirstOrDefault(config => config.Name == campaign.Name) is not { } config)
+        if (_prefabList.CampaignPrefabs.FirstOrDefault(config => config.Name == campaign.Name) is not { } config)
         {
             return false;
         }

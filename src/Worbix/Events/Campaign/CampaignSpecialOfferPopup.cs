@@ -15,11 +15,11 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Tag _priceTagObject = Tag();
     private readonly Button _purchaseButton;
     private readonly Button _equipNowObject;
-    private Action? m_PurchaseSuccess;
-    private CampaignData m_CampaignData = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private Action? _purchaseSuccess;
+    private CampaignData _campaignData = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignSpecialOfferPopup()
     {
@@ -39,7 +39,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public void Initialize(CampaignData campaign, Action? purchaseSuccess)
     {
-        (m_CampaignData, m_PurchaseSuccess) = (campaign, purchaseSuccess);
+        (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), "<sprite name=logo>   ");
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
         if (CommerceMethodsExtended.Instance.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
@@ -54,14 +54,14 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignSpecialOfferPopup));
         ClosePopup();
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
     }
 
     public void Purchase()
     {
         _purchaseButton.IsInteractable = false;
-        m_PurchaseAssistant
-            .AddPurchaseOrder(m_CampaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, OnProductPurchased, isLocalOnly: false)
+        _purchaseAssistant
+            .AddPurchaseOrder(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, OnProductPurchased, isLocalOnly: false)
             .Purchase();
     }
 
@@ -72,29 +72,29 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         {
             return;
         }
-        m_CampaignData.SpecialOfferPurchased = true;
-        UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(CampaignSpecialOfferPopup));
+        _campaignData.SpecialOfferPurchased = true;
+        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignSpecialOfferPopup));
         ShowButtons();
-        m_PurchaseSuccess?.Invoke();
+        _purchaseSuccess?.Invoke();
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_PurchaseAssistant);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());
 
     private void ShowButtons()
     {
-        var isBought = m_CampaignData.SpecialOfferPurchased;
+        var isBought = _campaignData.SpecialOfferPurchased;
         _purchaseButton.SetActive(!isBought);
-        _priceTagObject.SetActive(!isBought && m_CampaignData.ShowSpecialOfferFlair);
+        _priceTagObject.SetActive(!isBought && _campaignData.ShowSpecialOfferFlair);
         _equipNowObject.SetActive(isBought);
     }
 }

@@ -11,9 +11,9 @@ public sealed class CampaignStartedCell : BehaviourBase
     private readonly Avatar _avatarImage = new();
     private readonly RichLabel _titleText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Left };
-    private readonly Stack cellParent = Column(16);
-    private CampaignData m_CampaignData = null!;
-    private CampaignManager m_CampaignManager = null!;
+    private readonly Stack _cellParent = Column(16);
+    private CampaignData _campaignData = null!;
+    private CampaignManager _campaignManager = null!;
 
     public CampaignStartedCell()
     {
@@ -24,12 +24,12 @@ public sealed class CampaignStartedCell : BehaviourBase
                 _titleText.Fill(188, 24, 96, 116),
                 _descriptionText.Fill(188, 76, 96, 20),
                 Chevron().AtRight(28, 69, 52, 52)).OnClick(OpenCampaignView),
-            cellParent);
+            _cellParent);
     }
 
     public void Initialize(CampaignData campaign)
     {
-        m_CampaignData = campaign;
+        _campaignData = campaign;
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT").InCapitals(), "<sprite name=\"logo\">  ");
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         foreach (var (index, week) in campaign.Weeks.Index())
@@ -37,24 +37,24 @@ public sealed class CampaignStartedCell : BehaviourBase
             // The games of another device come with the next answer of the server.
             if (week.BotGameId != 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is not null)
             {
-                campaign.PrefabConfig.BotGameCellPrefab.Create(cellParent).Initialize(campaign, index);
+                campaign.PrefabConfig.BotGameCellPrefab.Create(_cellParent).Initialize(campaign, index);
             }
         }
     }
 
     public void OpenCampaignView()
     {
-        if (m_CampaignManager.Initialized)
+        if (_campaignManager.Initialized)
         {
-            m_CampaignManager.Open(m_CampaignData, "StartedCell");
+            _campaignManager.Open(_campaignData, "StartedCell");
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_CampaignManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _campaignManager);
 
     private (string Text, Sprite Picture) Describe()
     {
-        var campaign = m_CampaignData;
+        var campaign = _campaignData;
         if (campaign.Completed)
         {
             return (Localize("CHRISTMAS_EVENT_CELL_COMPLETED"), SpriteManager.GetEventSprite());

@@ -6,8 +6,8 @@ namespace Worbix.Events;
 /// <summary>Says that a campaign has begun.</summary>
 public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignData>
 {
-    private CampaignData m_Data = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private CampaignData _data = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignStartedPopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
@@ -15,21 +15,21 @@ public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignDat
         Paragraph(Localize("CHRISTMAS_EVENT_DESCRIPTION"), Alignment.Centre),
         Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW"), StartCampaign))));
 
-    public void Initialize(CampaignData campaign) => m_Data = campaign;
+    public void Initialize(CampaignData campaign) => _data = campaign;
 
     public void StartCampaign()
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        m_NavigationManager.WhenFree(() => campaigns.Open(m_Data, "StartedPopup"));
+        _navigationManager.WhenFree(() => campaigns.Open(_data, "StartedPopup"));
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Controller.OnWillShow += static () => Tracking.TrackCampaignStartedPopupView("show");
     }
 }

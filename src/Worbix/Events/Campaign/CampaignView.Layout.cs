@@ -44,17 +44,17 @@ public sealed partial class CampaignView
 
     private void ShowTexts()
     {
-        _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), m_WeekIndex + 1);
-        var theme = Themes.ElementAtOrDefault(m_WeekIndex);
+        _chapterText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), _weekIndex + 1);
+        var theme = Themes.ElementAtOrDefault(_weekIndex);
         var (description, reward) = theme is null ? ("", "")
-            : m_CampaignWeek.Completed ? ($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}", "CHRISTMAS_ENJOY_NEW_REWARDS")
+            : _campaignWeek.Completed ? ($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}", "CHRISTMAS_ENJOY_NEW_REWARDS")
             : ($"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}", $"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}");
         (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
     }
 
     private void ShowBots()
     {
-        while (_bots.Count < m_CampaignWeek.Bots.Count)
+        while (_bots.Count < _campaignWeek.Bots.Count)
         {
             var slot = new BotObject();
             _slots.With(slot);
@@ -62,10 +62,10 @@ public sealed partial class CampaignView
         }
         foreach (var (index, slot) in _bots.Index())
         {
-            slot.SetActive(index < m_CampaignWeek.Bots.Count);
-            if (m_CampaignWeek.Bots.ElementAtOrDefault(index) is { } bot)
+            slot.SetActive(index < _campaignWeek.Bots.Count);
+            if (_campaignWeek.Bots.ElementAtOrDefault(index) is { } bot)
             {
-                slot.Show(bot, index, isNext: !m_CampaignWeek.Completed && bot == Bot);
+                slot.Show(bot, index, isNext: !_campaignWeek.Completed && bot == Bot);
             }
         }
     }

@@ -12,23 +12,23 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private static readonly string[] Difficulties =
         ["CAMPAIGN_DIFFICULTY_EASY", "CAMPAIGN_DIFFICULTY_MEDIUM", "CAMPAIGN_DIFFICULTY_HARD", "CAMPAIGN_DIFFICULTY_INSANE"];
 
-    private int m_WeekIndex;
-    private CampaignData m_CampaignData = null!;
-    private CampaignWeek m_CampaignWeek = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private int _weekIndex;
+    private CampaignData _campaignData = null!;
+    private CampaignWeek _campaignWeek = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     /// <summary>The player has paid for a game against this one that could not be created yet.</summary>
     private BotData? _paid;
 
-    private BotData Bot => m_CampaignWeek.CurrentBot;
+    private BotData Bot => _campaignWeek.CurrentBot;
 
-    private bool IsCharged => !m_CampaignData.SpecialOfferPurchased && Bot != _paid && (Bot.Attempts > 0 || !m_CampaignData.FirstGameForFree);
+    private bool IsCharged => !_campaignData.SpecialOfferPurchased && Bot != _paid && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
-        (m_CampaignData, m_WeekIndex, m_CampaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
+        (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
         Tracking.TrackCampaignView("show");
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignView));
         _shareButton.SetupWithCampaign(campaign, nameof(CampaignView));
@@ -39,15 +39,15 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void UpdateButtonStates()
     {
-        var isOpen = m_CampaignData.SpecialOfferPurchased || m_CampaignWeek.Active();
-        _shareButton.SetActive(m_CampaignWeek.Completed);
-        _playButton.SetActive(!m_CampaignWeek.Completed && isOpen);
-        _purchaseButtonObject.SetActive(!m_CampaignWeek.Completed && !isOpen);
+        var isOpen = _campaignData.SpecialOfferPurchased || _campaignWeek.Active();
+        _shareButton.SetActive(_campaignWeek.Completed);
+        _playButton.SetActive(!_campaignWeek.Completed && isOpen);
+        _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
         var play = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag));
         _playButtonText.Text = IsCharged ? $"{play} - {CampaignPrices.Describe(Bot.RematchProduct)}" : play;
         _purchaseButtonPlayNowText.Text =
-            $"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")} - {CampaignPrices.Describe(m_CampaignWeek.EarlyAccessProductName)}";
+            $"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")} - {CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName)}";
     }
 
     /// <summary>Empty beyond the fourth opponent.</summary>
@@ -56,7 +56,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignView));
-        m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
+        _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
     public void Play()
@@ -64,7 +64,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.IsInteractable = false;
         if (IsCharged)
         {
-            m_PurchaseAssistant.AddPurchaseOrder(Bot.RematchProduct, PurchaseReason.NewPromotionCampaign, OnProductPurchased, isLocalOnly: false).Purchase();
+            _purchaseAssistant.AddPurchaseOrder(Bot.RematchProduct, PurchaseReason.NewPromotionCampaign, OnProductPurchased, isLocalOnly: false).Purchase();
         }
         else
         {
@@ -85,17 +85,17 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void CreateCampaignBotGameCallback(Game game)
     {
-        (m_CampaignWeek.BotGameId, _paid) = (game.id, null);
+        (_campaignWeek.BotGameId, _paid) = (game.id, null);
         Save();
-        m_InstantiatedViews.OpenViewOnClick(m_CampaignData.PrefabConfig.CampaignGameSummaryPrefab, m_CampaignData, m_WeekIndex);
-        m_NavigationManager.ClearStackExceptRootAndCurrent();
+        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
+        _navigationManager.ClearStackExceptRootAndCurrent();
     }
 
     public void PurchaseChapter()
     {
         _purchaseButtonObject.IsInteractable = false;
-        m_PurchaseAssistant
-            .AddPurchaseOrder(m_CampaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, OnChapterPurchased, isLocalOnly: false)
+        _purchaseAssistant
+            .AddPurchaseOrder(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, OnChapterPurchased, isLocalOnly: false)
             .Purchase();
     }
 
@@ -106,8 +106,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             return;
         }
-        Tracking.TrackChapterBought(nameof(CampaignView), m_WeekIndex, m_CampaignWeek.EarlyAccessProductName);
-        m_CampaignWeek.Purchased = true;
+        Tracking.TrackChapterBought(nameof(CampaignView), _weekIndex, _campaignWeek.EarlyAccessProductName);
+        _campaignWeek.Purchased = true;
         Save();
         ShowBots();
         UpdateButtonStates();
@@ -116,9 +116,9 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_PurchaseAssistant);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private async Task CreateGame()
@@ -139,5 +139,5 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
     }
 
-    private void Save() => UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(CampaignView));
+    private void Save() => UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignView));
 }

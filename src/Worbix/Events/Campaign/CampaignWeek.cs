@@ -5,14 +5,14 @@ namespace Worbix.Events;
 /// <summary>A chapter of a campaign.</summary>
 public sealed class CampaignWeek
 {
-    private readonly DateTime m_CurrentDateTime = CampaignTime.Now;
-    private DateTime m_StartDateTime;
+    private readonly DateTime _currentDateTime = CampaignTime.Now;
+    private DateTime _startDateTime;
 
     [JsonProperty("startDate")]
     public string StartDate
     {
         get;
-        set => Started = (m_StartDateTime = CampaignTime.ParseDay(field = value)) < m_CurrentDateTime;
+        set => Started = (_startDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
     } = "";
 
     /// <summary>The product that opens the chapter before its time.</summary>
@@ -49,7 +49,7 @@ public sealed class CampaignWeek
 
     public bool Active() => Purchased || Started;
 
-    public TimeSpan GetTimeSpanLeftTillStart() => m_StartDateTime - m_CurrentDateTime;
+    public TimeSpan GetTimeSpanLeftTillStart() => _startDateTime - _currentDateTime;
 
     public void SetCurrentBot()
     {

@@ -9,35 +9,35 @@ namespace Worbix.Events;
 /// <summary>The chapters of a campaign.</summary>
 public sealed class CampaignWeekView : ViewBase
 {
-    private readonly PlainLabel m_EventName = Heading();
-    private readonly RichLabel m_Description = Paragraph(alignment: Alignment.Centre);
-    private readonly Tag m_EventCountDown = Tag("", Tone.Gold, Icons.Clock);
-    private readonly Stack m_VerticalLayoutGroup = Column(Metrics.Gap);
-    private readonly Area m_SpecialOfferButton;
-    private readonly Tag m_SpecialOfferFlair = Tag("", Tone.Good);
-    private readonly List<WeekButton> m_WeekButtons = [];
-    private CampaignData m_CampaignData = null!;
-    private CampaignManager m_CampaignManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private readonly PlainLabel _eventName = Heading();
+    private readonly RichLabel _description = Paragraph(alignment: Alignment.Centre);
+    private readonly Tag _eventCountDown = Tag("", Tone.Gold, Icons.Clock);
+    private readonly Stack _verticalLayoutGroup = Column(Metrics.Gap);
+    private readonly Area _specialOfferButton;
+    private readonly Tag _specialOfferFlair = Tag("", Tone.Good);
+    private readonly List<WeekButton> _weekButtons = [];
+    private CampaignData _campaignData = null!;
+    private CampaignManager _campaignManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignWeekView()
     {
-        m_EventCountDown.Side = SkiaSharp.SKTextAlign.Center;
-        m_SpecialOfferButton = Foot(PrimaryButton(Localize("FULL_EARLY_ACCESS"), OpenSpecialOfferPopup, Icons.Reward));
-        m_SpecialOfferButton.With(m_SpecialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
+        _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
+        _specialOfferButton = Foot(PrimaryButton(Localize("FULL_EARLY_ACCESS"), OpenSpecialOfferPopup, Icons.Reward));
+        _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 300),
-                m_EventName.Sized(height: 76),
-                m_Description,
-                Area(m_EventCountDown.Centred(440, 52)).Sized(height: 84),
-                m_VerticalLayoutGroup).Fill(top: WorbixHeaderController.Height),
-            m_SpecialOfferButton));
+                _eventName.Sized(height: 76),
+                _description,
+                Area(_eventCountDown.Centred(440, 52)).Sized(height: 84),
+                _verticalLayoutGroup).Fill(top: WorbixHeaderController.Height),
+            _specialOfferButton));
     }
 
     public void OpenSpecialOfferPopup()
     {
-        m_InstantiatedViews.OpenViewOnClick<CampaignData, Action?>(
-            m_CampaignData.PrefabConfig.CampaignSpecialOfferPopup, m_CampaignData, SpecialOfferPurchaseSuccessCallback);
+        _instantiatedViews.OpenViewOnClick<CampaignData, Action?>(
+            _campaignData.PrefabConfig.CampaignSpecialOfferPopup, _campaignData, SpecialOfferPurchaseSuccessCallback);
         Tracking.TrackCampaignSpecialOfferPopup("ChapterSelectionView");
     }
 
@@ -46,41 +46,41 @@ public sealed class CampaignWeekView : ViewBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_CampaignManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _campaignManager);
+        Locator.LocateFirst(out _instantiatedViews);
         Controller.OnWillShow += Show;
     }
 
     private void Show()
     {
-        if (m_CampaignManager.Campaign is not { } campaign)
+        if (_campaignManager.Campaign is not { } campaign)
         {
             return;
         }
-        m_CampaignData = campaign;
-        m_EventName.Text = Localize("CHRISTMAS_EVENT");
-        m_Description.Text = Localize(campaign.Completed ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : "CHRISTMAS_EVENT_DESCRIPTION");
-        m_EventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
-        m_SpecialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
-        m_SpecialOfferFlair.SetActive(campaign.ShowEndsSoonFlair);
+        _campaignData = campaign;
+        _eventName.Text = Localize("CHRISTMAS_EVENT");
+        _description.Text = Localize(campaign.Completed ? "CHRISTMAS_EVENT_DESCRIPTION_COMPLETED" : "CHRISTMAS_EVENT_DESCRIPTION");
+        _eventCountDown.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillEnd(), "CHRISTMAS_EVENT_ENDS_IN_X_Y");
+        _specialOfferFlair.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
+        _specialOfferFlair.SetActive(campaign.ShowEndsSoonFlair);
         ShowWeeks();
     }
 
     private void ShowWeeks()
     {
-        m_SpecialOfferButton.SetActive(!m_CampaignData.SpecialOfferPurchased);
-        while (m_WeekButtons.Count < m_CampaignData.Weeks.Count)
+        _specialOfferButton.SetActive(!_campaignData.SpecialOfferPurchased);
+        while (_weekButtons.Count < _campaignData.Weeks.Count)
         {
             var button = new WeekButton();
-            m_VerticalLayoutGroup.With(button);
-            m_WeekButtons.Add(button);
+            _verticalLayoutGroup.With(button);
+            _weekButtons.Add(button);
         }
-        foreach (var (index, button) in m_WeekButtons.Index())
+        foreach (var (index, button) in _weekButtons.Index())
         {
-            button.SetActive(index < m_CampaignData.Weeks.Count);
-            if (index < m_CampaignData.Weeks.Count)
+            button.SetActive(index < _campaignData.Weeks.Count);
+            if (index < _campaignData.Weeks.Count)
             {
-                button.Initialize(m_CampaignData, index);
+                button.Initialize(_campaignData, index);
             }
         }
     }

@@ -15,8 +15,8 @@ public sealed class CampaignWonLosePopup : ViewBase
     private readonly RichLabel _prizeText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Centre };
     private readonly CampaignShareButton _shareButton;
     private readonly Button _change;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignWonLosePopup()
     {
@@ -43,17 +43,17 @@ public sealed class CampaignWonLosePopup : ViewBase
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignWonLosePopup));
-        m_NavigationManager.Pop();
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+        _navigationManager.Pop();
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private void Show(BotData bot, string title, string text, bool hasWon)

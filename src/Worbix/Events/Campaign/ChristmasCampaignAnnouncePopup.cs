@@ -6,21 +6,21 @@ namespace Worbix.Events;
 /// <summary>Announces a campaign, which can be played before it begins.</summary>
 public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<CampaignData>
 {
-    private readonly PlainLabel startsText = Name(alignment: Alignment.Centre);
-    private CampaignData m_CampaignData = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
+    private CampaignData _campaignData = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
         Heading(Localize("CHRISTMAS_EVENT")).Sized(height: 84),
-        startsText.Sized(height: 56),
+        _startsText.Sized(height: 56),
         Paragraph(Localize("CHRISTMAS_EVENT_ANNOUNCEMENT_DESCRIPTION"), Alignment.Centre),
         Buttons(Button(Localize("Later"), ClosePopup), PrimaryButton(Localize("GET_EARLY_ACCESS"), GetEarlyAccess))));
 
     public void Initialize(CampaignData campaign)
     {
-        m_CampaignData = campaign;
-        startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
+        _campaignData = campaign;
+        _startsText.Text = CampaignTime.Describe(campaign.GetTimeSpanLeftTillStart(), "CHRISTMAS_EVENT_STARTS_IN_X_Y");
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 
@@ -28,14 +28,14 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        m_NavigationManager.WhenFree(() => campaigns.OpenChapters(m_CampaignData, "AnnouncePopup"));
+        _navigationManager.WhenFree(() => campaigns.OpenChapters(_campaignData, "AnnouncePopup"));
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 }

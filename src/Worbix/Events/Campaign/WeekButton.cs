@@ -8,88 +8,88 @@ namespace Worbix.Events;
 public sealed class WeekButton : BehaviourBase
 {
     private readonly Card _card;
-    private readonly Avatar avatarIcon = new();
-    private readonly PlainLabel TitleText = Name();
-    private readonly RichLabel DescriptionText = Paragraph(alignment: Alignment.UpperLeft);
-    private readonly Icon ArrowImage = Chevron();
-    private readonly Button UnlockButton;
-    private int m_WeekIndex;
-    private CampaignData m_CampaignData = null!;
-    private CampaignWeek m_CampaignWeek = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private readonly Avatar _avatarIcon = new();
+    private readonly PlainLabel _titleText = Name();
+    private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.UpperLeft);
+    private readonly Icon _arrowImage = Chevron();
+    private readonly Button _unlockButton;
+    private int _weekIndex;
+    private CampaignData _campaignData = null!;
+    private CampaignWeek _campaignWeek = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
 
     public WeekButton()
     {
-        UnlockButton = PriceButton(0, PurchaseWeek);
-        DescriptionText.Style = Styles.Note;
+        _unlockButton = PriceButton(0, PurchaseWeek);
+        _descriptionText.Style = Styles.Note;
         this.Sized(height: 184).With(_card = Card(
-            avatarIcon.At(28, 28, 120, 120),
-            TitleText.Fill(180, 28, 260, 96),
-            DescriptionText.Fill(180, 84, 260, 8),
-            ArrowImage.AtRight(28, 62, 52, 52),
-            UnlockButton.AtRight(28, 42, 208, 96)).Fill().OnClick(OpenWeek));
+            _avatarIcon.At(28, 28, 120, 120),
+            _titleText.Fill(180, 28, 260, 96),
+            _descriptionText.Fill(180, 84, 260, 8),
+            _arrowImage.AtRight(28, 62, 52, 52),
+            _unlockButton.AtRight(28, 42, 208, 96)).Fill().OnClick(OpenWeek));
     }
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
-        (m_CampaignData, m_WeekIndex, m_CampaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
-        TitleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), weekIndex + 1);
-        DescriptionText.Text = Describe();
-        var early = CommerceMethodsExtended.Instance.GetProductWithName(m_CampaignWeek.EarlyAccessProductName);
-        UnlockButton.Face.Price = (int?)early?.Prices.FirstOrDefault()?.Amount;
-        avatarIcon.Picture = SpriteManager.GetAvatarFromId(m_CampaignWeek.CurrentBot.AvatarId);
-        SetAvailable(campaign.SpecialOfferPurchased || m_CampaignWeek.Active());
+        (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), weekIndex + 1);
+        _descriptionText.Text = Describe();
+        var early = CommerceMethodsExtended.Instance.GetProductWithName(_campaignWeek.EarlyAccessProductName);
+        _unlockButton.Face.Price = (int?)early?.Prices.FirstOrDefault()?.Amount;
+        _avatarIcon.Picture = SpriteManager.GetAvatarFromId(_campaignWeek.CurrentBot.AvatarId);
+        SetAvailable(campaign.SpecialOfferPurchased || _campaignWeek.Active());
     }
 
     public void SetAvailable(bool available)
     {
-        ArrowImage.SetActive(available);
-        UnlockButton.SetActive(!available);
-        _card.IsLive = available && !m_CampaignWeek.Completed;
+        _arrowImage.SetActive(available);
+        _unlockButton.SetActive(!available);
+        _card.IsLive = available && !_campaignWeek.Completed;
     }
 
     public void OpenWeek()
     {
         Locator.LocateFirst(out CampaignManager campaigns);
-        campaigns.OpenWeek(m_CampaignData, m_WeekIndex).LogFailure(nameof(WeekButton));
+        campaigns.OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(WeekButton));
     }
 
     public void PurchaseWeek()
     {
-        UnlockButton.IsInteractable = false;
-        m_PurchaseAssistant
-            .AddPurchaseOrder(m_CampaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, OnProductPurchase, isLocalOnly: false)
+        _unlockButton.IsInteractable = false;
+        _purchaseAssistant
+            .AddPurchaseOrder(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, OnProductPurchase, isLocalOnly: false)
             .Purchase();
     }
 
     public void OnProductPurchase(PurchaseResult result)
     {
-        UnlockButton.IsInteractable = true;
+        _unlockButton.IsInteractable = true;
         if (result != PurchaseResult.Success)
         {
             return;
         }
-        Tracking.TrackChapterBought("ChapterSelectionView", m_WeekIndex, m_CampaignWeek.EarlyAccessProductName);
-        m_CampaignWeek.Purchased = true;
-        DescriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
-        UserStateMethodsExtended.Instance.UpdateCampaign(m_CampaignData).LogFailure(nameof(WeekButton));
+        Tracking.TrackChapterBought("ChapterSelectionView", _weekIndex, _campaignWeek.EarlyAccessProductName);
+        _campaignWeek.Purchased = true;
+        _descriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
+        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(WeekButton));
         SetAvailable(true);
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PurchaseAssistant);
+    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
 
     private string Describe()
     {
-        if (m_CampaignWeek.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(m_CampaignWeek.BotGameId) is { } game)
+        if (_campaignWeek.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(_campaignWeek.BotGameId) is { } game)
         {
             return $"{CampaignBotGameCell.DescribeOpponent(game)} · {CampaignBotGameCell.DescribeRound(game)}";
         }
-        if (m_CampaignWeek.Completed)
+        if (_campaignWeek.Completed)
         {
             return Localize("CHAPTER_COMPLETE");
         }
-        return m_CampaignData.SpecialOfferPurchased || m_CampaignWeek.Active()
+        return _campaignData.SpecialOfferPurchased || _campaignWeek.Active()
             ? Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")
-            : CampaignTime.Describe(m_CampaignWeek.GetTimeSpanLeftTillStart(), "UNLOCKS_IN_X_Y");
+            : CampaignTime.Describe(_campaignWeek.GetTimeSpanLeftTillStart(), "UNLOCKS_IN_X_Y");
     }
 }

@@ -10,21 +10,21 @@ namespace Worbix.Events;
 /// <summary>Stands above several places that bring the same.</summary>
 public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewPart<RangedReward>
 {
-    private readonly PlainLabel m_RangeRewardText = Text("", Styles.Section);
-    private readonly PlainLabel m_RewardText = Note(Localize("EVENT_REWARD_EACH"));
+    private readonly PlainLabel _rangeRewardText = Text("", Styles.Section);
+    private readonly PlainLabel _rewardText = Note(Localize("EVENT_REWARD_EACH"));
     private readonly Stack _row = Row(12);
 
     public LeaderboardResultRewardCell()
     {
         (_row.Padding, _row.StretchesAcross) = (new Insets(8, 12, 8, 0), false);
-        m_RangeRewardText.Colour = Palette.Text2;
-        this.Sized(height: 84).With(_row.With(m_RangeRewardText, Space(), m_RewardText).Fill());
+        _rangeRewardText.Colour = Palette.Text2;
+        this.Sized(height: 84).With(_row.With(_rangeRewardText, Space(), _rewardText).Fill());
     }
 
     public void Initialize(RangedReward rangedReward)
     {
-        m_RangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).InCapitals();
-        m_RewardText.SetActive(rangedReward is { Rewards: [_, ..], Range.Length: > 1 });
+        _rangeRewardText.Text = string.Format(CultureInfo.InvariantCulture, Localize("EVENT_PLACES"), Places.Describe(rangedReward.Range)).InCapitals();
+        _rewardText.SetActive(rangedReward is { Rewards: [_, ..], Range.Length: > 1 });
         _row.With(RewardedProductBlock.Row(rangedReward.Rewards));
     }
 }
@@ -33,22 +33,22 @@ public sealed class LeaderboardResultRewardCell : ViewPartBase, IInitializeViewP
 public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<int, RangedReward>
 {
     /// <summary>The last one is also for all rows below.</summary>
-    private static readonly SKColor[] m_ColorSettings = [Palette.Gold, Tone.Seen.Top, Tone.Accent.Top, Palette.Text];
+    private static readonly SKColor[] ColorSettings = [Palette.Gold, Tone.Seen.Top, Tone.Accent.Top, Palette.Text];
 
-    private readonly PlainLabel m_Rank = Text("", Styles.Title);
+    private readonly PlainLabel _rank = Text("", Styles.Title);
     private readonly Stack _row;
 
     public LeaderboardRewardCell()
     {
-        _row = Row(12, m_Rank, Space());
+        _row = Row(12, _rank, Space());
         (_row.Padding, _row.StretchesAcross) = (new Insets(36, 0, Metrics.CardPadding, 0), false);
         this.Sized(height: 112).With(Card(_row.Fill()).Fill());
     }
 
     public void Initialize(int index, RangedReward rewards)
     {
-        m_Rank.Text = Places.Describe(rewards.Range);
-        m_Rank.Colour = m_ColorSettings[Math.Clamp(index, 0, m_ColorSettings.Length - 1)];
+        _rank.Text = Places.Describe(rewards.Range);
+        _rank.Colour = ColorSettings[Math.Clamp(index, 0, ColorSettings.Length - 1)];
         _row.With(RewardedProductBlock.Row(rewards.Rewards));
     }
 }

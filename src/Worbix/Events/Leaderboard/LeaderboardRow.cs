@@ -9,46 +9,46 @@ namespace Worbix.Events;
 /// <summary>Somebody's place in an event. Leads to his details; the player's own row is ivory.</summary>
 public abstract class LeaderboardRow : ViewPartBase
 {
-    private readonly PlainLabel m_TxtRank = Text("", Styles.Count, Alignment.Centre);
-    private readonly AvatarImage m_ImageUser = new() { ShowsLevel = true };
-    private readonly PlainLabel m_TxtName = Name();
-    private readonly PlainLabel m_TxtScore = Text("", Styles.Name, Alignment.Right);
+    private readonly PlainLabel _txtRank = Text("", Styles.Count, Alignment.Centre);
+    private readonly AvatarImage _imageUser = new() { ShowsLevel = true };
+    private readonly PlainLabel _txtName = Name();
+    private readonly PlainLabel _txtScore = Text("", Styles.Name, Alignment.Right);
     private readonly Stack _lines = Column(2);
     private readonly Card _card = Card();
-    private MultiplayerEventParticipant<EventPlayerState>? m_Participant;
-    private WorbixUser? m_RzUser;
+    private MultiplayerEventParticipant<EventPlayerState>? _participant;
+    private WorbixUser? _rzUser;
 
     private protected LeaderboardRow(float height)
     {
         _lines.Alignment = Alignment.Left;
-        var row = Row(20, m_TxtRank.Sized(64), m_ImageUser.Sized(88, 88), _lines.With(m_TxtName.Sized(height: 56)).Grow(), m_TxtScore);
+        var row = Row(20, _txtRank.Sized(64), _imageUser.Sized(88, 88), _lines.With(_txtName.Sized(height: 56)).Grow(), _txtScore);
         (row.Padding, row.StretchesAcross) = (new Insets(20, 0, Metrics.CardPadding, 0), false);
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    private bool IsPlayer => m_Participant?.RoomParticipant.UserId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+    private bool IsPlayer => _participant?.RoomParticipant.UserId == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     public async void OpenPlayerProfile()
     {
-        if (m_Participant is not { RoomParticipant: { UserId: not -1 } user } || IsPlayer)
+        if (_participant is not { RoomParticipant: { UserId: not -1 } user } || IsPlayer)
         {
             return;
         }
-        m_RzUser ??= await FindUser(user.Username ?? "");
-        if (m_RzUser is not null && IsActiveAndEnabled)
+        _rzUser ??= await FindUser(user.Username ?? "");
+        if (_rzUser is not null && IsActiveAndEnabled)
         {
-            Locator.FindReference<PlayerDetailControllerV2>()?.Open(new WxUserWrapper(m_RzUser));
+            Locator.FindReference<PlayerDetailControllerV2>()?.Open(new WxUserWrapper(_rzUser));
         }
     }
 
     private protected void Show(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser, Component? rewards = null)
     {
-        m_Participant = participant;
+        _participant = participant;
         var user = participant.RoomParticipant;
-        m_TxtRank.Text = Numbers.Text(rank);
-        m_TxtName.DoEmojiText(user.Username);
-        m_TxtScore.Text = Numbers.Text(participant.State.Score);
-        m_ImageUser.SetAvatar(
+        _txtRank.Text = Numbers.Text(rank);
+        _txtName.DoEmojiText(user.Username);
+        _txtScore.Text = Numbers.Text(participant.State.Score);
+        _imageUser.SetAvatar(
             new WxUserWrapper(new WorbixUser
             {
                 userId = user.UserId,
@@ -57,7 +57,7 @@ public abstract class LeaderboardRow : ViewPartBase
                 facebookId = user.Metadata?.GetValueOrDefault("facebookId"),
             }),
             0, -1);
-        m_ImageUser.SetLevelText(EventUtils.GetUserLevel(participant));
+        _imageUser.SetLevelText(EventUtils.GetUserLevel(participant));
         _lines.With(rewards);
         _card.IsLive = isUser;
     }

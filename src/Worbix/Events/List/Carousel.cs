@@ -8,23 +8,23 @@ namespace Worbix.Events;
 /// <summary>The events worth a look right now, side by side without an end. They move on by themselves.</summary>
 public sealed class Carousel : BehaviourBase
 {
-    private readonly Loading m_Spinner = Loading();
-    private readonly ScrollView m_ScrollRect;
-    private readonly ScrollViewSnapper m_Snapper;
-    private readonly InfiniteHorizontalScroll m_InfiniteScroll;
-    private EventBackendBehaviour m_EventBackend = null!;
-    private float m_TimeHolder = float.MaxValue;
+    private readonly Loading _spinner = Loading();
+    private readonly ScrollView _scrollRect;
+    private readonly ScrollViewSnapper _snapper;
+    private readonly InfiniteHorizontalScroll _infiniteScroll;
+    private EventBackendBehaviour _eventBackend = null!;
+    private float _timeHolder = float.MaxValue;
 
     public Carousel()
     {
         var cells = Row(16);
         cells.Padding = new Insets(0, 18);
-        m_ScrollRect = Scroll(cells);
-        m_Snapper = m_ScrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
-        m_InfiniteScroll = m_ScrollRect.Object.Add<InfiniteHorizontalScroll>();
-        m_ScrollRect.DragStarted += ResetAnimationTimer;
+        _scrollRect = Scroll(cells);
+        _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
+        _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
+        _scrollRect.DragStarted += ResetAnimationTimer;
         // As wide as the screen, so that neighbours come and go at its edges.
-        this.Sized(height: EventCellController.Height).With(m_ScrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), m_Spinner.Centred(320, 110));
+        this.Sized(height: EventCellController.Height).With(_scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _spinner.Centred(320, 110));
     }
 
     /// <summary>How much of the width a cell takes.</summary>
@@ -38,9 +38,9 @@ public sealed class Carousel : BehaviourBase
     /// <summary>A player who drags the cells has the whole rest to look at them.</summary>
     public bool m_ResetAnimationOnDrag { get; init; }
 
-    private Stack Cells => m_ScrollRect.Content!.Get<Stack>()!;
+    private Stack Cells => _scrollRect.Content!.Get<Stack>()!;
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_EventBackend);
+    protected override void OnCreated() => Locator.LocateFirst(out _eventBackend);
 
     protected override void OnEnabled() => Build();
 
@@ -48,27 +48,27 @@ public sealed class Carousel : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (m_Spinner.Object.IsActive || Cells.Object.Children.Count < 2 || m_ScrollRect.IsDragging)
+        if (_spinner.Object.IsActive || Cells.Object.Children.Count < 2 || _scrollRect.IsDragging)
         {
             return;
         }
-        m_TimeHolder -= Host.Current.Clock.Delta;
-        if (m_TimeHolder <= 0)
+        _timeHolder -= Host.Current.Clock.Delta;
+        if (_timeHolder <= 0)
         {
             Move();
-            m_TimeHolder = m_TimeBetweenAnimations + m_AnimationDuration;
+            _timeHolder = m_TimeBetweenAnimations + m_AnimationDuration;
         }
     }
 
     private void Build()
     {
-        m_Spinner.SetActive(true);
-        m_EventBackend.Refresh(OnRefreshEvents);
+        _spinner.SetActive(true);
+        _eventBackend.Refresh(OnRefreshEvents);
     }
 
     private void Purge()
     {
-        m_InfiniteScroll.Stop();
+        _infiniteScroll.Stop();
         Cells.Clear();
     }
 
@@ -83,7 +83,7 @@ public sealed class Carousel : BehaviourBase
         {
             Debug.LogError(result.Error!);
         }
-        Show(m_EventBackend.GetAllEvents());
+        Show(_eventBackend.GetAllEvents());
     }
 
     internal void Show(List<EventRoom> rooms)
@@ -91,12 +91,12 @@ public sealed class Carousel : BehaviourBase
         Purge();
         CreateEventCells([.. EventScheduler.GetAllEvents()], rooms.FindAll(static room => room.GetStatus() != EventStatus.Finished));
         Host.Current.Layout.RunNow(Object);
-        m_InfiniteScroll.Init(m_ScrollRect, Cells.Object.Children);
-        m_TimeHolder = m_TimeBetweenAnimations;
-        m_Snapper.ResetScroll();
-        m_Snapper.OnBeginDrag();
-        m_Snapper.OnEndDrag();
-        m_Spinner.SetActive(false);
+        _infiniteScroll.Init(_scrollRect, Cells.Object.Children);
+        _timeHolder = m_TimeBetweenAnimations;
+        _snapper.ResetScroll();
+        _snapper.OnBeginDrag();
+        _snapper.OnEndDrag();
+        _spinner.SetActive(false);
     }
 
     /// <summary>A reward that waits takes the place of the running events of its kind.</summary>
@@ -144,17 +144,17 @@ public sealed class Carousel : BehaviourBase
 
     private void Move()
     {
-        m_Snapper.OnBeginDrag();
-        var content = m_ScrollRect.Content!;
+        _snapper.OnBeginDrag();
+        var content = _scrollRect.Content!;
         content.MoveAnchored(content.Box.Anchored - new Vector2(Box.Width * m_CellSizePercent, 0), m_AnimationDuration)
-            .With(Motion.Both).Then(m_Snapper.OnEndDrag);
+            .With(Motion.Both).Then(_snapper.OnEndDrag);
     }
 
     private void ResetAnimationTimer()
     {
         if (m_ResetAnimationOnDrag)
         {
-            m_TimeHolder = m_TimeBetweenAnimations;
+            _timeHolder = m_TimeBetweenAnimations;
         }
     }
 }

@@ -8,9 +8,9 @@ namespace Worbix.Events;
 /// <summary>An event in a list. There it counts down, and leads to its screen.</summary>
 public sealed partial class EventCellController : BehaviourBase
 {
-    private bool m_IsUpcomingEvent;
-    private DateTime m_EndDate;
-    private Action? m_RefreshCallback;
+    private bool _isUpcomingEvent;
+    private DateTime _endDate;
+    private Action? _refreshCallback;
     private Action? _open;
 
     /// <summary>The countdown has reached its end.</summary>
@@ -28,10 +28,10 @@ public sealed partial class EventCellController : BehaviourBase
     /// <summary>The week's tournament.</summary>
     public void Init(Action? refreshCallback)
     {
-        m_RefreshCallback = refreshCallback;
+        _refreshCallback = refreshCallback;
         Draw(EventVisualConfig.Tournament, ShowTournamentView);
-        (m_TitleText.Text, m_SummaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").InCapitals());
-        m_DescriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
+        (_titleText.Text, _summaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").InCapitals());
+        _descriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
         if (TournamentHelper.IsTournamentFinished())
         {
             ShowReward();
@@ -42,7 +42,7 @@ public sealed partial class EventCellController : BehaviourBase
         }
         else
         {
-            m_TimeText.Text = Localize("PLAY_NOW");
+            _timeText.Text = Localize("PLAY_NOW");
         }
         InitialiseBreadcrumb(null, null);
     }
@@ -69,7 +69,7 @@ public sealed partial class EventCellController : BehaviourBase
             Object.Destroy();
             return;
         }
-        m_RefreshCallback = onExpired;
+        _refreshCallback = onExpired;
         Draw(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
         ShowReward();
         var expiry = room.GetFinishTime().ToUniversalTime();
@@ -86,35 +86,35 @@ public sealed partial class EventCellController : BehaviourBase
 
     private void SetCellControls(EventData eventData, Action? refreshCallback, Action? open)
     {
-        m_RefreshCallback = refreshCallback;
+        _refreshCallback = refreshCallback;
         Draw(eventData, open);
-        m_IsUpcomingEvent = eventData.StartDate > DateTime.UtcNow;
+        _isUpcomingEvent = eventData.StartDate > DateTime.UtcNow;
         CountDownTo(
-            m_IsUpcomingEvent ? eventData.StartDate
+            _isUpcomingEvent ? eventData.StartDate
             : eventData.IsRecurring ? EventUtils.GetEndDate(eventData.StartDate, eventData.EventPeriod)
             : eventData.EndDate);
     }
 
     private void CountDownTo(DateTime end)
     {
-        m_EndDate = end;
+        _endDate = end;
         InvokeRepeating(Tick, 0, 1);
     }
 
     private void Tick()
     {
-        var left = m_EndDate - DateTime.UtcNow;
+        var left = _endDate - DateTime.UtcNow;
         if (left > TimeSpan.Zero)
         {
             var time = EventUtils.GetFormattedTimeLeft(left);
-            m_TimeText.Text = m_IsUpcomingEvent
+            _timeText.Text = _isUpcomingEvent
                 ? string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y"), time, "").TrimEnd()
                 : string.Format(CultureInfo.InvariantCulture, Localize("TOURNAMENT_MAIN_ENDSIN"), time);
             return;
         }
         CancelInvoke(Tick);
-        m_TimeText.Text = Localize("EVENT_ENDED");
-        m_RefreshCallback?.Invoke();
+        _timeText.Text = Localize("EVENT_ENDED");
+        _refreshCallback?.Invoke();
         Guard.Raise(OnTickFinished);
     }
 
@@ -123,10 +123,10 @@ public sealed partial class EventCellController : BehaviourBase
         if (expiry <= DateTime.UtcNow)
         {
             CancelInvoke();
-            m_RefreshCallback?.Invoke();
+            _refreshCallback?.Invoke();
         }
     }
 
     private void InitialiseBreadcrumb(EventRoom? room, EventData? eventData) =>
-        m_Breadcrumb.Initialize(eventData is null ? EventBreadcrumb.Mode.Tournament : EventBreadcrumb.Mode.Events, room, eventData);
+        _breadcrumb.Initialize(eventData is null ? EventBreadcrumb.Mode.Tournament : EventBreadcrumb.Mode.Events, room, eventData);
 }

@@ -10,16 +10,16 @@ public sealed class EventListView : ViewBase
 {
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
 
-    private readonly Stack m_CellsContainer = Column(Metrics.Gap);
-    private readonly Loading m_SpinningLoader = Loading();
-    private readonly List<EventRoom> m_EndedEvents = [];
-    private readonly List<EventRoom> m_OnGoingRooms = [];
-    private EventBackendBehaviour m_EventBackend = null!;
+    private readonly Stack _cellsContainer = Column(Metrics.Gap);
+    private readonly Loading _spinningLoader = Loading();
+    private readonly List<EventRoom> _endedEvents = [];
+    private readonly List<EventRoom> _onGoingRooms = [];
+    private EventBackendBehaviour _eventBackend = null!;
 
     public EventListView()
     {
-        m_CellsContainer.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 60);
-        this.With(Screen(Scroll(m_CellsContainer).Fill(top: 200), m_SpinningLoader.Centred(320, 110)));
+        _cellsContainer.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 60);
+        this.With(Screen(Scroll(_cellsContainer).Fill(top: 200), _spinningLoader.Centred(320, 110)));
     }
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -37,16 +37,16 @@ public sealed class EventListView : ViewBase
         }
     }
 
-    public void RefreshEvents() => m_EventBackend.Refresh(OnRefreshFinished);
+    public void RefreshEvents() => _eventBackend.Refresh(OnRefreshFinished);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_EventBackend);
+        Locator.LocateFirst(out _eventBackend);
         Controller.OnWillShow += () =>
         {
-            m_CellsContainer.Clear();
-            m_SpinningLoader.SetActive(true);
+            _cellsContainer.Clear();
+            _spinningLoader.SetActive(true);
         };
         Controller.OnShown += RefreshEvents;
     }
@@ -62,20 +62,20 @@ public sealed class EventListView : ViewBase
         {
             Debug.LogError(result.Error!);
         }
-        Show(m_EventBackend.GetAllEvents());
+        Show(_eventBackend.GetAllEvents());
     }
 
     internal void Show(IEnumerable<EventRoom> rooms)
     {
         FilterEvents(rooms);
-        m_SpinningLoader.SetActive(false);
+        _spinningLoader.SetActive(false);
         PopulateEvents();
     }
 
     private void FilterEvents(IEnumerable<EventRoom> rooms)
     {
-        m_EndedEvents.Clear();
-        m_OnGoingRooms.Clear();
+        _endedEvents.Clear();
+        _onGoingRooms.Clear();
         foreach (var room in rooms)
         {
             if (!EventUtils.TryGetEventParticipant(UserId, room, out var participant))
@@ -84,30 +84,30 @@ public sealed class EventListView : ViewBase
             }
             if (room.GetStatus() == EventStatus.Ongoing)
             {
-                m_OnGoingRooms.Add(room);
+                _onGoingRooms.Add(room);
             }
             else if (room.GetStatus() == EventStatus.Ended
                 && (participant.State.SoloProgresses?.Exists(static stage => stage.IsClaimable()) ?? !participant.State.HasClaimedReward))
             {
-                m_EndedEvents.Add(room);
+                _endedEvents.Add(room);
             }
         }
     }
 
     private void PopulateEvents()
     {
-        m_CellsContainer.Clear();
+        _cellsContainer.Clear();
         var events = EventScheduler.GetAllEvents().ToArray();
         CreateEndedSection(events);
         CreateLiveSection(events);
         CreateUpcomingSection(events);
-        m_CellsContainer.RiseRows();
+        _cellsContainer.RiseRows();
     }
 
     private void CreateEndedSection(EventData[] events)
     {
         var cells = new List<EventCellController>();
-        foreach (var room in m_EndedEvents)
+        foreach (var room in _endedEvents)
         {
             if (EventUtils.TryFindEvent(room, events, out _))
             {
@@ -130,7 +130,7 @@ public sealed class EventListView : ViewBase
         var cells = new List<EventCellController>();
         foreach (var data in events)
         {
-            if (m_OnGoingRooms.Find(room => room.GetEventId() == EventUtils.GetEventId(data)) is { } room)
+            if (_onGoingRooms.Find(room => room.GetEventId() == EventUtils.GetEventId(data)) is { } room)
             {
                 cells.Add(Cell(cell => cell.Init(room, data, RefreshEvents)));
             }
@@ -163,10 +163,10 @@ public sealed class EventListView : ViewBase
     {
         var header = new EventsHeaderCellController();
         header.Initialize(Localize(title), state);
-        m_CellsContainer.With(header);
+        _cellsContainer.With(header);
         foreach (var row in cells.Chunk(OrientationHelper.IsLandscape ? 2 : 1))
         {
-            m_CellsContainer.With(Row(Metrics.Gap, row));
+            _cellsContainer.With(Row(Metrics.Gap, row));
         }
     }
 
@@ -188,21 +188,21 @@ public enum EventState
 /// <summary>Names a part of the list.</summary>
 public sealed class EventsHeaderCellController : BehaviourBase, IInitializeViewPart<string, EventState>
 {
-    private static readonly (Sprite Icon, SkiaSharp.SKColor Colour)[] sprites =
+    private static readonly (Sprite Icon, SkiaSharp.SKColor Colour)[] Sprites =
         [(Icons.Reward, Palette.Gold), (Icons.Play, Palette.Good), (Icons.Calendar, Palette.Text3)];
 
-    private readonly Icon background = new();
-    private readonly PlainLabel titleText = Text("", Styles.Section);
+    private readonly Icon _background = new();
+    private readonly PlainLabel _titleText = Text("", Styles.Section);
 
     public EventsHeaderCellController()
     {
-        titleText.Colour = Palette.Text2;
-        this.Sized(height: 64).With(background.At(8, 14, 40, 40), titleText.Fill(62, 4));
+        _titleText.Colour = Palette.Text2;
+        this.Sized(height: 64).With(_background.At(8, 14, 40, 40), _titleText.Fill(62, 4));
     }
 
     public void Initialize(string title, EventState state)
     {
-        titleText.Text = title.InCapitals();
-        (background.Shape, background.Colour) = sprites[(int)state];
+        _titleText.Text = title.InCapitals();
+        (_background.Shape, _background.Colour) = Sprites[(int)state];
     }
 }

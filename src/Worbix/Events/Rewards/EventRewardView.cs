@@ -8,13 +8,13 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 {
     private readonly RewardStage _stage;
     private readonly Queue<Reward> _waiting = [];
-    private EventBackendBehaviour m_EventBackend = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private EventData m_EventData = null!;
-    private EventRoom m_EventRoom = null!;
-    private List<Reward> m_Rewards = [];
-    private bool m_IsClaiming;
+    private EventBackendBehaviour _eventBackend = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private EventData _eventData = null!;
+    private EventRoom _eventRoom = null!;
+    private List<Reward> _rewards = [];
+    private bool _isClaiming;
 
     /// <summary>The player wants to wear the avatar that he wins.</summary>
     private bool _isEquipping;
@@ -26,7 +26,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// <param name="trackingMetaInfo">Other reward screens report it.</param>
     public void Initialize(EventRoom eventRoom, EventData eventData, List<Reward> rewards, string trackingMetaInfo)
     {
-        (m_EventRoom, m_EventData, m_Rewards, m_IsClaiming, _isEquipping) = (eventRoom, eventData, rewards, false, false);
+        (_eventRoom, _eventData, _rewards, _isClaiming, _isEquipping) = (eventRoom, eventData, rewards, false, false);
         _waiting.Clear();
         foreach (var type in new[] { EventUtils.RewardType.Avatar, EventUtils.RewardType.Chips, EventUtils.RewardType.Coins })
         {
@@ -40,21 +40,21 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     public void Claim()
     {
-        if (m_IsClaiming)
+        if (_isClaiming)
         {
             return;
         }
-        m_IsClaiming = true;
-        if (m_EventData.Mode == Mode.SoloMode)
+        _isClaiming = true;
+        if (_eventData.Mode == Mode.SoloMode)
         {
             ClaimStage();
         }
         else
         {
-            m_EventBackend.ClaimLeaderboardRewards(m_EventRoom, UserId, _ =>
+            _eventBackend.ClaimLeaderboardRewards(_eventRoom, UserId, _ =>
             {
                 HandOver();
-                m_EventBackend.Refresh(_ => Run(CloseLeaderboard()));
+                _eventBackend.Refresh(_ => Run(CloseLeaderboard()));
             }, Fail);
         }
     }
@@ -62,9 +62,9 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_EventBackend);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _eventBackend);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private void ShowNextOrClaim()
@@ -82,27 +82,27 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// <summary>The room first says that the rewards are claimed. Whatever fails, nobody gets them twice, and the player can try again.</summary>
     private void ClaimStage()
     {
-        if (!EventUtils.TryGetEventParticipant(UserId, m_EventRoom, out var player) || player.State.SoloProgresses is not { } progresses)
+        if (!EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player) || player.State.SoloProgresses is not { } progresses)
         {
             Fail();
             return;
         }
-        progresses[Array.FindIndex(m_EventData.SoloStages!, stage => stage.Rewards == m_Rewards)].Claimed = true;
-        m_EventBackend.UpdatePlayerState(m_EventRoom, player.State, room =>
+        progresses[Array.FindIndex(_eventData.SoloStages!, stage => stage.Rewards == _rewards)].Claimed = true;
+        _eventBackend.UpdatePlayerState(_eventRoom, player.State, room =>
         {
             HandOver();
             if (progresses.TrueForAll(static stage => stage.Claimed))
             {
                 Tracking.Trackhappening_finished_complex();
             }
-            Locator.FindReference<EventView>()?.Initialize(m_EventData, room);
-            m_NavigationManager.WhenFree(m_NavigationManager.Pop);
+            Locator.FindReference<EventView>()?.Initialize(_eventData, room);
+            _navigationManager.WhenFree(_navigationManager.Pop);
         }, Fail);
     }
 
     private void Fail()
     {
-        m_IsClaiming = false;
+        _isClaiming = false;
         RectViewController.ShowConnectionErrorPopup();
     }
 
@@ -110,14 +110,14 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     {
         Locator.LocateFirst(out RewardDelivery delivery);
         delivery.Give(
-            m_Rewards.Where(static reward => reward.Amount > 0)
+            _rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
             PurchaseReason.EventReward, Finish).LogFailure(nameof(EventRewardView));
     }
 
     private void Finish(string product, PurchaseResult result)
     {
-        var reward = m_Rewards.Find(reward => reward.Id == product)!;
+        var reward = _rewards.Find(reward => reward.Id == product)!;
         var commerce = CommerceMethodsExtended.Instance;
         switch (EventUtils.RewardToType(reward), result)
         {
@@ -137,7 +137,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     }
 
     private void TrackGain(string currency, int amount, long balance) =>
-        Tracking.TrackCurrencyEarned(currency, amount, (int)balance, "Reward View", $"Claim_Event_Reward_{currency}", $"{m_EventData.Mode}");
+        Tracking.TrackCurrencyEarned(currency, amount, (int)balance, "Reward View", $"Claim_Event_Reward_{currency}", $"{_eventData.Mode}");
 
     private IEnumerator CloseLeaderboard()
     {
@@ -145,13 +145,13 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         {
             yield return Wait.EndOfFrame;
         }
-        if (EventUtils.TryGetPlayerPositionInLeaderboard(UserId, m_EventRoom.GetAllParticipants(), out var place)
-            && EventUtils.TryGetEventParticipant(UserId, m_EventRoom, out var player))
+        if (EventUtils.TryGetPlayerPositionInLeaderboard(UserId, _eventRoom.GetAllParticipants(), out var place)
+            && EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player))
         {
-            Tracking.TrackEventRewardClaimed(place, player.State.Score, m_Rewards, m_EventData, m_EventRoom);
+            Tracking.TrackEventRewardClaimed(place, player.State.Score, _rewards, _eventData, _eventRoom);
             Tracking.Trackhappening_finished_complex();
         }
-        m_NavigationManager.PopToRoot();
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView)));
+        _navigationManager.PopToRoot();
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(EventListView)));
     }
 }

@@ -7,8 +7,8 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
 {
     private readonly RewardStage _stage;
     private readonly Queue<Reward> _waiting = [];
-    private RewardViewData m_RewardViewData = null!;
-    private Action? m_OnClose;
+    private RewardViewData _rewardViewData = null!;
+    private Action? _onClose;
 
     public RewardView() => this.With(_stage = new RewardStage(ShowNextReward));
 
@@ -16,7 +16,7 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
     /// <param name="metaInfo">For tracking.</param>
     public void Initialize(IReadOnlyList<Reward> rewards, RewardViewData rewardViewData, Action? onClose, string metaInfo)
     {
-        (m_RewardViewData, m_OnClose) = (rewardViewData, onClose);
+        (_rewardViewData, _onClose) = (rewardViewData, onClose);
         _waiting.Clear();
         foreach (var reward in rewards.TakeWhile(static reward =>
             EventUtils.RewardToType(reward) != EventUtils.RewardType.Avatar || SpriteManager.IsAvatarProduct(reward.Id)))
@@ -30,11 +30,11 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
     {
         if (_waiting.TryDequeue(out var reward))
         {
-            _stage.Reveal(reward, m_RewardViewData, () => RewardPresentation.Wear(reward.Id));
+            _stage.Reveal(reward, _rewardViewData, () => RewardPresentation.Wear(reward.Id));
             return;
         }
         Locator.LocateFirst(out ViewNavigationManager navigation);
         navigation.Pop();
-        m_OnClose?.Invoke();
+        _onClose?.Invoke();
     }
 }

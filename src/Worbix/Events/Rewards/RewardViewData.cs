@@ -9,13 +9,13 @@ public sealed record RewardViewData(
 
 public static class RewardViewDataUtils
 {
-    private static readonly Dictionary<string, RewardViewData> s_RewardViewDataDictionary = new()
+    private static readonly Dictionary<string, RewardViewData> RewardViewDataDictionary = new()
     {
         ["RewardViewDataShop"] = new RewardViewData(
             "TOURNAMENT_INFO_AVATAR_TITLE", "TOURNAMENT_INFO_AVATAR_DESCRIPTION", "REWARD_RECEIVED",
             "TOURNAMENT_REWARDS_CURRENCY_EARNED_{0}_TIP", "<sprite=\"inline_spritesheet_with_chip\" name=\"{0}\">"),
     };
 
-    public static RewardViewData GetRewardViewData(string configName) => s_RewardViewDataDictionary.GetValueOrDefault(configName)
+    public static RewardViewData GetRewardViewData(string configName) => RewardViewDataDictionary.GetValueOrDefault(configName)
         ?? throw new ArgumentOutOfRangeException(nameof(configName), $"Unknown key: {configName}");
 }

@@ -9,8 +9,8 @@ public sealed partial class EventView
     private void BuildList()
     {
         Controls.Rows.Clear();
-        m_BotCells.Clear();
-        m_Target = null;
+        _botCells.Clear();
+        _target = null;
         if (IsSolo)
         {
             BuildSoloLadder();
@@ -84,7 +84,7 @@ public sealed partial class EventView
             Controls.Rows.With(row);
             if (isUser)
             {
-                m_Target = row.Object;
+                _target = row.Object;
             }
         }
     }
@@ -107,15 +107,15 @@ public sealed partial class EventView
                 cell.Initialize(
                     Data.BotConfigName, stage, bot, stages[stage], Data, static () => s_PlayerState!, OnPlay, OnBotUnlockRefresh, HasEnoughTime);
                 Controls.Rows.With(cell);
-                m_BotCells.Add(cell);
+                _botCells.Add(cell);
                 if (stage == reached.Count - 1 && bot == reached[stage].BotProgresses.Count - 1)
                 {
-                    m_Target = cell.Object;
+                    _target = cell.Object;
                 }
             }
             if (stage < reached.Count && reached[stage].IsClaimable())
             {
-                m_Target = reward.Object;
+                _target = reward.Object;
             }
         }
     }

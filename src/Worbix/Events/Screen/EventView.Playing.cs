@@ -10,12 +10,12 @@ public sealed partial class EventView
     /// <summary>The first press shows the boosters, the second one begins the round.</summary>
     public void OnPlay()
     {
-        if (m_IsJoining)
+        if (_isJoining)
         {
             return;
         }
-        var isConfirmed = m_IsChoosingBoosters;
-        m_IsChoosingBoosters = false;
+        var isConfirmed = _isChoosingBoosters;
+        _isChoosingBoosters = false;
         if (!HasEnoughTime())
         {
             DisplayNotPermittedEventPopup();
@@ -54,7 +54,7 @@ public sealed partial class EventView
     public void CloseBoosterPanel()
     {
         ToIdleConfig();
-        m_IsChoosingBoosters = false;
+        _isChoosingBoosters = false;
     }
 
     private void ChooseBoosters()
@@ -62,8 +62,8 @@ public sealed partial class EventView
         Controls.EventBoostersView.Inject(Data);
         Controls.ToPlayEventConfigWithBoosters();
         // Whom the player competes with stays in sight.
-        ScrollTo(m_BotCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? m_Target);
-        m_IsChoosingBoosters = true;
+        ScrollTo(_botCells.Find(static cell => cell.CellState == BotCellState.Playable)?.Object ?? _target);
+        _isChoosingBoosters = true;
     }
 
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
@@ -87,16 +87,16 @@ public sealed partial class EventView
 
     private void Join(Action joined)
     {
-        m_IsJoining = true;
-        m_EventBackend.JoinOrCreateRoom(
+        _isJoining = true;
+        _eventBackend.JoinOrCreateRoom(
             EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!, room => Accept(room, joined), Fail);
     }
 
     private void Accept(EventRoom room, Action then)
     {
-        if (m_IsJoining)
+        if (_isJoining)
         {
-            m_IsJoining = false;
+            _isJoining = false;
             Show(Data, room);
             then();
         }
@@ -104,9 +104,9 @@ public sealed partial class EventView
 
     private void Fail()
     {
-        if (m_IsJoining)
+        if (_isJoining)
         {
-            m_IsJoining = false;
+            _isJoining = false;
             RectViewController.ShowConnectionErrorPopup();
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class EventView
     private void StartRound()
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
-        ActiveEventRoom.Config(s_Room!, Data, m_EventBackend);
+        ActiveEventRoom.Config(s_Room!, Data, _eventBackend);
         Controls.EventBoostersView.ConsumeTieredBooster();
         Locator.LocateFirst(out GameController game);
         game.OpenView(
@@ -124,7 +124,7 @@ public sealed partial class EventView
     /// <summary>Stores that a bot can be played from now on.</summary>
     public void OnBotUnlockRefresh(Action onCompleted)
     {
-        if (m_IsJoining)
+        if (_isJoining)
         {
             return;
         }
@@ -133,8 +133,8 @@ public sealed partial class EventView
             Join(onCompleted);
             return;
         }
-        m_IsJoining = true;
-        m_EventBackend.UpdatePlayerState(s_Room, s_PlayerState!, room => Accept(room, onCompleted), Fail);
+        _isJoining = true;
+        _eventBackend.UpdatePlayerState(s_Room, s_PlayerState!, room => Accept(room, onCompleted), Fail);
     }
 
     private static void ShowStorePopUp()
@@ -143,5 +143,5 @@ public sealed partial class EventView
         popups.CreateChipStore();
     }
 
-    private void DisplayNotPermittedEventPopup() => m_InstantiatedViews.OpenViewOnClick(typeof(EventEntranceInfo));
+    private void DisplayNotPermittedEventPopup() => _instantiatedViews.OpenViewOnClick(typeof(EventEntranceInfo));
 }

@@ -13,23 +13,23 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 {
     private const int MaxParticipants = 20;
 
-    private readonly List<SoloModeBotCell> m_BotCells = [];
-    private EventBackendBehaviour m_EventBackend = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private Action? m_OnClaimInternal;
+    private readonly List<SoloModeBotCell> _botCells = [];
+    private EventBackendBehaviour _eventBackend = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private Action? _onClaimInternal;
 
     /// <summary>The row that the list opens at.</summary>
-    private SceneObject? m_Target;
+    private SceneObject? _target;
 
     /// <summary>The boosters are shown: the next press begins the round.</summary>
-    private bool m_IsChoosingBoosters;
+    private bool _isChoosingBoosters;
 
     /// <summary>A request is under way. Its answer counts only while the screen stays.</summary>
-    private bool m_IsJoining;
+    private bool _isJoining;
 
     /// <summary>When the event or the player's room ends, in UTC.</summary>
-    private DateTime m_EndsAt;
+    private DateTime _endsAt;
 
     static EventView() => Host.Resetting += static () => (s_EventData, s_Room, s_PlayerState) = (null, null, null);
 
@@ -50,7 +50,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private TimeSpan RemainingTime => m_EndsAt - DateTime.UtcNow;
+    private TimeSpan RemainingTime => _endsAt - DateTime.UtcNow;
 
     // ---- what is shown
 
@@ -78,9 +78,9 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_EventBackend);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _eventBackend);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
@@ -88,13 +88,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private void PreRenderView()
     {
-        m_IsChoosingBoosters = false;
+        _isChoosingBoosters = false;
         Controller.HeaderTitle = Data.Summary;
         if (s_Room is null)
         {
             Tracking.TrackEventVisited(Data);
         }
-        m_EndsAt = s_Room?.GetEndTime().ToUniversalTime() ?? DateTime.UtcNow + EventUtils.CalculateRemainingTime(Data);
+        _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? DateTime.UtcNow + EventUtils.CalculateRemainingTime(Data);
         Controls.EventHeader.SetEventData(Data);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
         Controls.Ticket = Ticket;
@@ -112,7 +112,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    private void RenderView() => ScrollTo(m_Target);
+    private void RenderView() => ScrollTo(_target);
 
     private void ScrollTo(SceneObject? row)
     {
@@ -124,7 +124,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private void Hide()
     {
-        (m_IsJoining, m_OnClaimInternal, m_Target) = (false, null, null);
+        (_isJoining, _onClaimInternal, _target) = (false, null, null);
         CancelInvoke();
         Controls.ScrollRectTargetMover.KillAnimation();
     }
@@ -159,16 +159,16 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (s_Room is not { } room)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
             return;
         }
-        m_EventBackend.Refresh(_ =>
+        _eventBackend.Refresh(_ =>
         {
             if (!IsActiveAndEnabled)
             {
                 return;
             }
-            if (m_EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
+            if (_eventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
             {
                 Initialize(Data, refreshed);
                 PreRenderView();
@@ -176,7 +176,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             }
             else
             {
-                m_NavigationManager.Pop();
+                _navigationManager.Pop();
             }
         });
     }
@@ -186,13 +186,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         Controls.EventHeader.SetTimeText(Localize("EVENT_ENDED"));
         if (IsSolo)
         {
-            m_BotCells.ForEach(static cell => cell.ToEndedState());
+            _botCells.ForEach(static cell => cell.ToEndedState());
             return;
         }
         if (s_Room!.GetStatus() != EventStatus.Finished && EventUtils.GetLeaderboardPlayerReward(UserId, s_Room, Data) is { Count: > 0 } rewards)
         {
             Controls.EventHeader.ShowReward();
-            m_OnClaimInternal = () => OpenRewards(rewards);
+            _onClaimInternal = () => OpenRewards(rewards);
             Controls.ToClaimConfig();
         }
         else
@@ -201,19 +201,19 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    public void OnClaim() => m_OnClaimInternal?.Invoke();
+    public void OnClaim() => _onClaimInternal?.Invoke();
 
     /// <summary>The room has nothing for the player, and need not be listed any more.</summary>
     public void OnBackToEventsWithoutRewards()
     {
         if (s_Room is { } room)
         {
-            m_EventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
+            _eventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
         }
     }
 
-    private void Return() => EventListView.Return(m_NavigationManager);
+    private void Return() => EventListView.Return(_navigationManager);
 
     private void OpenRewards(List<Reward> rewards) =>
-        m_InstantiatedViews.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
+        _instantiatedViews.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
 }

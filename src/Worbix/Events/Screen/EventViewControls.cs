@@ -17,9 +17,9 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     private const float BoosterBottom = 224;
 
     private readonly FootFade _fade = new();
-    private readonly PlayButton m_PlayPanel;
-    private readonly Button m_ClaimPanel;
-    private readonly Button m_BackToEventsPanel;
+    private readonly PlayButton _playPanel;
+    private readonly Button _claimPanel;
+    private readonly Button _backToEventsPanel;
 
     public EventViewControls(EventView view)
     {
@@ -30,15 +30,15 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
             EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin),
             _fade,
             EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin),
-            m_PlayPanel = Main(new PlayButton(view.OnPlay)),
-            m_ClaimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
-            m_BackToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
+            _playPanel = Main(new PlayButton(view.OnPlay)),
+            _claimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
+            _backToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
         EventBoostersView.Closed = view.CloseBoosterPanel;
     }
 
     public EventViewHeader EventHeader { get; } = new();
 
-    public RichLabel PlayButtonText => m_PlayPanel.Text;
+    public RichLabel PlayButtonText => _playPanel.Text;
 
     public ScrollView ScrollRectGrid { get; }
 
@@ -47,20 +47,20 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     public EventBoostersView EventBoostersView { get; } = new();
 
     /// <summary>In chips.</summary>
-    internal int Ticket { set => m_PlayPanel.Cost = value; }
+    internal int Ticket { set => _playPanel.Cost = value; }
 
     internal Stack Rows => ScrollRectGrid.Content!.Get<Stack>()!;
 
     /// <summary>Players of solo events press the buttons of their rivals; the list reaches down to the screen's edge.</summary>
     public void ToSoloModeConfig() => Show(null, footHeight: 0);
 
-    public void ToClaimConfig() => Show(m_ClaimPanel);
+    public void ToClaimConfig() => Show(_claimPanel);
 
-    public void ToBackToEventConfig() => Show(m_BackToEventsPanel);
+    public void ToBackToEventConfig() => Show(_backToEventsPanel);
 
-    public void ToPlayEventConfig() => Show(m_PlayPanel);
+    public void ToPlayEventConfig() => Show(_playPanel);
 
-    public void ToPlayEventConfigWithBoosters() => Show(m_PlayPanel, BoosterBottom + EventBoostersView.Height);
+    public void ToPlayEventConfigWithBoosters() => Show(_playPanel, BoosterBottom + EventBoostersView.Height);
 
     private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin);
 
@@ -70,7 +70,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
         Rows.Padding = new Insets(Metrics.Margin, Metrics.LeadCorner + Metrics.Gap, Metrics.Margin, foot is null ? 60 : Fade);
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);
-        foreach (var panel in new Component[] { m_PlayPanel, m_ClaimPanel, m_BackToEventsPanel })
+        foreach (var panel in new Component[] { _playPanel, _claimPanel, _backToEventsPanel })
         {
             panel.SetActive(panel == foot);
         }

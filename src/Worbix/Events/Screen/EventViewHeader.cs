@@ -10,47 +10,47 @@ public sealed class EventViewHeader : BehaviourBase
 {
     public const float Height = 312;
 
-    private readonly Picture m_Background = new();
-    private readonly Picture m_Midground = new() { KeepsAspect = true };
-    private readonly Picture m_Foreground = new() { KeepsAspect = true };
-    private readonly PlainLabel m_TitleText = Heading(alignment: Alignment.Left);
-    private readonly RichLabel m_DescriptionText = Paragraph();
-    private readonly Tag m_TimeText = Tag("", Tone.Dark, Icons.Clock);
-    private readonly Avatar m_Avatar = new() { IsLeading = true };
+    private readonly Picture _background = new();
+    private readonly Picture _midground = new() { KeepsAspect = true };
+    private readonly Picture _foreground = new() { KeepsAspect = true };
+    private readonly PlainLabel _titleText = Heading(alignment: Alignment.Left);
+    private readonly RichLabel _descriptionText = Paragraph();
+    private readonly Tag _timeText = Tag("", Tone.Dark, Icons.Clock);
+    private readonly Avatar _avatar = new() { IsLeading = true };
 
     public EventViewHeader()
     {
-        m_DescriptionText.Colour = Palette.Text;
+        _descriptionText.Colour = Palette.Text;
         var banner = Area(
-            m_Background.Fill(),
-            m_Midground.AtRight(36, 36, 200, 200),
-            m_Foreground.AtRight(20, 124, 318, Height - 124),
-            m_TitleText.Fill(36, 24, 300, Height - 100),
-            m_DescriptionText.Fill(36, 104, 340, 92),
-            m_TimeText.At(36, Height - 80, 600, 52),
-            m_Avatar.AtRight(52, 32, 100, 100));
+            _background.Fill(),
+            _midground.AtRight(36, 36, 200, 200),
+            _foreground.AtRight(20, 124, 318, Height - 124),
+            _titleText.Fill(36, 24, 300, Height - 100),
+            _descriptionText.Fill(36, 104, 340, 92),
+            _timeText.At(36, Height - 80, 600, 52),
+            _avatar.AtRight(52, 32, 100, 100));
         banner.Object.Add(new Clip { Corner = Metrics.LeadCorner });
         this.With(banner.Fill());
     }
 
     public void SetEventData(EventData eventData)
     {
-        m_TitleText.Text = Localize(eventData.Title);
-        m_DescriptionText.Text = Localize(eventData.Description);
-        m_Avatar.Picture = GetAvatarSprite(GetAvatarNameFromEventData(eventData));
-        m_Avatar.SetActive(m_Avatar.Picture is not null);
+        _titleText.Text = Localize(eventData.Title);
+        _descriptionText.Text = Localize(eventData.Description);
+        _avatar.Picture = GetAvatarSprite(GetAvatarNameFromEventData(eventData));
+        _avatar.SetActive(_avatar.Picture is not null);
     }
 
     public void SetVisualConfig(EventVisualConfig config)
     {
-        (m_Background.Sprite, m_Midground.Sprite, m_Foreground.Sprite) = (config.Background, config.Icon, config.Characters);
-        m_Foreground.SetActive(config.Characters is not null);
-        m_Midground.SetActive(config.Characters is null);
+        (_background.Sprite, _midground.Sprite, _foreground.Sprite) = (config.Background, config.Icon, config.Characters);
+        _foreground.SetActive(config.Characters is not null);
+        _midground.SetActive(config.Characters is null);
     }
 
-    public void SetTimeText(string text) => (m_TimeText.Text, m_TimeText.Icon, m_TimeText.Tone) = (text, Icons.Clock, Tone.Dark);
+    public void SetTimeText(string text) => (_timeText.Text, _timeText.Icon, _timeText.Tone) = (text, Icons.Clock, Tone.Dark);
 
-    public void ShowReward() => (m_TimeText.Text, m_TimeText.Icon, m_TimeText.Tone) = (Localize("TOURNAMENT_VIEW_REWARDS_EXCLAMATION"), Icons.Reward, Tone.Gold);
+    public void ShowReward() => (_timeText.Text, _timeText.Icon, _timeText.Tone) = (Localize("TOURNAMENT_VIEW_REWARDS_EXCLAMATION"), Icons.Reward, Tone.Gold);
 
     /// <summary>The first avatar among the rewards; null when there is none.</summary>
     public static string? GetAvatarNameFromEventData(EventData? eventData) => eventData?.SoloStages?

@@ -6,29 +6,29 @@ namespace Worbix.Events;
 
 public sealed partial class SoloModeBotCell
 {
-    private readonly Avatar m_BotImage = new();
-    private readonly PlainLabel m_BotNameText = Name();
-    private readonly PlainLabel m_BotDescriptionText = Note();
+    private readonly Avatar _botImage = new();
+    private readonly PlainLabel _botNameText = Name();
+    private readonly PlainLabel _botDescriptionText = Note();
     private readonly PlainLabel _wait = Note();
-    private readonly PlainLabel m_MatchScoreText = Text("", Styles.Count, Alignment.Right);
-    private readonly LabelTicker m_LabelTicker;
-    private readonly Icon m_Locked = Icon(Icons.Locked).Sized(52, 52);
-    private readonly Icon m_Completed = Icon(Icons.Check, Tone.Good).Sized(60, 60);
-    private readonly Button m_Unlockable;
-    private readonly Button m_Playable;
+    private readonly PlainLabel _matchScoreText = Text("", Styles.Count, Alignment.Right);
+    private readonly LabelTicker _labelTicker;
+    private readonly Icon _locked = Icon(Icons.Locked).Sized(52, 52);
+    private readonly Icon _completed = Icon(Icons.Check, Tone.Good).Sized(60, 60);
+    private readonly Button _unlockable;
+    private readonly Button _playable;
     private readonly Card _card = Card();
 
     public SoloModeBotCell()
     {
-        m_LabelTicker = _wait.Object.Add<LabelTicker>();
-        m_Unlockable = PriceButton(CommerceMethodsExtended.Instance.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
-        m_Playable = PrimaryButton(Localize("Play"), PlayMatch);
-        m_Locked.Colour = Palette.Text3;
-        m_Completed.IsRound = true;
-        var lines = Column(0, m_BotNameText.Sized(height: 54), m_BotDescriptionText.Sized(height: 42), _wait.Sized(height: 42)).Grow();
+        _labelTicker = _wait.Object.Add<LabelTicker>();
+        _unlockable = PriceButton(CommerceMethodsExtended.Instance.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
+        _playable = PrimaryButton(Localize("Play"), PlayMatch);
+        _locked.Colour = Palette.Text3;
+        _completed.IsRound = true;
+        var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _wait.Sized(height: 42)).Grow();
         lines.Alignment = Alignment.Left;
         var row = Row(
-            Metrics.Gap, m_BotImage.Sized(96, 96), lines, m_MatchScoreText, m_Locked, m_Unlockable.Sized(176, 92), m_Playable.Sized(176, 92), m_Completed);
+            Metrics.Gap, _botImage.Sized(96, 96), lines, _matchScoreText, _locked, _unlockable.Sized(176, 92), _playable.Sized(176, 92), _completed);
         (row.Padding, row.StretchesAcross) = (new Insets(24, 0, Metrics.CardPadding, 0), false);
         this.Sized(height: 140).With(_card.With(row.Fill()).Fill());
     }
@@ -36,22 +36,22 @@ public sealed partial class SoloModeBotCell
     private void ShowBot(string botConfigName)
     {
         var pictures = SoloBotUtils.GetSpriteDataList(botConfigName);
-        m_BotImage.Picture = pictures?.GetSpriteDataFromProductId(m_Bot.Name)?.Sprite ?? pictures?.DefaultSprite;
-        m_BotNameText.Text = Localize(m_Bot.Name);
-        m_BotDescriptionText.Text = Localize(SoloBotUtils.GetLevelLocalizationKey(m_Bot.Level));
-        m_MatchScoreText.Text = m_BotProgress is { } match && (match.PlayerScore > 0 || match.BotScore > 0) ? $"{match.PlayerScore}-{match.BotScore}" : "";
+        _botImage.Picture = pictures?.GetSpriteDataFromProductId(_bot.Name)?.Sprite ?? pictures?.DefaultSprite;
+        _botNameText.Text = Localize(_bot.Name);
+        _botDescriptionText.Text = Localize(SoloBotUtils.GetLevelLocalizationKey(_bot.Level));
+        _matchScoreText.Text = _botProgress is { } match && (match.PlayerScore > 0 || match.BotScore > 0) ? $"{match.PlayerScore}-{match.BotScore}" : "";
     }
 
     private void SetState(BotCellState state)
     {
         CellState = state;
         _card.IsLive = state == BotCellState.Playable;
-        m_BotImage.Object.GetOrAdd<Group>().Alpha = state == BotCellState.Locked ? 0.5f : 1;
-        m_Locked.SetActive(state == BotCellState.Locked);
-        m_Unlockable.SetActive(state == BotCellState.Unlockable);
-        m_Playable.SetActive(state == BotCellState.Playable);
-        m_Completed.SetActive(state == BotCellState.Completed);
+        _botImage.Object.GetOrAdd<Group>().Alpha = state == BotCellState.Locked ? 0.5f : 1;
+        _locked.SetActive(state == BotCellState.Locked);
+        _unlockable.SetActive(state == BotCellState.Unlockable);
+        _playable.SetActive(state == BotCellState.Playable);
+        _completed.SetActive(state == BotCellState.Completed);
         _wait.SetActive(state == BotCellState.Unlockable);
-        m_BotDescriptionText.SetActive(state != BotCellState.Unlockable);
+        _botDescriptionText.SetActive(state != BotCellState.Unlockable);
     }
 }

@@ -26,12 +26,12 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 {
     private const string UnlockProduct = "UnlockSoloModeBot";
 
-    private Bot m_Bot = null!;
-    private BotProgress? m_BotProgress;
-    private EventData m_EventData = null!;
-    private Action m_OnClickCell = null!;
-    private Action<Action> m_OnBotUnlock = null!;
-    private Func<bool> m_HasEnoughTime = null!;
+    private Bot _bot = null!;
+    private BotProgress? _botProgress;
+    private EventData _eventData = null!;
+    private Action _onClickCell = null!;
+    private Action<Action> _onBotUnlock = null!;
+    private Func<bool> _hasEnoughTime = null!;
 
     public BotCellState CellState { get; private set; }
 
@@ -48,12 +48,12 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         string botConfigName, int stageIndex, int botIndex, SoloStage soloStage, EventData eventData, Func<EventPlayerState> playerStateGetter,
         Action onPlayButtonClicked, Action<Action> onBotUnlocked, Func<bool> hasEnoughTime)
     {
-        (m_Bot, m_EventData, m_OnClickCell, m_OnBotUnlock, m_HasEnoughTime) =
+        (_bot, _eventData, _onClickCell, _onBotUnlock, _hasEnoughTime) =
             (soloStage.Bots[botIndex], eventData, onPlayButtonClicked, onBotUnlocked, hasEnoughTime);
         var stages = playerStateGetter().SoloProgresses ?? [];
-        m_BotProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
+        _botProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
         ShowBot(botConfigName);
-        if (m_BotProgress is not { } progress)
+        if (_botProgress is not { } progress)
         {
             SetState(BotCellState.Locked);
         }
@@ -75,7 +75,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     {
         if (IsInTime())
         {
-            m_OnClickCell();
+            _onClickCell();
         }
     }
 
@@ -98,7 +98,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             popups.CreateCoinStore();
             return;
         }
-        m_LabelTicker.StopTicker();
+        _labelTicker.StopTicker();
         Locator.LocateFirst(out PurchaseAssistant shop);
         shop.AddPurchaseOrder(UnlockProduct, PurchaseReason.SoloUnlockBot, result => FinishUnlock(result, product), isLocalOnly: false).Purchase();
     }
@@ -106,7 +106,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     /// <summary>The event is over: nobody can be played any more.</summary>
     public void ToEndedState()
     {
-        m_LabelTicker.StopTicker();
+        _labelTicker.StopTicker();
         if (CellState != BotCellState.Completed)
         {
             SetState(BotCellState.Locked);
@@ -116,7 +116,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     /// <summary>While the game was away, the time has gone on.</summary>
     protected override void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus && CellState == BotCellState.Unlockable && m_BotProgress is { } progress)
+        if (hasFocus && CellState == BotCellState.Unlockable && _botProgress is { } progress)
         {
             CoolDown(progress);
         }
@@ -124,14 +124,14 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        var left = progress.EnteringDateTime.ToUniversalTime() + m_Bot.CooldownToTimeSpan() - DateTime.UtcNow;
+        var left = progress.EnteringDateTime.ToUniversalTime() + _bot.CooldownToTimeSpan() - DateTime.UtcNow;
         if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);
             return;
         }
         SetState(BotCellState.Unlockable);
-        m_LabelTicker.StartTicker(left, () =>
+        _labelTicker.StartTicker(left, () =>
         {
             TrackUnlock(isPaid: false);
             UnlockBot(result: true, displayBoosters: false);
@@ -148,7 +148,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         CrashlyticsWrapper.LogException(new InvalidOperationException("Bot Unlocking was not completed On Solo Mode Bot Cell"));
-        if (this.IsAlive() && m_BotProgress is { } progress)
+        if (this.IsAlive() && _botProgress is { } progress)
         {
             CoolDown(progress);
         }
@@ -156,13 +156,13 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void UnlockBot(bool result, bool displayBoosters)
     {
-        if (!result || m_BotProgress is not { } progress)
+        if (!result || _botProgress is not { } progress)
         {
             Debug.LogError("Bot Unlocking was not completed");
             return;
         }
         progress.Unlocked = true;
-        m_OnBotUnlock(() =>
+        _onBotUnlock(() =>
         {
             if (!this.IsAlive())
             {
@@ -171,14 +171,14 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             SetState(BotCellState.Playable);
             if (displayBoosters)
             {
-                m_OnClickCell();
+                _onClickCell();
             }
         });
     }
 
     private bool IsInTime()
     {
-        if (m_HasEnoughTime())
+        if (_hasEnoughTime())
         {
             return true;
         }
@@ -188,6 +188,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     }
 
     private void TrackUnlock(bool isPaid) => Tracking.TrackSoloModeMatchTimerUnlocked(
-        m_EventData.Name, m_EventData.IsRecurring, m_EventData.StartDate.ToBinary(), m_EventData.EndDate.ToBinary(), m_Bot.Name, $"{m_Bot.Level}",
+        _eventData.Name, _eventData.IsRecurring, _eventData.StartDate.ToBinary(), _eventData.EndDate.ToBinary(), _bot.Name, $"{_bot.Level}",
         isPaid ? 1 : 0);
 }

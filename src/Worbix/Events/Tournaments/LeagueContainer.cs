@@ -9,13 +9,13 @@ public sealed class LeagueContainer : BehaviourBase
 {
     private const int PanelsInRow = 2;
 
-    private readonly List<LeaguePanel> leaguePanels =
+    private readonly List<LeaguePanel> _leaguePanels =
         [.. Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).Select(static division => new LeaguePanel(division))];
 
     public LeagueContainer()
     {
         Object.Add(new Stack { Gap = 12 });
-        foreach (var row in leaguePanels.Chunk(PanelsInRow))
+        foreach (var row in _leaguePanels.Chunk(PanelsInRow))
         {
             this.With(Row(12, Array.ConvertAll(row, static panel => panel.Grow())));
         }
@@ -24,7 +24,7 @@ public sealed class LeagueContainer : BehaviourBase
     public void Initialize()
     {
         var config = CommonMethodsExtended.Instance.GetSetting("TournamentLeaguesConfig", Json.Read<TournamentLeaguesConfig>, new());
-        foreach (var (index, panel) in leaguePanels.Index())
+        foreach (var (index, panel) in _leaguePanels.Index())
         {
             if (config.GetSettingAtIndex(index) is { } league)
             {
@@ -37,12 +37,12 @@ public sealed class LeagueContainer : BehaviourBase
 /// <summary>A league's sign and name.</summary>
 public sealed class LeaguePanel : BehaviourBase
 {
-    private readonly PlainLabel description;
+    private readonly PlainLabel _description;
 
     /// <param name="division">The league is named after it, unless the settings have another name.</param>
     public LeaguePanel(int division) => this.Sized(0, 112).With(Card(
         new Picture { Sprite = BadgeUtils.GetDivisionBadge(division).icon, KeepsAspect = true }.At(20, 16, 80, 80),
-        (description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0)).Fill());
+        (_description = Text(TournamentHelper.GetDivisionName(division), Styles.Count)).Fill(120, 0, 16, 0)).Fill());
 
-    public void Initialize(TournamentLeagueSetting tournamentLeagueSetting) => description.Text = tournamentLeagueSetting.name;
+    public void Initialize(TournamentLeagueSetting tournamentLeagueSetting) => _description.Text = tournamentLeagueSetting.name;
 }

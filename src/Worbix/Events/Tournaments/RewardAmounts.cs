@@ -10,30 +10,30 @@ internal sealed class RewardAmounts : Component
 
     private const float Height = 60;
 
-    private readonly Picture badgeImage = new() { KeepsAspect = true };
-    private readonly PlainLabel badgeLabel = Text("", Styles.Count);
-    private readonly PlainLabel chipLabel = Text("", Styles.Count);
-    private readonly PlainLabel coinLabel = Text("", Styles.Count);
+    private readonly Picture _badgeImage = new() { KeepsAspect = true };
+    private readonly PlainLabel _badgeLabel = Text("", Styles.Count);
+    private readonly PlainLabel _chipLabel = Text("", Styles.Count);
+    private readonly PlainLabel _coinLabel = Text("", Styles.Count);
     private readonly Chip _chip = new();
     private readonly Coin _coin = new();
 
     public RewardAmounts() => this.Sized(Width, Height).With(
-        badgeImage.At(0, 0, 60, Height),
-        badgeLabel.At(70, 0, 60, Height),
+        _badgeImage.At(0, 0, 60, Height),
+        _badgeLabel.At(70, 0, 60, Height),
         _chip.At(140, 9, 42, 42),
-        chipLabel.At(194, 0, 72, Height),
+        _chipLabel.At(194, 0, 72, Height),
         _coin.At(274, 9, 42, 42),
-        coinLabel.At(328, 0, 92, Height));
+        _coinLabel.At(328, 0, 92, Height));
 
     /// <summary>Chips come first, then coins.</summary>
     public void Show(TournamentReward? reward)
     {
         var badge = reward?.productRewards?.FirstOrDefault();
-        badgeImage.Sprite = badge?.productName is { Length: > 0 } name ? BadgeUtils.GetBadgeDataById(name).icon : null;
-        badgeImage.SetActive(badgeImage.Sprite is not null);
-        badgeLabel.Text = badge is null ? "" : $"×{Numbers.Text(badge.amount)}";
-        ShowAmount(0, chipLabel, _chip);
-        ShowAmount(1, coinLabel, _coin);
+        _badgeImage.Sprite = badge?.productName is { Length: > 0 } name ? BadgeUtils.GetBadgeDataById(name).icon : null;
+        _badgeImage.SetActive(_badgeImage.Sprite is not null);
+        _badgeLabel.Text = badge is null ? "" : $"×{Numbers.Text(badge.amount)}";
+        ShowAmount(0, _chipLabel, _chip);
+        ShowAmount(1, _coinLabel, _coin);
 
         void ShowAmount(int place, PlainLabel label, Component icon)
         {

@@ -8,11 +8,11 @@ namespace Worbix.Events;
 /// <summary>Says above the players of a range of places what they get.</summary>
 public sealed class RewardsCell : BehaviourBase
 {
-    private readonly PlainLabel rankLabel = Caption();
+    private readonly PlainLabel _rankLabel = Caption();
     private readonly RewardAmounts _amounts = new();
 
     public RewardsCell() => this.Sized(height: 76).With(
-        rankLabel.Fill(8, 0, RewardAmounts.Width, 0),
+        _rankLabel.Fill(8, 0, RewardAmounts.Width, 0),
         _amounts.AtRight(0, 8, RewardAmounts.Width, 60));
 
     public void Initialize(IntRange range, TournamentReward rankReward) =>
@@ -20,7 +20,7 @@ public sealed class RewardsCell : BehaviourBase
 
     public void Initialize(string label, TournamentReward? rankReward)
     {
-        rankLabel.Text = label;
+        _rankLabel.Text = label;
         _amounts.Show(rankReward);
     }
 }

@@ -8,32 +8,32 @@ namespace Worbix.Events;
 /// <summary>All divisions, and what their winners get.</summary>
 public sealed class TournamentAllDivisionsController : BehaviourBase
 {
-    private readonly Dictionary<int, DivisionRewardCellView> m_DivisionRewardCellViews =
+    private readonly Dictionary<int, DivisionRewardCellView> _divisionRewardCellViews =
         Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).ToDictionary(static division => division, static _ => new DivisionRewardCellView());
 
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentAllDivisionsController()
     {
-        var list = Column(Metrics.Gap, [.. m_DivisionRewardCellViews.Values]);
+        var list = Column(Metrics.Gap, [.. _divisionRewardCellViews.Values]);
         list.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, Metrics.Margin);
         this.With(Screen(Scroll(list).Fill(top: 192)));
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += PopulateRewards;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += PopulateRewards;
     }
 
     /// <summary>A division that the server doesn't name isn't shown.</summary>
     private void PopulateRewards()
     {
-        foreach (var (division, cell) in m_DivisionRewardCellViews)
+        foreach (var (division, cell) in _divisionRewardCellViews)
         {
             var bands = RewardBands.OfDivision(division);
             cell.SetActive(bands.Count > 0);
@@ -48,29 +48,29 @@ public sealed class TournamentAllDivisionsController : BehaviourBase
 /// <summary>A division and the reward of its first place.</summary>
 public sealed class DivisionRewardCellView : BehaviourBase
 {
-    private readonly Picture badgeImage = new() { KeepsAspect = true };
-    private readonly PlainLabel titleLabel = Name();
-    private readonly PlainLabel rankLabel = Note(string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), 1));
+    private readonly Picture _badgeImage = new() { KeepsAspect = true };
+    private readonly PlainLabel _titleLabel = Name();
+    private readonly PlainLabel _rankLabel = Note(string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), 1));
     private readonly RewardAmounts _amounts = new();
-    private int m_DivisionId;
-    private TournamentAllRewardsController? m_TournamentAllRewardsController;
+    private int _divisionId;
+    private TournamentAllRewardsController? _tournamentAllRewardsController;
 
     public DivisionRewardCellView() => this.Sized(height: 232).With(Card(
-        badgeImage.At(28, 28, 104, 104),
-        titleLabel.Fill(160, 24, 220, 152),
-        rankLabel.Fill(160, 80, 220, 104),
+        _badgeImage.At(28, 28, 104, 104),
+        _titleLabel.Fill(160, 24, 220, 152),
+        _rankLabel.Fill(160, 80, 220, 104),
         Button(Localize("TOURNAMENT_ALL_PLACES"), OnViewAllRewardsButton).AtRight(28, 40, 250, 80),
         _amounts.At(160, 148, RewardAmounts.Width, 60)).Fill());
 
     public void Initialize(int divisionId, TournamentReward reward)
     {
-        m_DivisionId = divisionId;
-        badgeImage.Sprite = BadgeUtils.GetDivisionBadge(divisionId).icon;
-        titleLabel.Text = TournamentHelper.GetDivisionName(divisionId);
+        _divisionId = divisionId;
+        _badgeImage.Sprite = BadgeUtils.GetDivisionBadge(divisionId).icon;
+        _titleLabel.Text = TournamentHelper.GetDivisionName(divisionId);
         _amounts.Show(reward);
     }
 
-    protected override void OnCreated() => m_TournamentAllRewardsController = Locator.FindReference<TournamentAllRewardsController>();
+    protected override void OnCreated() => _tournamentAllRewardsController = Locator.FindReference<TournamentAllRewardsController>();
 
-    private void OnViewAllRewardsButton() => m_TournamentAllRewardsController?.Open(m_DivisionId);
+    private void OnViewAllRewardsButton() => _tournamentAllRewardsController?.Open(_divisionId);
 }

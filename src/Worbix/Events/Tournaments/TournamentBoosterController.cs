@@ -10,20 +10,20 @@ namespace Worbix.Events;
 /// <summary>The last stop before a round of the tournament: the player chooses boosters, and pays.</summary>
 public sealed class TournamentBoosterController : BehaviourBase
 {
-    private const BoosterPlacement m_Placement = BoosterPlacement.Tournament;
+    private const BoosterPlacement Placement = BoosterPlacement.Tournament;
     private const string TutorialKey = "tournamentBoostersTutorialPlayed";
 
-    private readonly TieredBoosterButton m_TimeBoosterBtn = Booster(BoosterType.TimeExtension);
-    private readonly TieredBoosterButton m_BonusTileBoosterBtn = Booster(BoosterType.BonusTile);
-    private readonly TieredBoosterButton m_ExtraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
+    private readonly TieredBoosterButton _timeBoosterBtn = Booster(BoosterType.TimeExtension);
+    private readonly TieredBoosterButton _bonusTileBoosterBtn = Booster(BoosterType.BonusTile);
+    private readonly TieredBoosterButton _extraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
-    private GameController m_GameController = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private GameController _gameController = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private ModalNavigationController _popups = null!;
-    private TieredBoosterManager m_BoosterManager = null!;
+    private TieredBoosterManager _boosterManager = null!;
 
     public TournamentBoosterController() => this.With(Screen(
         _badge.AlongTop(400, 300),
@@ -31,15 +31,15 @@ public sealed class TournamentBoosterController : BehaviourBase
         Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110),
         Name(Localize("EVENT_BOOSTERS")).Fill(56, 1010, 160, 814),
         RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 1010, 88, 88),
-        Row(Metrics.Gap, m_TimeBoosterBtn, m_BonusTileBoosterBtn, m_ExtraWordsBoosterBtn).AlongTop(396, 1120, Metrics.Margin),
+        Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn).AlongTop(396, 1120, Metrics.Margin),
         QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 1540, 240),
         (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin)));
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void Play()
     {
-        if (m_NavigationManager.IsRunningAction || !TournamentTicket.Check(_popups))
+        if (_navigationManager.IsRunningAction || !TournamentTicket.Check(_popups))
         {
             return;
         }
@@ -48,13 +48,13 @@ public sealed class TournamentBoosterController : BehaviourBase
             TryParticipateOnTournament(true);
             return;
         }
-        m_NavigationManager.LockNavigation(true);
+        _navigationManager.LockNavigation(true);
         Locator.LocateFirst(out PurchaseAssistant assistant);
         assistant.AddPurchaseOrder(TournamentTicket.ProductName, PurchaseReason.TournamentAccess, Complete, isLocalOnly: false).Purchase();
 
         void Complete(PurchaseResult result)
         {
-            m_NavigationManager.LockNavigation(false);
+            _navigationManager.LockNavigation(false);
             TryParticipateOnTournament(result == PurchaseResult.Success);
         }
     }
@@ -68,7 +68,7 @@ public sealed class TournamentBoosterController : BehaviourBase
             return;
         }
         ConsumeTieredBooster();
-        m_GameController.OpenView(
+        _gameController.OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.TournamentMode);
         Tracking.TrackPlayTournamentRound(TournamentHelper.GetMyDivision(), TournamentHelper.GetCurrentDay());
     }
@@ -76,32 +76,32 @@ public sealed class TournamentBoosterController : BehaviourBase
     /// <summary>Takes all that the player has into the next round.</summary>
     public void ConsumeTieredBooster()
     {
-        foreach (var button in new[] { m_TimeBoosterBtn, m_BonusTileBoosterBtn, m_ExtraWordsBoosterBtn })
+        foreach (var button in new[] { _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn })
         {
             if (button.IsActiveAndEnabled)
             {
-                m_BoosterManager.ConsumeBoosters(m_Placement, button.m_BoosterType, null, null);
+                _boosterManager.ConsumeBoosters(Placement, button.m_BoosterType, null, null);
             }
         }
-        m_BoosterManager.SaveToCloud();
+        _boosterManager.SaveToCloud();
     }
 
-    public void ShowNewBoosterTutorial() => m_InstantiatedViews.OpenModalOnClick(BoostersTutorialPopup.Tournament);
+    public void ShowNewBoosterTutorial() => _instantiatedViews.OpenModalOnClick(BoostersTutorialPopup.Tournament);
 
-    public void OpenAboutBoostersPopup() => m_InstantiatedViews.OpenModalOnClick(nameof(AboutBoostersPopup));
+    public void OpenAboutBoostersPopup() => _instantiatedViews.OpenModalOnClick(nameof(AboutBoostersPopup));
 
-    public void Pop() => m_NavigationManager.Pop();
+    public void Pop() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_GameController);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_BoosterManager);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _gameController);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _boosterManager);
         Locator.LocateFirst(out _popups);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
-        m_ViewController.OnShown += ExplainOnce;
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
+        _viewController.OnShown += ExplainOnce;
     }
 
     private void Show()
@@ -119,5 +119,5 @@ public sealed class TournamentBoosterController : BehaviourBase
         }
     }
 
-    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = m_Placement };
+    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = Placement };
 }

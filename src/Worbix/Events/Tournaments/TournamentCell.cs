@@ -10,26 +10,26 @@ public sealed class TournamentCell : BehaviourBase
 {
     private readonly RankPlate _rank = new();
     private readonly AvatarImage _avatar = new() { ShowsLevel = true };
-    private readonly PlainLabel m_txtName = Name();
-    private readonly PlainLabel m_txtScore = Text("", Styles.Count, Alignment.Right);
+    private readonly PlainLabel _txtName = Name();
+    private readonly PlainLabel _txtScore = Text("", Styles.Count, Alignment.Right);
     private readonly Card _card;
-    private PlayerDetailControllerV2? m_PlayerDetailController;
-    private WorbixUser? m_User;
+    private PlayerDetailControllerV2? _playerDetailController;
+    private WorbixUser? _user;
     private int _score;
 
     public TournamentCell() => this.Sized(height: 112).With(_card = Card(
         _rank.At(16, 20, 72, 72),
         _avatar.At(108, 16, 80, 80),
-        m_txtName.Fill(216, 0, 190, 0),
-        m_txtScore.AtRight(28, 0, 160, 112)).Fill());
+        _txtName.Fill(216, 0, 190, 0),
+        _txtScore.AtRight(28, 0, 160, 112)).Fill());
 
-    private bool IsPlayer => m_User?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+    private bool IsPlayer => _user?.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     public void Initialize(TournamentParticipant a_participant, int a_rank, int a_score)
     {
-        m_User = a_participant.user ?? new WorbixUser();
-        SetAvatar(m_User);
-        SetTexts(m_User.username, a_score);
+        _user = a_participant.user ?? new WorbixUser();
+        SetAvatar(_user);
+        SetTexts(_user.username, a_score);
         ReInitialise(a_rank);
         if (!IsPlayer)
         {
@@ -57,24 +57,24 @@ public sealed class TournamentCell : BehaviourBase
     public void SetAvatar(WorbixUser user) => _avatar.SetAvatar(new WxUserWrapper(user), 0, -1);
 
     /// <summary>The character that the player chose, whether or not he shows a photo.</summary>
-    public void SetAvatarImage() => _avatar.SetAvatarImage(m_User!);
+    public void SetAvatarImage() => _avatar.SetAvatarImage(_user!);
 
     public void SetFacebookProfileImage(WorbixUser user) => _avatar.ForceFacebookAvatar(new WxUserWrapper(user));
 
     public void OnCellClicked()
     {
-        if (m_User is not null && !IsPlayer)
+        if (_user is not null && !IsPlayer)
         {
-            m_PlayerDetailController?.Open(new WxUserWrapper(m_User));
+            _playerDetailController?.Open(new WxUserWrapper(_user));
         }
     }
 
-    protected override void OnCreated() => m_PlayerDetailController = Locator.FindReference<PlayerDetailControllerV2>();
+    protected override void OnCreated() => _playerDetailController = Locator.FindReference<PlayerDetailControllerV2>();
 
     private void SetTexts(string? name, int score)
     {
-        m_txtName.DoEmojiText(name);
+        _txtName.DoEmojiText(name);
         _score = score;
-        m_txtScore.Text = Numbers.Text(score);
+        _txtScore.Text = Numbers.Text(score);
     }
 }

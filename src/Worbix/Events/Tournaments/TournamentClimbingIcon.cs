@@ -11,19 +11,19 @@ public sealed class TournamentClimbingIcon : BehaviourBase
     private const float Face = 52;
     private const float Rim = 4;
 
-    private readonly Plate circleFrame = new() { Corner = 0.34f * Face };
+    private readonly Plate _circleFrame = new() { Corner = 0.34f * Face };
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel username = Text("", Styles.Tag with { Weight = FontWeight.Medium, Tracking = 0 }, Alignment.Centre);
-    private readonly PlainLabel score = Text("", Styles.Note, Alignment.Centre);
+    private readonly PlainLabel _username = Text("", Styles.Tag with { Weight = FontWeight.Medium, Tracking = 0 }, Alignment.Centre);
+    private readonly PlainLabel _score = Text("", Styles.Note, Alignment.Centre);
 
     public TournamentClimbingIcon()
     {
-        username.Colour = Palette.Text2;
+        _username.Colour = Palette.Text2;
         this.Centred(Width, 126).With(
-            circleFrame.At((Width - Face) / 2 - Rim, 0, Face + 2 * Rim, Face + 2 * Rim),
+            _circleFrame.At((Width - Face) / 2 - Rim, 0, Face + 2 * Rim, Face + 2 * Rim),
             _avatarImage.At((Width - Face) / 2, Rim, Face, Face),
-            username.AlongTop(30, 58),
-            score.AlongTop(34, 86));
+            _username.AlongTop(30, 58),
+            _score.AlongTop(34, 86));
     }
 
     public TournamentParticipant? participant { get; private set; }
@@ -58,7 +58,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
     public void SetAsGhostPlayer(TournamentParticipant ghost)
     {
         Show(ghost, Palette.Line);
-        username.Text = Localize("TOURNAMENT_ROUND_SUMMARY_PREVIOUS");
+        _username.Text = Localize("TOURNAMENT_ROUND_SUMMARY_PREVIOUS");
         _avatarImage.SetAvatarAlpha(0.5f);
     }
 
@@ -82,9 +82,9 @@ public sealed class TournamentClimbingIcon : BehaviourBase
 
     private void SetTexts(string name, int points, long userId, SkiaSharp.SKColor frame)
     {
-        username.DoEmojiText(name);
-        score.Text = Numbers.Text(points);
-        score.Colour = userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? Palette.Accent : Palette.Text;
-        circleFrame.Colour = frame;
+        _username.DoEmojiText(name);
+        _score.Text = Numbers.Text(points);
+        _score.Colour = userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? Palette.Accent : Palette.Text;
+        _circleFrame.Colour = frame;
     }
 }

@@ -7,29 +7,29 @@ namespace Worbix.Events;
 /// <summary>Where the player stood when the week was over, and what that gives.</summary>
 public sealed class TournamentEndView : BehaviourBase
 {
-    private readonly PlainLabel titleLabel = Heading();
+    private readonly PlainLabel _titleLabel = Heading();
     private readonly Picture _badge = new() { KeepsAspect = true };
-    private readonly RewardsCell rewardsCell = new();
-    private readonly TournamentCell tournamentCell = new();
-    private Action? onViewLeaderboard;
+    private readonly RewardsCell _rewardsCell = new();
+    private readonly TournamentCell _tournamentCell = new();
+    private Action? _onViewLeaderboard;
 
     public TournamentEndView() => this.With(
         _badge.Centred(360, 360, y: 420),
-        titleLabel.Centred(984, 80, y: 180),
-        tournamentCell.Centred(984, 112, y: 50),
-        Card(rewardsCell.Fill(Metrics.CardPadding, 12, Metrics.CardPadding, 12)).Centred(984, 112, y: -86),
-        Button(Localize("TOURNAMENT_SEE_LEADERBOARD"), () => onViewLeaderboard?.Invoke(), Icons.Leaderboard).Centred(560, Metrics.ButtonHeight, y: -240));
+        _titleLabel.Centred(984, 80, y: 180),
+        _tournamentCell.Centred(984, 112, y: 50),
+        Card(_rewardsCell.Fill(Metrics.CardPadding, 12, Metrics.CardPadding, 12)).Centred(984, 112, y: -86),
+        Button(Localize("TOURNAMENT_SEE_LEADERBOARD"), () => _onViewLeaderboard?.Invoke(), Icons.Leaderboard).Centred(560, Metrics.ButtonHeight, y: -240));
 
     public void Initialize(Action onViewLeaderboard)
     {
-        this.onViewLeaderboard = onViewLeaderboard;
+        this._onViewLeaderboard = onViewLeaderboard;
         var place = TournamentHelper.GetWeeklyPlacement();
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
-        titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), $"- {RewardBands.GetText(new IntRange(place))}");
+        _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), $"- {RewardBands.GetText(new IntRange(place))}");
         if (TournamentHelper.GetMyWeeklyTournamentParticipant() is { } player)
         {
-            tournamentCell.Initialize(player, place, player.stats?.score ?? 0);
+            _tournamentCell.Initialize(player, place, player.stats?.score ?? 0);
         }
-        rewardsCell.Initialize(Localize("TOURNAMENT_YOUR_REWARDS"), TournamentMethodsExtended.Instance.GetWeeklyReward());
+        _rewardsCell.Initialize(Localize("TOURNAMENT_YOUR_REWARDS"), TournamentMethodsExtended.Instance.GetWeeklyReward());
     }
 }

@@ -9,8 +9,8 @@ namespace Worbix.Events;
 public sealed class TournamentInfoSettingsController : BehaviourBase
 {
     private readonly LeagueContainer _leagues = new();
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentInfoSettingsController() => this.With(Screen(
         Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 290),
@@ -19,14 +19,14 @@ public sealed class TournamentInfoSettingsController : BehaviourBase
             Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()), _leagues).Fill(top: WorbixHeaderController.Height),
         Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
 
-    public void OpenView() => m_NavigationManager.Push(m_ViewController);
+    public void OpenView() => _navigationManager.Push(_viewController);
 
-    public void Close() => m_NavigationManager.PopToRoot();
+    public void Close() => _navigationManager.PopToRoot();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += _leagues.Initialize;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += _leagues.Initialize;
     }
 }

@@ -12,24 +12,24 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
     /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
     private const float SettlingTime = 3;
 
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private TournamentRewardControllerV2 m_RewardController = null!;
-    private TournamentAllDivisionsController m_DivisionsController = null!;
-    private TournamentBoosterController m_TournamentBoosterController = null!;
-    private Tab m_ActiveTab;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private TournamentRewardControllerV2 _rewardController = null!;
+    private TournamentAllDivisionsController _divisionsController = null!;
+    private TournamentBoosterController _tournamentBoosterController = null!;
+    private Tab _activeTab;
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void OpenView() => m_NavigationManager.Push(m_ViewController);
+    public void OpenView() => _navigationManager.Push(_viewController);
 
     public void Play()
     {
-        if (TournamentTicket.Check(m_ModalNavigationController))
+        if (TournamentTicket.Check(_modalNavigationController))
         {
-            m_TournamentBoosterController.Open();
+            _tournamentBoosterController.Open();
         }
     }
 
@@ -37,41 +37,41 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
     {
         if (Service.Tournament is not { } tournament)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
             return;
         }
-        m_ClaimButton.IsInteractable = false;
+        _claimButton.IsInteractable = false;
         var reward = Service.GetWeeklyReward() ?? new TournamentReward();
-        m_RewardController.Initialize(new TournamentRewardData(reward, tournament.division, TournamentHelper.GetWeeklyPlacement()));
+        _rewardController.Initialize(new TournamentRewardData(reward, tournament.division, TournamentHelper.GetWeeklyPlacement()));
         Tracking.TrackClaimTournamentReward(tournament.division, reward);
         TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentOverviewControllerV2));
-        m_RewardController.Open();
+        _rewardController.Open();
     }
 
-    public void ShowDailyTab() => SetActiveTab(m_DailyTab);
+    public void ShowDailyTab() => SetActiveTab(_dailyTab);
 
-    public void ShowWeeklyTab() => SetActiveTab(m_weeklyTab);
+    public void ShowWeeklyTab() => SetActiveTab(_weeklyTab);
 
     public void SeeAllDivisions()
     {
-        m_DivisionsController.Open();
+        _divisionsController.Open();
         Tracking.TrackTournamentSeeAllDivisionsClicked();
     }
 
-    public void OpenMoreInfoPopup() => m_InstantiatedViews.OpenModalOnClick(nameof(TournamentsMoreInfoPopup));
+    public void OpenMoreInfoPopup() => _instantiatedViews.OpenModalOnClick(nameof(TournamentsMoreInfoPopup));
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_RewardController);
-        Locator.LocateFirst(out m_DivisionsController);
-        Locator.LocateFirst(out m_TournamentBoosterController);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += ShowState;
-        m_ViewController.OnShown += StartAnimations;
-        m_ViewController.OnHidden += m_TableViewController.ResetTableView;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _modalNavigationController);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _rewardController);
+        Locator.LocateFirst(out _divisionsController);
+        Locator.LocateFirst(out _tournamentBoosterController);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += ShowState;
+        _viewController.OnShown += StartAnimations;
+        _viewController.OnHidden += _tableViewController.ResetTableView;
     }
 
     protected override void OnEnabled() => Service.LeaderboardRefreshed += OnLeaderboardRefreshed;
@@ -81,22 +81,22 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
     private void ShowState()
     {
         var division = TournamentHelper.GetMyDivision();
-        m_DivisionText.Text = TournamentHelper.GetDivisionName(division);
-        m_DivisionImage.Sprite = BadgeUtils.GetDivisionBadge(division).icon;
+        _divisionText.Text = TournamentHelper.GetDivisionName(division);
+        _divisionImage.Sprite = BadgeUtils.GetDivisionBadge(division).icon;
         var isFinished = TournamentHelper.IsTournamentFinished();
-        m_ClaimButton.SetActive(isFinished);
-        m_ClaimButton.IsInteractable = true;
-        m_PlayButton.SetActive(!isFinished);
-        m_PlayButton.Cost = TournamentTicket.Cost;
+        _claimButton.SetActive(isFinished);
+        _claimButton.IsInteractable = true;
+        _playButton.SetActive(!isFinished);
+        _playButton.Cost = TournamentTicket.Cost;
         if (isFinished)
         {
-            m_TournamentEndView.Initialize(OnViewLeaderboard);
-            Show(m_TournamentEndView, Localize("TOURNAMENT_HAS_ENDED"));
+            _tournamentEndView.Initialize(OnViewLeaderboard);
+            Show(_tournamentEndView, Localize("TOURNAMENT_HAS_ENDED"));
         }
         else if (Service.Tournament is null || TournamentHelper.StartedTournamentButNotPlayed())
         {
-            m_TournamentWelcomeView.Initialize();
-            Show(m_TournamentWelcomeView, Localize("FEATURE_Tournaments_SUBTITLE"));
+            _tournamentWelcomeView.Initialize();
+            Show(_tournamentWelcomeView, Localize("FEATURE_Tournaments_SUBTITLE"));
         }
         else
         {
@@ -106,11 +106,11 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private void ShowLeaderboard()
     {
-        Show(m_Chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), Math.Max(1, TournamentHelper.GetCurrentDay())));
-        m_DailyTab.SetTabText(TournamentHelper.GetDailyPlacement(), "DAILY");
-        m_weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
-        m_TableViewController.Initialize();
-        m_DayIndicator.Reset();
+        Show(_chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), Math.Max(1, TournamentHelper.GetCurrentDay())));
+        _dailyTab.SetTabText(TournamentHelper.GetDailyPlacement(), "DAILY");
+        _weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
+        _tableViewController.Initialize();
+        _dayIndicator.Reset();
     }
 
     private void OnViewLeaderboard()
@@ -121,9 +121,9 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private void StartAnimations()
     {
-        if (m_Chart.IsActiveAndEnabled)
+        if (_chart.IsActiveAndEnabled)
         {
-            m_Ticker.StartTick(OnTimerEnd);
+            _ticker.StartTick(OnTimerEnd);
             StopRoutines();
             Run(Animate());
         }
@@ -131,16 +131,16 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private IEnumerator Animate()
     {
-        m_TopStats.Count();
+        _topStats.Count();
         yield return Wait.Seconds(0.5f);
-        m_DayIndicator.Animate();
-        m_TableViewController.AnimateToPlayer();
+        _dayIndicator.Animate();
+        _tableViewController.AnimateToPlayer();
     }
 
     /// <summary>No further round would count.</summary>
     private void OnTimerEnd()
     {
-        m_PlayButton.SetActive(false);
+        _playButton.SetActive(false);
         if (!TournamentHelper.IsTournamentFinished())
         {
             Invoke(AskForEnd, SettlingTime);
@@ -161,7 +161,7 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private void Refresh()
     {
-        if (m_NavigationManager.IsActiveView(m_ViewController))
+        if (_navigationManager.IsActiveView(_viewController))
         {
             ShowState();
             StartAnimations();
@@ -170,12 +170,12 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private void SetActiveTab(Tab tab)
     {
-        if (m_ActiveTab != tab)
+        if (_activeTab != tab)
         {
-            m_ActiveTab.Enable(false);
+            _activeTab.Enable(false);
             tab.Enable(true);
-            m_ActiveTab = tab;
-            m_TableViewController.Show(tab.ContentPanel);
+            _activeTab = tab;
+            _tableViewController.Show(tab.ContentPanel);
         }
     }
 

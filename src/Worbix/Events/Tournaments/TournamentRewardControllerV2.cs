@@ -18,11 +18,11 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
     private const int PodiumPlaces = 3;
 
     private readonly RewardStage _stage;
-    private RewardScreenState m_RewardScreenState;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private TournamentRewardData m_TournamentRewardData = new(null, 0, 0);
+    private RewardScreenState _rewardScreenState;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private TournamentRewardData _tournamentRewardData = new(null, 0, 0);
 
     public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
 
@@ -36,30 +36,30 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
         CloseView,
     }
 
-    private ProductReward? Badge => m_TournamentRewardData.Reward?.productRewards?.FirstOrDefault();
+    private ProductReward? Badge => _tournamentRewardData.Reward?.productRewards?.FirstOrDefault();
 
-    public void Initialize(TournamentRewardData data) => m_TournamentRewardData = data;
+    public void Initialize(TournamentRewardData data) => _tournamentRewardData = data;
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void Continue()
     {
-        switch (m_RewardScreenState)
+        switch (_rewardScreenState)
         {
             case RewardScreenState.TopThreeStanding:
-                m_RewardScreenState = IsPromoted() ? RewardScreenState.Promotion : RewardScreenState.Chips;
+                _rewardScreenState = IsPromoted() ? RewardScreenState.Promotion : RewardScreenState.Chips;
                 ShowResult();
                 break;
             case RewardScreenState.Promotion:
-                m_RewardScreenState = RewardScreenState.Chips;
+                _rewardScreenState = RewardScreenState.Chips;
                 ShowPromotion();
                 break;
             case RewardScreenState.Chips:
-                m_RewardScreenState = RewardScreenState.Coins;
+                _rewardScreenState = RewardScreenState.Coins;
                 ShowCurrency(CurrencyId.Chips, InlineSprites.Chip, "TOURNAMENT_REWARDS_CURRENCY_EARNED_CHIPS_TIP");
                 break;
             case RewardScreenState.Coins:
-                m_RewardScreenState = RewardScreenState.CloseView;
+                _rewardScreenState = RewardScreenState.CloseView;
                 if (ShowCurrency(CurrencyId.Coin, InlineSprites.Coin, "TOURNAMENT_REWARDS_CURRENCY_EARNED_COINS_TIP"))
                 {
                     _stage.Offer(Localize("TOURNAMENT_REWARDS_SHOP_BUTTON"), GoToShop);
@@ -71,10 +71,10 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
         }
     }
 
-    public bool IsPromoted() => m_TournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
+    public bool IsPromoted() => _tournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
 
     /// <summary>Waits for the screen to have come: there may be nothing to hand out.</summary>
-    public void Close() => m_NavigationManager.WhenFree(m_NavigationManager.PopToRoot);
+    public void Close() => _navigationManager.WhenFree(_navigationManager.PopToRoot);
 
     /// <summary>Wears the badge that was won.</summary>
     public void Equip()
@@ -89,21 +89,21 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
 
     public void GoToShop()
     {
-        m_NavigationManager.PopToRoot();
-        m_NavigationManager.WhenFree(() => m_InstantiatedViews.OpenViewOnClick(typeof(ShopView)));
+        _navigationManager.PopToRoot();
+        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(ShopView)));
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()
     {
-        m_RewardScreenState = m_TournamentRewardData.WeeklyPlacement < PodiumPlaces ? RewardScreenState.TopThreeStanding : RewardScreenState.Chips;
+        _rewardScreenState = _tournamentRewardData.WeeklyPlacement < PodiumPlaces ? RewardScreenState.TopThreeStanding : RewardScreenState.Chips;
         TrackReward();
         Continue();
     }
@@ -116,9 +116,9 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
             return;
         }
         WxCoreUserWrapper.Default.AddItemToInventory(new Item { name = name, count = 1 });
-        var place = RewardBands.GetText(new IntRange(m_TournamentRewardData.WeeklyPlacement));
+        var place = RewardBands.GetText(new IntRange(_tournamentRewardData.WeeklyPlacement));
         _stage.Show(
-            BadgeUtils.GetDivisionBadge(m_TournamentRewardData.Division).icon,
+            BadgeUtils.GetDivisionBadge(_tournamentRewardData.Division).icon,
             string.Format(Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION"), place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),
             $"x{badge.amount}", BadgeUtils.GetBadgeDataById(name).icon);
         _stage.Offer(Localize("TOURNAMENT_REWARDS_WEAR_BADGE_BUTTON"), Equip);
@@ -126,7 +126,7 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
 
     private void ShowPromotion()
     {
-        var division = m_TournamentRewardData.Division + 1;
+        var division = _tournamentRewardData.Division + 1;
         var name = TournamentHelper.GetDivisionName(division);
         _stage.Show(
             BadgeUtils.GetDivisionBadge(division).icon, string.Format(Localize("TOURNAMENT_REWARDS_PROMOTION_DESCRIPTION"), name),
@@ -137,7 +137,7 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
     /// <returns>Whether there is any.</returns>
     private bool ShowCurrency(CurrencyId currency, Sprite picture, string tip)
     {
-        if (m_TournamentRewardData.Reward?.currencyRewards?.Find(reward => reward.currency == (int)currency) is not { amount: > 0 } reward)
+        if (_tournamentRewardData.Reward?.currencyRewards?.Find(reward => reward.currency == (int)currency) is not { amount: > 0 } reward)
         {
             Continue();
             return false;
@@ -150,11 +150,11 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
     private void TrackReward()
     {
         var received = new Dictionary<string, long>();
-        foreach (var badge in m_TournamentRewardData.Reward?.productRewards ?? [])
+        foreach (var badge in _tournamentRewardData.Reward?.productRewards ?? [])
         {
             Add(badge.productName ?? "", badge.amount);
         }
-        foreach (var gain in m_TournamentRewardData.Reward?.currencyRewards ?? [])
+        foreach (var gain in _tournamentRewardData.Reward?.currencyRewards ?? [])
         {
             Add(CurrencyMethods.NameById[gain.currency], gain.amount);
         }

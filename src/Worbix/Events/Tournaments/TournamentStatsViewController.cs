@@ -7,15 +7,15 @@ namespace Worbix.Events;
 /// <summary>How a round moved the player among the day's participants of a tournament.</summary>
 public sealed class TournamentStatsViewController : BehaviourBase
 {
-    private readonly Picture tournamentIcon = new() { KeepsAspect = true };
+    private readonly Picture _tournamentIcon = new() { KeepsAspect = true };
     private readonly ClimbingPanel _panel;
 
-    public TournamentStatsViewController() => this.With((_panel = new ClimbingPanel(tournamentIcon)).Fill());
+    public TournamentStatsViewController() => this.With((_panel = new ClimbingPanel(_tournamentIcon)).Fill());
 
     public void SetTournamentData(ClimbingState newState, List<TournamentParticipant> participants)
     {
         _panel.ShowPlace(GetDailyPlacement() + 1, GetNumberOfParticipants());
-        tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
+        _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
         SetupPlayerIndicators(newState, participants);
         SetCommentText(newState);
     }

@@ -14,19 +14,19 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     private const int LastPromoted = 2;
     private const int FirstDemoted = 17;
 
-    private readonly ScrollView m_ScrollRect;
+    private readonly ScrollView _scrollRect;
     private readonly VerticalScrollRectTargetMover _mover;
-    private TournamentCell? m_DailyCell;
-    private TournamentCell? m_WeeklyCell;
-    private TournamentBotAccountHandler? m_BotAccountHandler;
-    private ClickState m_State;
+    private TournamentCell? _dailyCell;
+    private TournamentCell? _weeklyCell;
+    private TournamentBotAccountHandler? _botAccountHandler;
+    private ClickState _state;
 
     public TournamentTableViewControllerV2()
     {
-        m_ScrollRect = Scroll(DailyContent);
-        _mover = m_ScrollRect.Object.Add<VerticalScrollRectTargetMover>();
+        _scrollRect = Scroll(DailyContent);
+        _mover = _scrollRect.Object.Add<VerticalScrollRectTargetMover>();
         WeeklyContent.AlongTop(0).Object.Add(new FitContent { Width = false, Height = true });
-        this.With(m_ScrollRect.With(WeeklyContent.Hidden()).Fill());
+        this.With(_scrollRect.With(WeeklyContent.Hidden()).Fill());
     }
 
     /// <summary>Which lists have gone to the player's row by themselves.</summary>
@@ -44,13 +44,13 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     internal Stack WeeklyContent { get; } = NewList();
 
-    private bool IsDaily => m_ScrollRect.Content == DailyContent.Object;
+    private bool IsDaily => _scrollRect.Content == DailyContent.Object;
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
     public void Initialize()
     {
-        m_State = ClickState.None;
+        _state = ClickState.None;
         CreateWeeklyList();
         CreateDailyList(GetBots());
     }
@@ -60,19 +60,19 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     public void Show(Component list)
     {
         KillTween();
-        m_ScrollRect.Content = list.Object;
+        _scrollRect.Content = list.Object;
         AnimateShown();
     }
 
     public void AnimateToPlayer()
     {
-        m_State = ClickState.None;
+        _state = ClickState.None;
         AnimateShown();
     }
 
-    public void AnimateDaily(bool enable) => Animate(enable, ClickState.DailyClicked, ClickState.DailyCancelled, m_DailyCell);
+    public void AnimateDaily(bool enable) => Animate(enable, ClickState.DailyClicked, ClickState.DailyCancelled, _dailyCell);
 
-    public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, m_WeeklyCell);
+    public void AnimateWeekly(bool enable) => Animate(enable, ClickState.WeeklyClicked, ClickState.WeeklyCanceled, _weeklyCell);
 
     /// <summary>The player scrolls for himself.</summary>
     public void KillTween() => _mover.KillAnimation();
@@ -82,18 +82,18 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     public void ResetToStart()
     {
         KillTween();
-        m_ScrollRect.NormalisedPosition = System.Numerics.Vector2.One;
+        _scrollRect.NormalisedPosition = System.Numerics.Vector2.One;
     }
 
     protected override void OnCreated()
     {
         if (Locator.FindReference<GameController>() is { } round)
         {
-            m_BotAccountHandler = new TournamentBotAccountHandler(round, Eases.InOutQuad);
+            _botAccountHandler = new TournamentBotAccountHandler(round, Eases.InOutQuad);
         }
     }
 
-    protected override void OnDestroyed() => m_BotAccountHandler?.Dispose();
+    protected override void OnDestroyed() => _botAccountHandler?.Dispose();
 
     private static Stack NewList()
     {
@@ -105,7 +105,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     /// <summary>As many as places are left.</summary>
     private IEnumerable<TournamentParticipant> GetBots()
     {
-        if (m_BotAccountHandler is not { } bots || !CommonMethodsExtended.Instance.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
+        if (_botAccountHandler is not { } bots || !CommonMethodsExtended.Instance.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
         {
             return [];
         }
@@ -121,18 +121,18 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     private void CreateDailyList(IEnumerable<TournamentParticipant> bots)
     {
         DailyContent.Clear();
-        m_DailyCell = null;
+        _dailyCell = null;
         foreach (var (rank, participant) in Service.DailyResults.Concat(bots).OrderByDescending(static participant => participant.stats?.dailyScore).Index())
         {
             var cell = AddCell(DailyContent, participant, rank, participant.stats?.dailyScore ?? 0);
-            m_DailyCell = IsPlayer(participant) ? cell : m_DailyCell;
+            _dailyCell = IsPlayer(participant) ? cell : _dailyCell;
         }
     }
 
     private void CreateWeeklyList()
     {
         WeeklyContent.Clear();
-        m_WeeklyCell = null;
+        _weeklyCell = null;
         var bands = RewardBands.OfTournament(TournamentHelper.GetMyDivision());
         var last = Math.Min(LastPromoted, Service.WeeklyResults.Count - 1);
         foreach (var (rank, participant) in Service.WeeklyResults.Index())
@@ -148,7 +148,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
                 WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
             }
             var cell = AddCell(WeeklyContent, participant, rank, participant.stats?.score ?? 0);
-            m_WeeklyCell = IsPlayer(participant) ? cell : m_WeeklyCell;
+            _weeklyCell = IsPlayer(participant) ? cell : _weeklyCell;
             if (rank == last)
             {
                 WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
@@ -181,9 +181,9 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     private void Animate(bool enable, ClickState clicked, ClickState cancelled, TournamentCell? cell)
     {
-        if (enable && IsActiveAndEnabled && (m_State & (clicked | cancelled)) == 0)
+        if (enable && IsActiveAndEnabled && (_state & (clicked | cancelled)) == 0)
         {
-            m_State |= clicked;
+            _state |= clicked;
             ResetToStart();
             if (cell is not null)
             {

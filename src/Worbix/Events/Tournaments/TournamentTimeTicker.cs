@@ -7,14 +7,14 @@ namespace Worbix.Events;
 /// <summary>Tells how long the tournament still goes on.</summary>
 public sealed class TournamentTimeTicker : BehaviourBase
 {
-    private readonly PlainLabel m_txtTimer = Note();
-    private Action? m_timerEndCallback;
+    private readonly PlainLabel _txtTimer = Note();
+    private Action? _timerEndCallback;
 
-    public TournamentTimeTicker() => this.With(m_txtTimer.Fill());
+    public TournamentTimeTicker() => this.With(_txtTimer.Fill());
 
     public void StartTick(Action? callback)
     {
-        m_timerEndCallback = callback;
+        _timerEndCallback = callback;
         CancelInvoke(Tick);
         InvokeRepeating(Tick, 0, 1);
     }
@@ -22,14 +22,14 @@ public sealed class TournamentTimeTicker : BehaviourBase
     public void Tick()
     {
         var remaining = TournamentHelper.GetRemainingTimeSpan();
-        m_txtTimer.Text = remaining > TimeSpan.Zero
+        _txtTimer.Text = remaining > TimeSpan.Zero
             ? string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(remaining))
             : Localize("TOURNAMENT_HAS_ENDED");
         // By then the server knows as well.
         if (remaining <= TimeSpan.FromSeconds(-1))
         {
             CancelInvoke(Tick);
-            m_timerEndCallback?.Invoke();
+            _timerEndCallback?.Invoke();
         }
     }
 

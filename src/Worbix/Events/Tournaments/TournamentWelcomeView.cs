@@ -9,7 +9,7 @@ public sealed class TournamentWelcomeView : BehaviourBase
 {
     private readonly PlainLabel _title = Name();
     private readonly Stack _cells = Column(12);
-    private TournamentAllRewardsController? m_TournamentAllRewardsController;
+    private TournamentAllRewardsController? _tournamentAllRewardsController;
 
     public TournamentWelcomeView() => this.With(Scroll(20, new Insets(Metrics.Margin, 0, Metrics.Margin, 290),
         Row(Metrics.Gap, _title.Sized(height: 76).Grow(), Button(Localize("TOURNAMENT_ALL_PLACES"), OnViewAllRewardsButton).Sized(height: 76)),
@@ -26,11 +26,11 @@ public sealed class TournamentWelcomeView : BehaviourBase
         _cells.ShowBands(RewardBands.OfTournament(Division));
     }
 
-    protected override void OnCreated() => m_TournamentAllRewardsController = Locator.FindReference<TournamentAllRewardsController>();
+    protected override void OnCreated() => _tournamentAllRewardsController = Locator.FindReference<TournamentAllRewardsController>();
 
     private void OnViewAllRewardsButton()
     {
-        m_TournamentAllRewardsController?.Open(Division);
+        _tournamentAllRewardsController?.Open(Division);
         Tracking.TrackTournamentSeeAllRewardsClicked();
     }
 }

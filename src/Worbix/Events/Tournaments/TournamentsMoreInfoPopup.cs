@@ -6,7 +6,7 @@ namespace Worbix.Events;
 /// <summary>Explains tournaments in short.</summary>
 public sealed class TournamentsMoreInfoPopup : BehaviourBase
 {
-    private ViewNavigationManager m_NavigationManager = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentsMoreInfoPopup() => this.With(
         Scrim(ClosePopup),
@@ -17,9 +17,9 @@ public sealed class TournamentsMoreInfoPopup : BehaviourBase
             TournamentRules.Winning(),
             Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), ClosePopup))));
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_NavigationManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
 
     protected override void OnEnabled() => Tracking.TrackTournamentMoreInfoPopupShown();
 }

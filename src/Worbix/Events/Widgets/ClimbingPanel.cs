@@ -11,32 +11,32 @@ internal sealed class ClimbingPanel : Component
     /// <summary>The last one is seen to have left the ground.</summary>
     private const float ShareOfLast = 0.8f;
 
-    private readonly PlainLabel currentPlace = Name();
-    private readonly PlainLabel totalPlaces = Note();
-    private readonly PlainLabel comment = Text("", Styles.Count);
-    private readonly PlainLabel commentTiny = Note(alignment: Alignment.Right);
-    private readonly Area sliderContent = Area();
+    private readonly PlainLabel _currentPlace = Name();
+    private readonly PlainLabel _totalPlaces = Note();
+    private readonly PlainLabel _comment = Text("", Styles.Count);
+    private readonly PlainLabel _commentTiny = Note(alignment: Alignment.Right);
+    private readonly Area _sliderContent = Area();
     private readonly List<TournamentClimbingIcon> _playerIndicators = [];
 
     /// <param name="icon">Of the event or the division.</param>
     public ClimbingPanel(Component icon) => this.With(Card(
-        comment.At(28, 10, 470, 48),
-        commentTiny.AtRight(28, 10, 440, 48),
+        _comment.At(28, 10, 470, 48),
+        _commentTiny.AtRight(28, 10, 440, 48),
         icon.At(28, 80, 80, 80),
         Caption(Localize("TOURNAMENT_ROUND_SUMMARY_YOU_ARE_AT")).At(128, 62, 210, 34),
-        currentPlace.At(128, 94, 210, 50),
-        totalPlaces.At(128, 140, 210, 38),
-        sliderContent.At(424, 58, 470, 126)).Fill());
+        _currentPlace.At(128, 94, 210, 50),
+        _totalPlaces.At(128, 140, 210, 38),
+        _sliderContent.At(424, 58, 470, 126)).Fill());
 
-    private float Width => sliderContent.Box.Width;
+    private float Width => _sliderContent.Box.Width;
 
     public void ShowPlace(int place, int count)
     {
-        currentPlace.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X"), place);
-        totalPlaces.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_OF_X_TODAY"), count);
+        _currentPlace.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_PLACE_X"), place);
+        _totalPlaces.Text = string.Format(Localize("TOURNAMENT_ROUND_SUMMARY_OF_X_TODAY"), count);
     }
 
-    public void Comment(string title, string text) => (comment.Text, commentTiny.Text) = (title, text);
+    public void Comment(string title, string text) => (_comment.Text, _commentTiny.Text) = (title, text);
 
     /// <summary>The best one stands at the right end, the last one at the left.</summary>
     public float GetStart(int place, int count) => count < 2 ? 0 : Width / (count - 1) * (count - 1 - place);
@@ -52,7 +52,7 @@ internal sealed class ClimbingPanel : Component
     /// <summary>Over those that are there already.</summary>
     public void Add(TournamentClimbingIcon indicator, float start)
     {
-        sliderContent.With(indicator);
+        _sliderContent.With(indicator);
         (indicator.Box.AnchorMin, indicator.Box.AnchorMax, indicator.Box.Anchored) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(start, 0));
         _playerIndicators.Add(indicator);
     }

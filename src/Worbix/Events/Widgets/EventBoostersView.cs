@@ -12,9 +12,9 @@ public sealed class EventBoostersView : ViewPartBase
     public const float Height = 516;
 
     private readonly TieredBoosterButton[] _buttons = [Booster(BoosterType.TimeExtension), Booster(BoosterType.BonusTile), Booster(BoosterType.ExtraWords)];
-    private EventData? m_EventData;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private TieredBoosterManager m_BoosterManager = null!;
+    private EventData? _eventData;
+    private InstantiatedViews _instantiatedViews = null!;
+    private TieredBoosterManager _boosterManager = null!;
 
     public EventBoostersView() => this.With(
         Name(Localize("EVENT_BOOSTERS")).AlongTop(96, 0, 8),
@@ -26,7 +26,7 @@ public sealed class EventBoostersView : ViewPartBase
 
     public void Inject(EventData eventData)
     {
-        m_EventData = eventData;
+        _eventData = eventData;
         Array.ForEach(_buttons, button => button.Initialize($"{eventData.Mode}"));
     }
 
@@ -35,17 +35,17 @@ public sealed class EventBoostersView : ViewPartBase
     {
         foreach (var button in _buttons)
         {
-            m_BoosterManager.ConsumeBoosters(BoosterPlacement.Events, button.m_BoosterType, m_EventData?.Mode, m_EventData is null ? null : EventUtils.GetEventId(m_EventData));
+            _boosterManager.ConsumeBoosters(BoosterPlacement.Events, button.m_BoosterType, _eventData?.Mode, _eventData is null ? null : EventUtils.GetEventId(_eventData));
         }
-        m_BoosterManager.SaveToCloud();
+        _boosterManager.SaveToCloud();
     }
 
-    public void OpenAboutBoostersPopup() => m_InstantiatedViews.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
+    public void OpenAboutBoostersPopup() => _instantiatedViews.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_BoosterManager);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _boosterManager);
     }
 
     private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };

@@ -6,9 +6,9 @@ namespace Worbix.Events;
 /// <summary>Says on the main screen that team play or the tournaments have something for the player to collect.</summary>
 public sealed class FeatureBreadcrumb : BehaviourBase
 {
-    private readonly Badge m_Breadcrumb = Kit.Badge().Fill();
+    private readonly Badge _breadcrumb = Kit.Badge().Fill();
 
-    public FeatureBreadcrumb() => this.Sized(58, 58).With(m_Breadcrumb);
+    public FeatureBreadcrumb() => this.Sized(58, 58).With(_breadcrumb);
 
     /// <summary>Team play or tournaments.</summary>
     public required GameFeature m_Feature { get; init; }
@@ -63,5 +63,5 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     private void OnTeamLeagueRefreshed(TeamLeague? league) => Refresh();
 
-    private void Show(bool hasReward) => m_Breadcrumb.Count = hasReward ? 1 : 0;
+    private void Show(bool hasReward) => _breadcrumb.Count = hasReward ? 1 : 0;
 }

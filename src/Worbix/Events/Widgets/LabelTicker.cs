@@ -9,35 +9,35 @@ public sealed class LabelTicker : BehaviourBase
 {
     private static readonly TimeSpan Step = TimeSpan.FromSeconds(1);
 
-    private Routine? m_Routine;
+    private Routine? _routine;
 
     /// <summary>A start that waits until the label is shown.</summary>
-    private Action? m_TickerRequest;
+    private Action? _tickerRequest;
 
     public void StartTicker(TimeSpan span, Action? onCompleted)
     {
         StopTicker();
         if (IsActiveAndEnabled)
         {
-            m_Routine = Run(Count(span, onCompleted));
+            _routine = Run(Count(span, onCompleted));
         }
         else
         {
-            m_TickerRequest = () => StartTicker(span, onCompleted);
+            _tickerRequest = () => StartTicker(span, onCompleted);
         }
     }
 
     public void StopTicker()
     {
-        m_Routine?.Stop();
-        (m_Routine, m_TickerRequest) = (null, null);
+        _routine?.Stop();
+        (_routine, _tickerRequest) = (null, null);
     }
 
     public void LockTicker() => StopTicker();
 
-    protected override void OnEnabled() => m_TickerRequest?.Invoke();
+    protected override void OnEnabled() => _tickerRequest?.Invoke();
 
-    protected override void OnDisabled() => m_TickerRequest = null;
+    protected override void OnDisabled() => _tickerRequest = null;
 
     private IEnumerator Count(TimeSpan left, Action? onCompleted)
     {

@@ -9,16 +9,16 @@ namespace Worbix.Events;
 /// <summary>A reward: its picture and how much of it. 64 high.</summary>
 public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Reward>, IInitializeViewPart<Reward, bool>
 {
-    private readonly Avatar m_RewardImage = new();
-    private readonly PlainLabel m_TextField = Text("", Styles.Count);
-    private readonly Plate m_BackgroundImage = Plate(SKColors.Transparent);
+    private readonly Avatar _rewardImage = new();
+    private readonly PlainLabel _textField = Text("", Styles.Count);
+    private readonly Plate _backgroundImage = Plate(SKColors.Transparent);
 
     public RewardedProductBlock()
     {
-        var content = m_BackgroundImage.Object.Add(new Stack { IsHorizontal = true, Gap = 10, Padding = new Insets(8, 0, 18, 0), Alignment = Alignment.Left });
+        var content = _backgroundImage.Object.Add(new Stack { IsHorizontal = true, Gap = 10, Padding = new Insets(8, 0, 18, 0), Alignment = Alignment.Left });
         content.StretchesAcross = false;
-        content.With(m_RewardImage.Sized(48, 48), m_TextField);
-        this.Sized(height: 64).Object.Add(new Stack { IsHorizontal = true }).With(m_BackgroundImage);
+        content.With(_rewardImage.Sized(48, 48), _textField);
+        this.Sized(height: 64).Object.Add(new Stack { IsHorizontal = true }).With(_backgroundImage);
     }
 
     public void Initialize(Reward reward) => Initialize(reward, showRewardName: false);
@@ -26,13 +26,13 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
     public void Initialize(Reward reward, bool showRewardName)
     {
         var type = EventUtils.RewardToType(reward);
-        m_RewardImage.Picture = type switch
+        _rewardImage.Picture = type switch
         {
             EventUtils.RewardType.Coins => InlineSprites.Coin,
             EventUtils.RewardType.Chips => InlineSprites.Chip,
             _ => SpriteManager.GetRewardedAvatarByProductId(reward.Id),
         };
-        m_TextField.Text = showRewardName
+        _textField.Text = showRewardName
             ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}"), reward.Amount)
             : Numbers.Text(reward.Amount);
     }
@@ -44,9 +44,9 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
         SetTextColor(Tone.Gold.Label);
     }
 
-    public void SetBackgroundColor(SKColor colour) => m_BackgroundImage.Colour = colour;
+    public void SetBackgroundColor(SKColor colour) => _backgroundImage.Colour = colour;
 
-    public void SetTextColor(SKColor colour) => m_TextField.Colour = colour;
+    public void SetTextColor(SKColor colour) => _textField.Colour = colour;
 
     /// <summary>Several side by side, in the same order everywhere.</summary>
     internal static Stack Row(IEnumerable<Reward>? rewards, bool isTargeted = false)

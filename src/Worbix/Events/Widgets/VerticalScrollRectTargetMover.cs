@@ -5,8 +5,8 @@ namespace Worbix.Events;
 /// <summary>Brings a row of the list beside it to the list's middle, unless the player takes hold of the list.</summary>
 public sealed class VerticalScrollRectTargetMover : BehaviourBase
 {
-    private ScrollView m_ScrollRect = null!;
-    private Tween? m_Tween;
+    private ScrollView _scrollRect = null!;
+    private Tween? _tween;
 
     /// <summary>In seconds.</summary>
     public float m_ScrollSpeed { get; init; } = 0.6f;
@@ -17,19 +17,19 @@ public sealed class VerticalScrollRectTargetMover : BehaviourBase
     {
         KillAnimation();
         Host.Current.Layout.RunNow(Object);
-        var (content, view) = (m_ScrollRect.Content!, m_ScrollRect.Content!.Parent!.Box);
+        var (content, view) = (_scrollRect.Content!, _scrollRect.Content!.Parent!.Box);
         // The list's ends never leave the edges; of a short list, the upper one counts.
         var distance = MathF.Min(view.WorldCentre.Y - target.Box.WorldCentre.Y, Bottom(view) - Bottom(content.Box));
         distance = MathF.Max(distance, Top(view) - Top(content.Box));
-        m_Tween = content.MoveAnchored(content.Box.Anchored + new Vector2(0, distance), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
+        _tween = content.MoveAnchored(content.Box.Anchored + new Vector2(0, distance), m_ScrollSpeed).After(m_Delay).With(Motion.Both);
     }
 
-    public void KillAnimation() => m_Tween?.Kill();
+    public void KillAnimation() => _tween?.Kill();
 
     protected override void OnCreated()
     {
-        m_ScrollRect = Get<ScrollView>()!;
-        m_ScrollRect.DragStarted += KillAnimation;
+        _scrollRect = Get<ScrollView>()!;
+        _scrollRect.DragStarted += KillAnimation;
     }
 
     private static float Top(Box box) => Vector2.Transform(box.Max, box.ToWorld).Y;

@@ -3,13 +3,13 @@ namespace Worbix.Help;
 /// <summary>Lets the button beside it ask about advertising as well, if the server has chosen its place for that.</summary>
 public sealed class ATTPopupInvoker : BehaviourBase
 {
-    private ATTPlacement m_ATTOstrevelPlacement;
+    private ATTPlacement _attOstrevelPlacement;
 
     public required ATTPlacement m_AttPlacement { get; init; }
 
     public void InvokeATTPopup()
     {
-        if (m_AttPlacement == m_ATTOstrevelPlacement)
+        if (m_AttPlacement == _attOstrevelPlacement)
         {
             TrackingRequestManager.TryOpen(m_AttPlacement, null);
         }
@@ -17,7 +17,7 @@ public sealed class ATTPopupInvoker : BehaviourBase
 
     protected override void OnStarted()
     {
-        m_ATTOstrevelPlacement = TrackingRequestManager.ActivePlacement;
+        _attOstrevelPlacement = TrackingRequestManager.ActivePlacement;
         Get<Button>()?.Clicked += InvokeATTPopup;
     }
 }

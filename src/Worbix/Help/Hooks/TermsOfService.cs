@@ -6,7 +6,7 @@ namespace Worbix.Help;
 /// <summary>Asks whoever comes into the game to accept the terms of service, unless he has, and then about advertising.</summary>
 public sealed class TermsOfService : BehaviourBase
 {
-    private ATTPlacement m_AttPlacement;
+    private ATTPlacement _attPlacement;
 
     public static bool HasAcceptedTerms() => TovCenter.TermsOfService.HasBeenAccepted;
 
@@ -34,7 +34,7 @@ public sealed class TermsOfService : BehaviourBase
     /// <summary>The social network is told the answer, so it has to be there.</summary>
     private void AskAboutTracking(ATTPlacement placement)
     {
-        m_AttPlacement = placement;
+        _attPlacement = placement;
         if (Outside.SocialNetwork.IsInitialized)
         {
             TryOpen();
@@ -48,6 +48,6 @@ public sealed class TermsOfService : BehaviourBase
     private void TryOpen()
     {
         FacebookIntegration.Instance?.OnFacebookInitialise -= TryOpen;
-        TrackingRequestManager.TryOpen(m_AttPlacement, null);
+        TrackingRequestManager.TryOpen(_attPlacement, null);
     }
 }

@@ -16,7 +16,7 @@ public enum ATTPlacement
 public static class TrackingRequestManager
 {
     /// <summary>Keeps banners away from the question.</summary>
-    private static readonly object s_Acquirer = new();
+    private static readonly object Acquirer = new();
 
     internal static ATTPlacement ActivePlacement => (ATTPlacement)Setting("ATTActivePlacement");
 
@@ -30,10 +30,10 @@ public static class TrackingRequestManager
             return;
         }
         var ads = Locator.FindReference<AdsManager>();
-        ads?.Acquire(s_Acquirer);
+        ads?.Acquire(Acquirer);
         TovCenter.Tracking.Open(WorbixTovCenter.GameLanguage, status =>
         {
-            ads?.Release(s_Acquirer);
+            ads?.Release(Acquirer);
             SetFacebookTrackingFlag(status == AuthorizationStatus.Authorized);
             finished?.Invoke();
         });

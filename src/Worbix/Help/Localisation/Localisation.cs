@@ -15,8 +15,8 @@ public static class Localisation
     public const string LineBreak = "{BR}";
     public const string NameKey = "name";
 
-    private static readonly List<LocalisedString> _localisedStrings = [];
-    private static readonly Dictionary<string, string> _lookUp = [];
+    private static readonly List<LocalisedString> LocalisedStrings = [];
+    private static readonly Dictionary<string, string> LookUp = [];
     private static Language? _language;
 
     static Localisation() => Host.Resetting += Dispose;
@@ -33,7 +33,7 @@ public static class Localisation
             return "";
         }
         SetSystemLanguageIfNone();
-        return _lookUp.TryGetValue(key, out var text) ? text : _lookUp.GetValueOrDefault(fallbackKey ?? "", fallbackKey ?? "");
+        return LookUp.TryGetValue(key, out var text) ? text : LookUp.GetValueOrDefault(fallbackKey ?? "", fallbackKey ?? "");
     }
 
     public static string GetUpperCaseString(string? key) => GetString(key).ToUpperInvariant();
@@ -46,7 +46,7 @@ public static class Localisation
             return "";
         }
         SetSystemLanguageIfNone();
-        return _lookUp.GetValueOrDefault(
+        return LookUp.GetValueOrDefault(
             nativeKey.Contains(NativeLocalisationKeySeparator) ? nativeKey : NativeLocalisationKeyPrefix + nativeKey, "");
     }
 
@@ -57,15 +57,15 @@ public static class Localisation
             return false;
         }
         SetSystemLanguageIfNone();
-        return _lookUp.ContainsKey(key);
+        return LookUp.ContainsKey(key);
     }
 
-    public static Dictionary<string, string> GetLookupDictionary() => _lookUp;
+    public static Dictionary<string, string> GetLookupDictionary() => LookUp;
 
     public static Dictionary<string, string> GetNativeLookupDictionary()
     {
         SetSystemLanguageIfNone();
-        return _lookUp.Where(static entry => entry.Key.Contains(NativeLocalisationKeyPrefix)).ToDictionary();
+        return LookUp.Where(static entry => entry.Key.Contains(NativeLocalisationKeyPrefix)).ToDictionary();
     }
 
     public static void SetLanguage(Language language)
@@ -108,14 +108,14 @@ public static class Localisation
         CultureName.LanguageCultureNames, name => name.StartsWith(culture.ToLowerInvariant(), StringComparison.Ordinal)));
 
     /// <summary>The label is written anew whenever the language changes.</summary>
-    public static void RegisterForUpdates(LocalisedString localisedString) => _localisedStrings.Add(localisedString);
+    public static void RegisterForUpdates(LocalisedString localisedString) => LocalisedStrings.Add(localisedString);
 
     public static void Dispose()
     {
         OnLocalisationChanged = null;
         _language = null;
-        _localisedStrings.Clear();
-        _lookUp.Clear();
+        LocalisedStrings.Clear();
+        LookUp.Clear();
     }
 
     /// <summary>Without a file the texts stay as they are. What nobody has translated yet is shown in English.</summary>
@@ -123,7 +123,7 @@ public static class Localisation
     {
         if (Read(language) is { } texts)
         {
-            _lookUp.Clear();
+            LookUp.Clear();
             Add(texts);
         }
         if (language != Language.EN_US && Read(Language.EN_US) is { } fallback)
@@ -156,15 +156,15 @@ public static class Localisation
         {
             if (text.Attribute(NameKey) is { Value: var key })
             {
-                _lookUp.TryAdd(key, Regex.Unescape(text.Value.Replace(LineBreak, "\n")));
+                LookUp.TryAdd(key, Regex.Unescape(text.Value.Replace(LineBreak, "\n")));
             }
         }
     }
 
     private static void Refresh()
     {
-        _localisedStrings.RemoveAll(static label => !label.IsAlive());
-        foreach (var label in _localisedStrings)
+        LocalisedStrings.RemoveAll(static label => !label.IsAlive());
+        foreach (var label in LocalisedStrings)
         {
             label.UpdateText();
         }

@@ -5,14 +5,14 @@ public sealed class FpsDisplay : Component
 {
     public float m_updateInterval = 0.5f;
 
-    private float m_accum;
-    private int m_frames;
-    private float m_timeleft;
-    private float m_timeScale;
+    private float _accum;
+    private int _frames;
+    private float _timeleft;
+    private float _timeScale;
 
     public required Label m_textField { get; init; }
 
-    protected override void OnStarted() => (m_timeleft, m_timeScale) = (m_updateInterval, Host.Current.Clock.Scale);
+    protected override void OnStarted() => (_timeleft, _timeScale) = (m_updateInterval, Host.Current.Clock.Scale);
 
     protected override void OnUpdate()
     {
@@ -21,13 +21,13 @@ public sealed class FpsDisplay : Component
         {
             return;
         }
-        m_timeleft -= delta;
-        m_accum += m_timeScale / delta;
-        m_frames++;
-        if (m_timeleft <= 0)
+        _timeleft -= delta;
+        _accum += _timeScale / delta;
+        _frames++;
+        if (_timeleft <= 0)
         {
-            m_textField.Text = (m_accum / m_frames).ToString("F1");
-            (m_accum, m_frames, m_timeleft) = (0, 0, m_updateInterval);
+            m_textField.Text = (_accum / _frames).ToString("F1");
+            (_accum, _frames, _timeleft) = (0, 0, m_updateInterval);
         }
     }
 }

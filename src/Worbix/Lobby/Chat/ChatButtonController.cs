@@ -5,30 +5,30 @@ namespace Worbix.Lobby;
 /// <summary>Opens the chat of a game or a team, and tells how many messages wait there.</summary>
 public sealed class ChatButtonController : BehaviourBase
 {
-    private readonly Badge m_messageNumber = Kit.Badge().AtRight(-22, -22, 58, 58);
-    private readonly Button m_button;
-    private Team? m_Team;
-    private Game? m_Game;
+    private readonly Badge _messageNumber = Kit.Badge().AtRight(-22, -22, 58, 58);
+    private readonly Button _button;
+    private Team? _team;
+    private Game? _game;
 
     public ChatButtonController() => this.Sized(Metrics.Pressable, Metrics.Pressable).With(
-        m_button = Kit.IconButton(Icons.Chat, OpenChat).Fill(),
-        m_messageNumber);
+        _button = Kit.IconButton(Icons.Chat, OpenChat).Fill(),
+        _messageNumber);
 
-    public void SetTeamChatNotification(int messageNumber, Team team) => (m_messageNumber.Count, m_Team, m_Game) = (messageNumber, team, null);
+    public void SetTeamChatNotification(int messageNumber, Team team) => (_messageNumber.Count, _team, _game) = (messageNumber, team, null);
 
-    public void SetGameChatNotification(int messageNumber, Game game) => (m_messageNumber.Count, m_Team, m_Game) = (messageNumber, null, game);
+    public void SetGameChatNotification(int messageNumber, Game game) => (_messageNumber.Count, _team, _game) = (messageNumber, null, game);
 
-    public void SetInteractivity(bool isInteractable) => m_button.IsInteractable = isInteractable;
+    public void SetInteractivity(bool isInteractable) => _button.IsInteractable = isInteractable;
 
     public void OpenChat()
     {
         Locator.LocateFirst(out ChatController chat);
-        if (m_Team is { } team)
+        if (_team is { } team)
         {
             Tracking.TrackTeamPlayClickChat();
             chat.Open(team);
         }
-        else if (m_Game is { } game)
+        else if (_game is { } game)
         {
             Tracking.TrackClickChat();
             chat.Open(game);

@@ -21,26 +21,26 @@ public sealed class ChatCellController : TableCell
     private const int DaysWithName = 7;
 
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel username = Caption();
-    private readonly PlainLabel chatMessage = Words();
-    private readonly PlainLabel time = Text("", Styles.Tag with { Weight = FontWeight.SemiBold, Tracking = 0 }, Alignment.Right);
-    private readonly SpeechBubble bubbleImage;
+    private readonly PlainLabel _username = Caption();
+    private readonly PlainLabel _chatMessage = Words();
+    private readonly PlainLabel _time = Text("", Styles.Tag with { Weight = FontWeight.SemiBold, Tracking = 0 }, Alignment.Right);
+    private readonly SpeechBubble _bubbleImage;
 
     public ChatCellController(CellKind kind)
     {
         cellKind = kind;
-        bubbleImage = new SpeechBubble { IsOwn = kind == CellKind.RightCell };
-        time.Colour = Palette.Text3;
+        _bubbleImage = new SpeechBubble { IsOwn = kind == CellKind.RightCell };
+        _time.Colour = Palette.Text3;
         if (kind == CellKind.DayStampCell)
         {
-            time.Alignment = Alignment.Centre;
-            this.With(time.Fill());
+            _time.Alignment = Alignment.Centre;
+            this.With(_time.Fill());
             return;
         }
         this.With(
             _avatarImage,
-            username,
-            bubbleImage.With(chatMessage.Fill(28, 14, 28, TimeHeight), time.AlongBottom(TimeHeight, 6, 28)));
+            _username,
+            _bubbleImage.With(_chatMessage.Fill(28, 14, 28, TimeHeight), _time.AlongBottom(TimeHeight, 6, 28)));
     }
 
     public CellKind cellKind { get; }
@@ -55,13 +55,13 @@ public sealed class ChatCellController : TableCell
     public void SetMessage(string username, string? message, long timestamp, bool showAvatar, bool showUsername, WorbixUser? user)
     {
         var hasName = showUsername && username.Length > 0;
-        this.username.SetActive(hasName);
-        this.username.DoEmojiText(username);
-        chatMessage.DoEmojiText(message);
-        time.Text = GetTimestampString(timestamp);
+        this._username.SetActive(hasName);
+        this._username.DoEmojiText(username);
+        _chatMessage.DoEmojiText(message);
+        _time.Text = GetTimestampString(timestamp);
         // Whoever has left the team is not known any more.
         _avatarImage.SetActive(showAvatar && user is not null);
-        bubbleImage.IsClosing = showAvatar;
+        _bubbleImage.IsClosing = showAvatar;
         if (showAvatar && user is not null)
         {
             _avatarImage.SetAvatar(new WxUserWrapper(user), 0, -1);
@@ -69,7 +69,7 @@ public sealed class ChatCellController : TableCell
         Arrange(SizeOf(message), hasName ? NameHeight : 0);
     }
 
-    public void SetDaystampMessage(long timestamp) => time.Text = GetDaystampString(timestamp);
+    public void SetDaystampMessage(long timestamp) => _time.Text = GetDaystampString(timestamp);
 
     public static string GetTimestampString(long timestamp) =>
         CommonHelper.TimestampInMilliSecondsToDateTime(timestamp).ToString("HH:mm", CultureInfo.InvariantCulture);
@@ -99,13 +99,13 @@ public sealed class ChatCellController : TableCell
         if (cellKind == CellKind.RightCell)
         {
             _avatarImage.AtRight(Metrics.Margin, avatarTop, AvatarSide, AvatarSide);
-            bubbleImage.AtRight(side, top, bubble.Width, bubble.Height);
+            _bubbleImage.AtRight(side, top, bubble.Width, bubble.Height);
         }
         else
         {
             _avatarImage.At(Metrics.Margin, avatarTop, AvatarSide, AvatarSide);
-            bubbleImage.At(side, top, bubble.Width, bubble.Height);
-            username.At(side + 12, 0, MostWidth, NameHeight);
+            _bubbleImage.At(side, top, bubble.Width, bubble.Height);
+            _username.At(side + 12, 0, MostWidth, NameHeight);
         }
     }
 }

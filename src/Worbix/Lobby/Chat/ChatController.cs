@@ -9,26 +9,26 @@ namespace Worbix.Lobby;
 /// <summary>What the two players of a game, or the members of a team, write to each other.</summary>
 public sealed class ChatController : BehaviourBase, ITableSource
 {
-    private static readonly RefreshFrequency s_RefreshFrequency = new();
+    private static readonly RefreshFrequency RefreshFrequency = new();
 
-    private readonly TableView m_TableView;
-    private readonly TextField m_InputField = Input(Localize("CHAT_PLACEHOLDER"));
+    private readonly TableView _tableView;
+    private readonly TextField _inputField = Input(Localize("CHAT_PLACEHOLDER"));
     private readonly Area _nothing = EmptyState(Localize("CHAT_EMPTY_TILES"), Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
-    private readonly List<ChatCellDescription> m_CellsList = [];
-    private readonly Dictionary<long, WorbixUser> m_ChatMembers = [];
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private long m_ID;
-    private bool m_TeamChat;
+    private readonly List<ChatCellDescription> _cellsList = [];
+    private readonly Dictionary<long, WorbixUser> _chatMembers = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private long _id;
+    private bool _teamChat;
 
     public ChatController()
     {
-        m_InputField.Submitted += _ => SendChatMessage();
+        _inputField.Submitted += _ => SendChatMessage();
         this.With(Screen(
-            (m_TableView = Table(this)).Fill(top: WorbixHeaderController.Height, bottom: 196),
+            (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height, bottom: 196),
             _nothing.Centred(984, 208).Hidden(),
             Card(
-                Field(m_InputField).Fill(20, 20, 148, 20),
+                Field(_inputField).Fill(20, 20, 148, 20),
                 IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary).AtRight(20, 20, 108, 108)).AlongBottom(148, 28, 28)));
     }
 
@@ -42,7 +42,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     public GameChatConversation ChatConversation { get; private set; } = new();
 
-    int ITableSource.RowCount => m_CellsList.Count;
+    int ITableSource.RowCount => _cellsList.Count;
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
 
@@ -71,40 +71,40 @@ public sealed class ChatController : BehaviourBase, ITableSource
     /// <summary>The message is shown before the server has it.</summary>
     public void SendChatMessage()
     {
-        var text = m_InputField.Text.Trim();
-        m_InputField.Text = "";
+        var text = _inputField.Text.Trim();
+        _inputField.Text = "";
         if (text.Length == 0)
         {
             return;
         }
-        Tracking.TrackChatMessageSend(m_TeamChat ? "TeamPlayChat" : "OneToOneChat");
+        Tracking.TrackChatMessageSend(_teamChat ? "TeamPlayChat" : "OneToOneChat");
         var message = new GameChatMessage { sender = OwnId, message = text, timeSent = CommonHelper.GetCurrentUnixTimeInMilliSeconds() };
         Messages.Add(message);
         Show();
         Deliver(message).LogFailure(nameof(ChatController));
     }
 
-    public void ShowKeyboard() => m_InputField.Focus();
+    public void ShowKeyboard() => _inputField.Focus();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnWillHide += OnWillHide;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnWillHide += OnWillHide;
     }
 
-    float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(m_CellsList[row]);
+    float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(_cellsList[row]);
 
     TableCell ITableSource.Cell(TableView table, int row)
     {
-        var description = m_CellsList[row];
+        var description = _cellsList[row];
         var cell = table.Reuse<ChatCellController>($"{description.cellKind}") ?? new ChatCellController(description.cellKind);
         if (description.message is { } message)
         {
             cell.SetMessage(
                 description.username, message.message, message.timeSent, description.showAvatar, description.showUsername,
-                m_ChatMembers.GetValueOrDefault(message.sender));
+                _chatMembers.GetValueOrDefault(message.sender));
         }
         else
         {
@@ -118,32 +118,32 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     private void Set(bool isTeam, long id, GameChatConversation? conversation, IEnumerable<WorbixUser?> members)
     {
-        (m_TeamChat, m_ID, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
-        m_ChatMembers.Clear();
+        (_teamChat, _id, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
+        _chatMembers.Clear();
         foreach (var member in members)
         {
             if (member is not null)
             {
-                m_ChatMembers[member.userId] = member;
+                _chatMembers[member.userId] = member;
             }
         }
     }
 
     private void Open(string title)
     {
-        m_ViewController.HeaderTitle = title;
-        m_NavigationManager.Push(m_ViewController);
+        _viewController.HeaderTitle = title;
+        _navigationManager.Push(_viewController);
     }
 
     private void OnWillShow()
     {
-        s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.ChatRefreshTime);
-        if (m_TeamChat)
+        RefreshFrequency.Follow(CommonMethodsExtended.Instance.ChatRefreshTime);
+        if (_teamChat)
         {
             Teams.RegisterTeamListener(TeamUpdated);
         }
         Show();
-        InvokeRepeating(RefreshChat, 1, s_RefreshFrequency.Seconds);
+        InvokeRepeating(RefreshChat, 1, RefreshFrequency.Seconds);
         MarkRead();
     }
 
@@ -160,20 +160,20 @@ public sealed class ChatController : BehaviourBase, ITableSource
         {
             message.read |= message.sender != OwnId;
         }
-        if (m_TeamChat)
+        if (_teamChat)
         {
             Teams.MarkTeamChatRead();
         }
         else
         {
-            Games.MarkChatRead(m_ID);
+            Games.MarkChatRead(_id);
         }
     }
 
     /// <summary>What the server refuses is taken back, and the player is told.</summary>
     private async Task Deliver(GameChatMessage message)
     {
-        var sent = m_TeamChat ? (Task)Teams.SendTeamChatMessage(m_ID, message.message!) : Games.SendChatMessage(m_ID, message.message!);
+        var sent = _teamChat ? (Task)Teams.SendTeamChatMessage(_id, message.message!) : Games.SendChatMessage(_id, message.message!);
         if (!await sent.OrConnectionError() && Messages.Remove(message))
         {
             Show();
@@ -187,19 +187,19 @@ public sealed class ChatController : BehaviourBase, ITableSource
     /// <summary>The team's listeners hear of a new team by themselves.</summary>
     private async Task Refresh()
     {
-        if (m_TeamChat)
+        if (_teamChat)
         {
             await Teams.ReadMyTeam();
         }
         else
         {
-            GameUpdated(await Games.GetGame(m_ID));
+            GameUpdated(await Games.GetGame(_id));
         }
     }
 
     private void GameUpdated(Game? game)
     {
-        if (game?.id == m_ID)
+        if (game?.id == _id)
         {
             ChatRefreshed(game.chatConversation);
         }
@@ -207,7 +207,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     private void TeamUpdated(Team? team)
     {
-        if (team?.teamId == m_ID)
+        if (team?.teamId == _id)
         {
             ChatRefreshed(team.chatConversation);
         }
@@ -227,23 +227,23 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     private void Show()
     {
-        m_CellsList.Clear();
+        _cellsList.Clear();
         for (var i = 0; i < Messages.Count; i++)
         {
             var (message, before, next) = (Messages[i], Messages.ElementAtOrDefault(i - 1), Messages.ElementAtOrDefault(i + 1));
             if (before is null || !IsSameDay(before, message))
             {
-                m_CellsList.Add(new ChatCellDescription(message.timeSent));
+                _cellsList.Add(new ChatCellDescription(message.timeSent));
             }
             var isNamed = before?.sender != message.sender && message.sender != OwnId;
-            m_CellsList.Add(new ChatCellDescription(
-                isNamed ? m_ChatMembers.GetValueOrDefault(message.sender)?.username ?? "" : "", message,
+            _cellsList.Add(new ChatCellDescription(
+                isNamed ? _chatMembers.GetValueOrDefault(message.sender)?.username ?? "" : "", message,
                 message.sender == OwnId ? CellKind.RightCell : CellKind.LeftCell,
-                showAvatar: next?.sender != message.sender, showUsername: m_TeamChat));
+                showAvatar: next?.sender != message.sender, showUsername: _teamChat));
         }
-        _nothing.SetActive(m_CellsList.Count == 0);
-        m_TableView.Reload();
-        m_TableView.ScrollTo(m_CellsList.Count);
+        _nothing.SetActive(_cellsList.Count == 0);
+        _tableView.Reload();
+        _tableView.ScrollTo(_cellsList.Count);
     }
 
     /// <summary>A message, or a day on which some were written.</summary>

@@ -7,16 +7,16 @@ namespace Worbix.Lobby;
 public sealed class FriendsViewController : BehaviourBase
 {
     private readonly Tabs _tabs;
-    private readonly IFriendsTab[] m_ViewToggles;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private int m_PreviousView;
+    private readonly IFriendsTab[] _viewToggles;
+    private ViewNavigationManager _navigationManager = null!;
+    private int _previousView;
 
     public FriendsViewController()
     {
         var friends = new WorbixFriendsController();
         var opponents = new PreviousOpponentsController();
         var network = new FacebookFriendsController();
-        m_ViewToggles = [friends, opponents, network];
+        _viewToggles = [friends, opponents, network];
         _tabs = Tabs(ToggleView, Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"), Localize("FRIENDS_FACEBOOK"));
         this.Fill().With(Screen(
             _tabs.AlongTop(104, 208, Metrics.Margin),
@@ -25,22 +25,22 @@ public sealed class FriendsViewController : BehaviourBase
             network.Fill(top: 344).Hidden()));
     }
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
 
     public void ToggleView(int index)
     {
-        m_ViewToggles[m_PreviousView].Clear();
-        m_PreviousView = index;
-        for (var tab = 0; tab < m_ViewToggles.Length; tab++)
+        _viewToggles[_previousView].Clear();
+        _previousView = index;
+        for (var tab = 0; tab < _viewToggles.Length; tab++)
         {
-            ((Component)m_ViewToggles[tab]).SetActive(tab == index);
+            ((Component)_viewToggles[tab]).SetActive(tab == index);
         }
-        m_ViewToggles[index].Initialize();
+        _viewToggles[index].Initialize();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnWillShow += () =>
         {
             _tabs.Selected = 0;

@@ -6,38 +6,38 @@ namespace Worbix.Lobby;
 /// <summary>The friends who haven't answered the player's invitations yet. Each invitation can be taken back.</summary>
 public sealed class InvitedListController : BehaviourBase, ITableSource
 {
-    private readonly TableView m_TableView;
-    private List<Game> m_CellList = [];
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly TableView _tableView;
+    private List<Game> _cellList = [];
+    private ViewNavigationManager _navigationManager = null!;
 
-    public InvitedListController() => this.Fill().With(Screen((m_TableView = Engine.Ui.Table(this)).Fill(top: 216)));
+    public InvitedListController() => this.Fill().With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: 216)));
 
-    int ITableSource.RowCount => m_CellList.Count;
+    int ITableSource.RowCount => _cellList.Count;
 
-    public void Open() => m_NavigationManager.Push(Get<RectViewController>()!);
+    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
 
     public void RemoveCell(int row)
     {
-        if (m_CellList.Count > 0)
+        if (_cellList.Count > 0)
         {
-            GameMethodsExtended.Instance.DeclineGameInvite(m_CellList[row].id, m_CellList[row].language);
-            m_CellList.RemoveAt(row);
-            m_TableView.Reload();
+            GameMethodsExtended.Instance.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
+            _cellList.RemoveAt(row);
+            _tableView.Reload();
         }
-        if (m_CellList.Count == 0)
+        if (_cellList.Count == 0)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         Get<RectViewController>()!.OnWillShow += () =>
         {
             Locator.LocateFirst(out MainTableViewContoller games);
-            m_CellList = [.. games.GetPendingInvites()];
-            m_TableView.Reload();
+            _cellList = [.. games.GetPendingInvites()];
+            _tableView.Reload();
         };
     }
 
@@ -51,7 +51,7 @@ public sealed class InvitedListController : BehaviourBase, ITableSource
             cell = new GenericUserCellController();
             cell.onUserCellClicked += RemoveCell;
         }
-        cell.SetCellPendingInvite(m_CellList[row].Opponent ?? new WorbixUser());
+        cell.SetCellPendingInvite(_cellList[row].Opponent ?? new WorbixUser());
         return cell;
     }
 }

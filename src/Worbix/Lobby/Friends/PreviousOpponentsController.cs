@@ -6,31 +6,31 @@ namespace Worbix.Lobby;
 /// <summary>Everybody whom the player has met on boards of the current language.</summary>
 public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, IFriendsTab
 {
-    private readonly TableView m_TableView;
-    private readonly Loading m_SpinningLoader = Loading().Centred(320, 110);
-    private readonly List<CellDescription> m_CellList = [];
+    private readonly TableView _tableView;
+    private readonly Loading _spinningLoader = Loading().Centred(320, 110);
+    private readonly List<CellDescription> _cellList = [];
 
     /// <summary>Known to have met nobody.</summary>
     private bool _isEmpty;
 
-    public PreviousOpponentsController() => this.With((m_TableView = Engine.Ui.Table(this)).Fill(), m_SpinningLoader);
+    public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);
 
     private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
 
-    int ITableSource.RowCount => _isEmpty ? 1 : m_CellList.Count;
+    int ITableSource.RowCount => _isEmpty ? 1 : _cellList.Count;
 
     public void Initialize()
     {
         var language = FilePersistantManager.GetCurrentLanguage();
-        m_CellList.Clear();
+        _cellList.Clear();
         _isEmpty = false;
-        m_SpinningLoader.SetActive(true);
-        m_TableView.Reload();
+        _spinningLoader.SetActive(true);
+        _tableView.Reload();
         OpponentStatsListReceived(Statistics.GetOpponentStatsListFromCache(language, 0));
         Load(language).LogFailure(nameof(PreviousOpponentsController));
     }
 
-    public void Clear() => m_SpinningLoader.SetActive(false);
+    public void Clear() => _spinningLoader.SetActive(false);
 
     float ITableSource.RowHeight(int row) => _isEmpty ? NobodyCell.Height : UserCellController.Height;
 
@@ -46,7 +46,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
             cell = new UserCellController();
             cell.onUserCellClicked += InvitePlayerToGame;
         }
-        var (user, isInvited, isBlocked) = m_CellList[row];
+        var (user, isInvited, isBlocked) = _cellList[row];
         cell.SetCellPreviousOpponent(new WxUserWrapper(user), isInvited, isBlocked);
         return cell;
     }
@@ -60,27 +60,27 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         {
             return;
         }
-        m_SpinningLoader.SetActive(false);
+        _spinningLoader.SetActive(false);
         foreach (var opponent in (list.opponentStatistics ?? []).Select(static statistic => statistic.opponent).OfType<WorbixUser>())
         {
-            if (!m_CellList.Exists(row => row.User.userId == opponent.userId))
+            if (!_cellList.Exists(row => row.User.userId == opponent.userId))
             {
-                m_CellList.Add(new(opponent, GameInvitation.IsSentTo(opponent.userId), UserCellController.IsUserBlocked(opponent.userId)));
+                _cellList.Add(new(opponent, GameInvitation.IsSentTo(opponent.userId), UserCellController.IsUserBlocked(opponent.userId)));
             }
         }
-        _isEmpty = m_CellList.Count == 0;
-        m_TableView.Reload();
+        _isEmpty = _cellList.Count == 0;
+        _tableView.Reload();
     }
 
     private void InvitePlayerToGame(int row)
     {
-        var user = m_CellList[row].User;
+        var user = _cellList[row].User;
         GameInvitation.Confirm(user, () =>
         {
-            if (m_CellList.FindIndex(other => other.User.userId == user.userId) is >= 0 and var place)
+            if (_cellList.FindIndex(other => other.User.userId == user.userId) is >= 0 and var place)
             {
-                m_CellList[place] = m_CellList[place] with { AlreadyInvited = true };
-                m_TableView.Reload();
+                _cellList[place] = _cellList[place] with { AlreadyInvited = true };
+                _tableView.Reload();
             }
         });
     }

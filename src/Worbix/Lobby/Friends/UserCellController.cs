@@ -11,16 +11,16 @@ public class UserCellController : TableCell
     public const float Height = 144;
 
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel playerName = Name();
-    private readonly Button playButton;
-    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
-    private IWxUser? m_User;
-    private bool m_CanAccessProfile = true;
+    private readonly PlainLabel _playerName = Name();
+    private readonly Button _playButton;
+    private PlayerDetailControllerV2 _playerDetailController = null!;
+    private IWxUser? _user;
+    private bool _canAccessProfile = true;
 
     public UserCellController()
     {
-        playButton = Button(clicked: OnPlayClicked).Sized(220, 92);
-        this.With(ListRow(_avatarImage, playerName, null, playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked));
+        _playButton = Button(clicked: OnPlayClicked).Sized(220, 92);
+        this.With(ListRow(_avatarImage, _playerName, null, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked));
     }
 
     /// <summary>The button was pressed, in this row.</summary>
@@ -41,7 +41,7 @@ public class UserCellController : TableCell
     public void SetCellForWxTeamFriend(IWxUser user, bool alreadyInvited, bool alreadyInTeam, bool addFriend)
     {
         SetGenericDataCell(user);
-        m_CanAccessProfile = false;
+        _canAccessProfile = false;
         Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited" : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY" : null);
     }
 
@@ -61,29 +61,29 @@ public class UserCellController : TableCell
 
     public void SetGenericDataCell(IWxUser user)
     {
-        (m_User, m_CanAccessProfile) = (user, true);
+        (_user, _canAccessProfile) = (user, true);
         _avatarImage.SetAvatar(user, 0, -1);
-        playerName.DoEmojiText(user.GetUserNameStripped());
+        _playerName.DoEmojiText(user.GetUserNameStripped());
     }
 
     public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);
 
     public void CellClicked()
     {
-        if (m_CanAccessProfile && m_User is { } user && user.GetUserId() != -1)
+        if (_canAccessProfile && _user is { } user && user.GetUserId() != -1)
         {
-            m_PlayerDetailController.Open(user);
+            _playerDetailController.Open(user);
         }
     }
 
     public static bool IsUserBlocked(long opponentId) => UserMethodsExtended.Instance.GetBlockedUserIds().Contains(opponentId);
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PlayerDetailController);
+    protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 
     /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
     private protected void Offer(string key, string? obstacle = null)
     {
-        playButton.Face.Text = Localize(obstacle ?? key);
-        playButton.IsInteractable = obstacle is null;
+        _playButton.Face.Text = Localize(obstacle ?? key);
+        _playButton.IsInteractable = obstacle is null;
     }
 }

@@ -9,15 +9,15 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private const string Tag = nameof(WorbixFriendsController);
     private const float HeaderHeight = 92;
 
-    private readonly TableView m_TableView;
-    private readonly List<CellDescription> m_CellList = [];
-    private List<WorbixUser> m_UserList = [];
-    private TextField? m_SearchField;
+    private readonly TableView _tableView;
+    private readonly List<CellDescription> _cellList = [];
+    private List<WorbixUser> _userList = [];
+    private TextField? _searchField;
 
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
 
-    public WorbixFriendsController() => this.With((m_TableView = Engine.Ui.Table(this)).Fill());
+    public WorbixFriendsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill());
 
     private enum CellType
     {
@@ -32,7 +32,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private static int Language => FilePersistantManager.GetCurrentLanguage();
 
-    int ITableSource.RowCount => m_CellList.Count;
+    int ITableSource.RowCount => _cellList.Count;
 
     public void Initialize()
     {
@@ -46,7 +46,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     protected override void OnDisabled() => ForgetSearch();
 
-    float ITableSource.RowHeight(int row) => m_CellList[row].CellType switch
+    float ITableSource.RowHeight(int row) => _cellList[row].CellType switch
     {
         CellType.Header => HeaderHeight,
         CellType.SearchField => SearchFieldCellController.Height,
@@ -56,7 +56,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     TableCell ITableSource.Cell(TableView table, int row)
     {
-        var (type, user, isInvited) = m_CellList[row];
+        var (type, user, isInvited) = _cellList[row];
         switch (type)
         {
             case CellType.Header:
@@ -78,7 +78,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         var cell = new SearchFieldCellController();
         cell.OnTextFieldFinishedClicked += SearchFieldFinished;
-        m_SearchField = cell.inputField;
+        _searchField = cell.inputField;
         return cell;
     }
 
@@ -94,17 +94,17 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     /// <summary>The list stays as it is while the player types into it.</summary>
     private void SetupMyWxFriendsView(WorbixUserList? list)
     {
-        if (!this.IsAlive() || m_SearchField is { HasFocus: true })
+        if (!this.IsAlive() || _searchField is { HasFocus: true })
         {
             return;
         }
-        m_UserList = list?.users ?? [];
+        _userList = list?.users ?? [];
         _searchedForUser = null;
-        m_CellList.Clear();
-        m_CellList.Add(new(CellType.SearchField));
-        m_CellList.Add(new(m_UserList.Count == 0 ? CellType.FriendsListEmpty : CellType.Header));
-        m_CellList.AddRange(m_UserList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
-        m_TableView.Reload();
+        _cellList.Clear();
+        _cellList.Add(new(CellType.SearchField));
+        _cellList.Add(new(_userList.Count == 0 ? CellType.FriendsListEmpty : CellType.Header));
+        _cellList.AddRange(_userList.Select(static friend => new CellDescription(CellType.FriendCell, friend, GameInvitation.IsSentTo(friend.userId))));
+        _tableView.Reload();
     }
 
     // ---- searching
@@ -132,24 +132,24 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private void FoundFriendCallback(WorbixUser? user)
     {
-        if (user is null || user.userId == UserMethodsExtended.Instance.GetUserId() || m_CellList.Exists(row => row.User?.userId == user.userId))
+        if (user is null || user.userId == UserMethodsExtended.Instance.GetUserId() || _cellList.Exists(row => row.User?.userId == user.userId))
         {
             return;
         }
         ForgetSearch();
-        var isFriend = m_UserList.Exists(friend => friend.userId == user.userId);
+        var isFriend = _userList.Exists(friend => friend.userId == user.userId);
         var found = new CellDescription(isFriend ? CellType.FriendCell : CellType.AddFriendCell, user, GameInvitation.IsSentTo(user.userId));
         _searchedForUser = found;
         // Below the field and the title of the friends.
-        m_CellList.Insert(m_CellList.FindIndex(static row => row.CellType is not (CellType.SearchField or CellType.Header)), found);
-        m_TableView.Reload();
+        _cellList.Insert(_cellList.FindIndex(static row => row.CellType is not (CellType.SearchField or CellType.Header)), found);
+        _tableView.Reload();
     }
 
     private void ForgetSearch()
     {
         if (_searchedForUser is { } found)
         {
-            m_CellList.Remove(found);
+            _cellList.Remove(found);
             _searchedForUser = null;
         }
     }
@@ -158,7 +158,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private void OnUserCellClicked(int row)
     {
-        var (type, user, _) = m_CellList[row];
+        var (type, user, _) = _cellList[row];
         if (type == CellType.AddFriendCell)
         {
             AddFriend(user!.userId).LogFailure(Tag);
@@ -166,10 +166,10 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         GameInvitation.Confirm(user!, () =>
         {
-            if (m_CellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
+            if (_cellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
             {
-                m_CellList[place] = m_CellList[place] with { AlreadyInvited = true };
-                m_TableView.Reload();
+                _cellList[place] = _cellList[place] with { AlreadyInvited = true };
+                _tableView.Reload();
             }
         });
     }

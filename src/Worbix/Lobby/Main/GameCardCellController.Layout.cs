@@ -10,25 +10,25 @@ public sealed partial class GameCardCellController
 
     private readonly AvatarImage _avatarImage = new() { ShowsFlag = true };
     private readonly AvatarImage _ownAvatar = new() { HasRim = true };
-    private readonly PlainLabel mainText = Name();
-    private readonly PlainLabel secondaryText = Note();
+    private readonly PlainLabel _mainText = Name();
+    private readonly PlainLabel _secondaryText = Note();
     private readonly Scores _scores = Scores();
-    private readonly PlainLabel lastUpdated = Note();
-    private readonly Tag m_NotifRibbon = Tag();
-    private readonly Badge chatNotification = Badge();
+    private readonly PlainLabel _lastUpdated = Note();
+    private readonly Tag _notifRibbon = Tag();
+    private readonly Badge _chatNotification = Badge();
     private Component? _face;
 
     /// <summary>A game lies across the list. It turns to ivory, with a button to play on, when it is the player's turn.</summary>
     private Card GameCard()
     {
-        var isLive = cellKind == MainTableViewContoller.CellKind.YourTurnGames;
-        var name = Row(16, mainText, m_NotifRibbon, Space(), _scores);
-        var note = Row(16, secondaryText, Space(), lastUpdated);
+        var isLive = _cellKind == MainTableViewContoller.CellKind.YourTurnGames;
+        var name = Row(16, _mainText, _notifRibbon, Space(), _scores);
+        var note = Row(16, _secondaryText, Space(), _lastUpdated);
         var end = isLive ? 144 : 32;
         var card = new Card { IsLive = isLive }.With(
             _avatarImage.At(28, 20, 108, 108),
             _ownAvatar.At(102, 78, 60, 60),
-            chatNotification.At(98, -4, 58, 58),
+            _chatNotification.At(98, -4, 58, 58),
             name.Fill(188, 28, end, 76),
             note.Fill(188, 82, end, 28),
             isLive ? RoundButton(Icons.Play, OnClick, ButtonKind.Primary).AtRight(28, 36, 88, 88) : null);
@@ -38,12 +38,12 @@ public sealed partial class GameCardCellController
     /// <summary>The ways to play stand side by side.</summary>
     private Slab ModeCell()
     {
-        (mainText.Style, mainText.Alignment, secondaryText.Alignment) = (Styles.Count, Alignment.Centre, Alignment.Centre);
+        (_mainText.Style, _mainText.Alignment, _secondaryText.Alignment) = (Styles.Count, Alignment.Centre, Alignment.Centre);
         return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(ModeHeight).With(
             _avatarImage.Centred(104, 104, y: 48),
-            mainText.AlongBottom(48, 66, margin: 16),
-            secondaryText.AlongBottom(44, 24, margin: 16),
-            lastUpdated.At(20, 12, 120, 44),
-            chatNotification.AtRight(-10, -14, 58, 58));
+            _mainText.AlongBottom(48, 66, margin: 16),
+            _secondaryText.AlongBottom(44, 24, margin: 16),
+            _lastUpdated.At(20, 12, 120, 44),
+            _chatNotification.AtRight(-10, -14, 58, 58));
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class GameCardCellController : BehaviourBase
     public const int k_BiggerHeaderHeight = k_NormalHeaderHeight + 8;
 
     /// <summary>Only what isn't a game has none.</summary>
-    private Game m_Game = null!;
-    private CellKind cellKind;
+    private Game _game = null!;
+    private CellKind _cellKind;
 
     /// <summary>Where a row stands in its section.</summary>
     public enum CellBackground
@@ -34,12 +34,12 @@ public sealed partial class GameCardCellController : BehaviourBase
     public int LastCallHourThreshold { get; private set; }
 
     /// <summary>Not a game or what becomes one, but a way to start one.</summary>
-    internal bool IsWayToPlay => cellKind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
+    internal bool IsWayToPlay => _cellKind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
 
     /// <param name="game">None for a way to play.</param>
     public void SetCell(Game? game, CellKind kind, int lastCallHourThreshold)
     {
-        (m_Game, cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
+        (_game, _cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
         if (_face is null)
         {
             this.With(_face = IsWayToPlay ? ModeCell() : GameCard());
@@ -62,9 +62,9 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     public void OnClick()
     {
-        if (cellKind != CellKind.WaitingRandomOpponent)
+        if (_cellKind != CellKind.WaitingRandomOpponent)
         {
-            onCellClicked?.Invoke(cellKind, m_Game);
+            onCellClicked?.Invoke(_cellKind, _game);
         }
     }
 
@@ -92,8 +92,8 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts("", "");
         SetTime("");
         _scores.SetActive(false);
-        (m_NotifRibbon.Text, chatNotification.Count) = ("", 0);
-        switch (cellKind)
+        (_notifRibbon.Text, _chatNotification.Count) = ("", 0);
+        switch (_cellKind)
         {
             case CellKind.YourTurnGames:
                 ShowRunningGame(OpponentName, "Ready to play round X");
@@ -104,8 +104,8 @@ public sealed partial class GameCardCellController : BehaviourBase
                 break;
             case CellKind.FinishedGames:
                 ShowOpponent();
-                SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(m_Game));
-                ShowScores(m_Game.MyScore, m_Game.OpponentScore);
+                SetTexts(Format("Game with X", OpponentName), GetFinishedGameStateString(_game));
+                ShowScores(_game.MyScore, _game.OpponentScore);
                 break;
             case CellKind.PendingInvitation:
                 Locator.LocateFirst(out MainTableViewContoller table);
@@ -145,11 +145,11 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     // ---- games
 
-    private string OpponentName => Localize(m_Game.Opponent?.usernameStripped ?? "");
+    private string OpponentName => Localize(_game.Opponent?.usernameStripped ?? "");
 
     private void ShowRunningGame(string title, string state)
     {
-        var game = m_Game;
+        var game = _game;
         ShowOpponent();
         SetTexts(title, Format(state, game.CurrentRound.round + 1));
         if (game.lastUpdated != -1)
@@ -166,9 +166,9 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void ShowOpponent()
     {
-        _avatarImage.SetAvatar(new WxUserWrapper(m_Game.Opponent ?? new WorbixUser { userId = -1 }), 0, m_Game.language);
+        _avatarImage.SetAvatar(new WxUserWrapper(_game.Opponent ?? new WorbixUser { userId = -1 }), 0, _game.language);
         _ownAvatar.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        chatNotification.Count = GameHelper.GetNumberOfUnreadChatMessages(m_Game.chatConversation);
+        _chatNotification.Count = GameHelper.GetNumberOfUnreadChatMessages(_game.chatConversation);
     }
 
     private void ShowScores(long own, long? other)
@@ -180,9 +180,9 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>A last call is more urgent than something new.</summary>
     private void ShowRibbon()
     {
-        var isLastCall = m_Game.IsInLastCallMode(LastCallHourThreshold);
-        m_NotifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : m_Game.IsNew ? Localize("NEW") : "").InCapitals();
-        m_NotifRibbon.Tone = isLastCall ? Tone.Bad : Tone.GoodDeep;
+        var isLastCall = _game.IsInLastCallMode(LastCallHourThreshold);
+        _notifRibbon.Text = (isLastCall ? Localize("LAST_CALL") : _game.IsNew ? Localize("NEW") : "").InCapitals();
+        _notifRibbon.Tone = isLastCall ? Tone.Bad : Tone.GoodDeep;
     }
 
     // ---- ways to play
@@ -190,7 +190,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private void ShowTournament()
     {
         SetPicture(BadgeUtils.GetDivisionBadgeForCell(TournamentHelper.GetMyDivision()).icon);
-        SetTexts(Localize("TOURNAMENT_MENU_CELL_TITLE"), cellKind switch
+        SetTexts(Localize("TOURNAMENT_MENU_CELL_TITLE"), _cellKind switch
         {
             CellKind.TournamentActive => Format(
                 "TOURNAMENT_MENU_CELL_DESCRIPTION_ACTIVE", TournamentHelper.GetDailyPlacement() + 1, TournamentHelper.GetWeeklyPlacement() + 1),
@@ -198,7 +198,7 @@ public sealed partial class GameCardCellController : BehaviourBase
                 $"{Localize("TOURNAMENT_HAS_ENDED")}. {Localize("TOURNAMENT_CLAIM_REWARDS")}",
             _ => "",
         });
-        if (cellKind == CellKind.TournamentActive)
+        if (_cellKind == CellKind.TournamentActive)
         {
             SetTime(Format("TOURNAMENT_MENU_CELL_DAY_X", TournamentHelper.GetCurrentDay()));
         }
@@ -206,11 +206,11 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void ShowTeamPlay()
     {
-        var look = TeamPlayLook.Of(cellKind);
+        var look = TeamPlayLook.Of(_cellKind);
         SetPicture(look.Shirt);
         SetTexts(look.Title, look.Note);
         SetTime(look.Day);
-        chatNotification.Count = look.UnreadMessages;
+        _chatNotification.Count = look.UnreadMessages;
     }
 
     // ---- parts
@@ -223,9 +223,9 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void SetTexts(string main, string secondary)
     {
-        mainText.DoEmojiText(main);
-        secondaryText.Text = secondary;
+        _mainText.DoEmojiText(main);
+        _secondaryText.Text = secondary;
     }
 
-    private void SetTime(string text) => lastUpdated.Text = text;
+    private void SetTime(string text) => _lastUpdated.Text = text;
 }

@@ -13,16 +13,16 @@ public sealed partial class MainTableViewContoller
     private const float HeaderHeight = 80;
     private const float BannerHeight = 150;
 
-    private readonly PullToRefreshController m_pullToRefreshController;
-    private readonly Stack m_parentContent = Column(0);
+    private readonly PullToRefreshController _pullToRefreshController;
+    private readonly Stack _parentContent = Column(0);
     private readonly CrossPromotion _crossPromotion;
     private Stack? _modes;
 
     public MainTableViewContoller()
     {
-        m_parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, FootHeight);
-        var scroll = Scroll(m_parentContent);
-        m_pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
+        _parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, FootHeight);
+        var scroll = Scroll(_parentContent);
+        _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(scroll.Fill());
         _crossPromotion = Object.Add<CrossPromotion>();
     }
@@ -63,39 +63,39 @@ public sealed partial class MainTableViewContoller
 
     public event Action? PulledToRefresh
     {
-        add => m_pullToRefreshController.pullToRefreshActivated += value;
-        remove => m_pullToRefreshController.pullToRefreshActivated -= value;
+        add => _pullToRefreshController.pullToRefreshActivated += value;
+        remove => _pullToRefreshController.pullToRefreshActivated -= value;
     }
 
     /// <summary>Neither games nor ways to start one.</summary>
-    public bool IsEmpty => m_Cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
+    public bool IsEmpty => _cells.TrueForAll(static cell => cell.cellKind == CellKind.VersionNumber);
 
     /// <summary>The server has named the player's games. Until then nobody can say that there are none.</summary>
     public bool IsLoaded { get; set; }
 
-    public bool IsRefreshing => m_pullToRefreshController.IsRefreshing;
+    public bool IsRefreshing => _pullToRefreshController.IsRefreshing;
 
     /// <summary>The first row, made before all others. It lies above the upper edge until the list is pulled down.</summary>
     public void CreatePullToRefreshCell()
     {
-        m_pullToRefreshController.pullToRefreshCell = new PullToRefreshCell();
-        m_parentContent.With(m_pullToRefreshController.pullToRefreshCell);
+        _pullToRefreshController.pullToRefreshCell = new PullToRefreshCell();
+        _parentContent.With(_pullToRefreshController.pullToRefreshCell);
     }
 
-    public void EndRefresh() => m_pullToRefreshController.ResetRefresh();
+    public void EndRefresh() => _pullToRefreshController.ResetRefresh();
 
     private void SetupCellList(List<Game> finishedGames)
     {
-        foreach (var campaign in m_CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
+        foreach (var campaign in _campaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(m_parentContent);
-            m_Cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
+            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_parentContent);
+            _cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
             cell.Initialize(campaign);
         }
-        if (m_YourTurnGames.Count > 0)
+        if (_yourTurnGames.Count > 0)
         {
-            AddHeader("YOUR TURN", m_YourTurnGames.Count);
-            m_YourTurnGames.ForEach(game => AddCard(CellKind.YourTurnGames, game));
+            AddHeader("YOUR TURN", _yourTurnGames.Count);
+            _yourTurnGames.ForEach(game => AddCard(CellKind.YourTurnGames, game));
         }
         AddWaysToPlay();
         AddWaitingGames();
@@ -107,12 +107,12 @@ public sealed partial class MainTableViewContoller
             completed.ForEach(game => AddCard(CellKind.FinishedGames, game));
         }
 
-        if (IsLoaded && !m_Cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
+        if (IsLoaded && !_cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
         {
             Add(Area(Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")).AlongTop(208, 64)).Sized(height: 300), CellKind.NoGames);
         }
         Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
-        if (m_AdsManager.BannerShown)
+        if (_adsManager.BannerShown)
         {
             Add(Space(BannerHeight), CellKind.Footer);
         }
@@ -129,7 +129,7 @@ public sealed partial class MainTableViewContoller
             _modes = Row(12);
             _modes.Padding = new Insets(Metrics.Margin, 0);
             _modes.Alignment = Alignment.UpperLeft;
-            m_parentContent.With(_modes);
+            _parentContent.With(_modes);
         }
         if (hasPlayer)
         {
@@ -143,9 +143,9 @@ public sealed partial class MainTableViewContoller
         {
             AddCard(CellKind.Event);
         }
-        if (m_CrossPromotionButtonPrefab?.Create(m_parentContent) is { } promotion)
+        if (m_CrossPromotionButtonPrefab?.Create(_parentContent) is { } promotion)
         {
-            m_Cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
+            _cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
             promotion.Initialize(m_CrossPromoHelper);
             if (!promotion.Object.IsActive)
             {
@@ -171,20 +171,20 @@ public sealed partial class MainTableViewContoller
 
     private void AddWaitingGames()
     {
-        if (m_WaitingGames.Count == 0 && m_PendingInvites.Count == 0 && !WaitingForRandomOpponent)
+        if (_waitingGames.Count == 0 && _pendingInvites.Count == 0 && !WaitingForRandomOpponent)
         {
             return;
         }
-        AddHeader("Waiting for opponent", m_WaitingGames.Count);
+        AddHeader("Waiting for opponent", _waitingGames.Count);
         if (WaitingForRandomOpponent)
         {
             AddCard(CellKind.WaitingRandomOpponent);
         }
-        if (m_PendingInvites.Count > 0)
+        if (_pendingInvites.Count > 0)
         {
             AddCard(CellKind.PendingInvitation);
         }
-        m_WaitingGames.ForEach(game => AddCard(CellKind.WaitingGames, game));
+        _waitingGames.ForEach(game => AddCard(CellKind.WaitingGames, game));
     }
 
     private void AddHeader(string title, int count = 0, Action? clear = null)
@@ -203,7 +203,7 @@ public sealed partial class MainTableViewContoller
         if (card.IsWayToPlay)
         {
             _modes!.With(card.Grow());
-            m_Cells.Add(new MainViewCellDescription(card.Object, kind));
+            _cells.Add(new MainViewCellDescription(card.Object, kind));
         }
         else
         {
@@ -213,23 +213,23 @@ public sealed partial class MainTableViewContoller
 
     private void Add(Component cell, CellKind kind)
     {
-        m_parentContent.With(cell);
-        m_Cells.Add(new MainViewCellDescription(cell.Object, kind));
+        _parentContent.With(cell);
+        _cells.Add(new MainViewCellDescription(cell.Object, kind));
     }
 
     private void ClearCells()
     {
-        m_Cells.ForEach(static cell => cell.cell.DestroyNow());
-        m_Cells.Clear();
+        _cells.ForEach(static cell => cell.cell.DestroyNow());
+        _cells.Clear();
         _modes?.Object.DestroyNow();
         _modes = null;
     }
 
     private void SetCellBackgrounds()
     {
-        for (var row = 0; row < m_Cells.Count; row++)
+        for (var row = 0; row < _cells.Count; row++)
         {
-            if (m_Cells[row].cell.Get<GameCardCellController>() is not { } card)
+            if (_cells[row].cell.Get<GameCardCellController>() is not { } card)
             {
                 continue;
             }
@@ -244,8 +244,8 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    private bool IsBottomCell(int row) => row < m_Cells.Count - 1
-        && m_Cells[row + 1].cellKind is CellKind.Header or CellKind.Footer or CellKind.CrossPromotion or CellKind.VersionNumber;
+    private bool IsBottomCell(int row) => row < _cells.Count - 1
+        && _cells[row + 1].cellKind is CellKind.Header or CellKind.Footer or CellKind.CrossPromotion or CellKind.VersionNumber;
 
     private readonly record struct MainViewCellDescription(SceneObject cell, CellKind cellKind);
 }

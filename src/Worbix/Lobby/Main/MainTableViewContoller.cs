@@ -12,19 +12,19 @@ public sealed partial class MainTableViewContoller : BehaviourBase
 {
     public const string k_ClearGamesKey = "clear.completed.games.date";
 
-    private readonly List<MainViewCellDescription> m_Cells = [];
-    private readonly List<Game> m_YourTurnGames = [];
-    private readonly List<Game> m_WaitingGames = [];
-    private readonly List<Game> m_PendingInvites = [];
+    private readonly List<MainViewCellDescription> _cells = [];
+    private readonly List<Game> _yourTurnGames = [];
+    private readonly List<Game> _waitingGames = [];
+    private readonly List<Game> _pendingInvites = [];
 
     /// <summary>Those of the list before this one, which tell what is new.</summary>
-    private readonly List<Game> m_PreRefreshYourTurnGames = [];
+    private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
-    private InvitedListController m_InvitedListController = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private CampaignManager m_CampaignManager = null!;
-    private AdsManager m_AdsManager = null!;
+    private ClassicGameSummaryController _classicGameSummaryController = null!;
+    private InvitedListController _invitedListController = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private CampaignManager _campaignManager = null!;
+    private AdsManager _adsManager = null!;
 
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
 
@@ -49,24 +49,24 @@ public sealed partial class MainTableViewContoller : BehaviourBase
 
     public void ResetCellData()
     {
-        m_PreRefreshYourTurnGames.Clear();
-        m_PreRefreshYourTurnGames.AddRange(m_YourTurnGames);
-        m_YourTurnGames.Clear();
-        m_WaitingGames.Clear();
-        m_PendingInvites.Clear();
+        _preRefreshYourTurnGames.Clear();
+        _preRefreshYourTurnGames.AddRange(_yourTurnGames);
+        _yourTurnGames.Clear();
+        _waitingGames.Clear();
+        _pendingInvites.Clear();
         ClearCells();
         WaitingForRandomOpponent = false;
     }
 
     /// <summary>Invitations that friends haven't answered.</summary>
-    public List<Game> GetPendingInvites() => m_PendingInvites;
+    public List<Game> GetPendingInvites() => _pendingInvites;
 
     public void OnCellClick(CellKind kind, Game? game)
     {
         switch (kind)
         {
             case CellKind.PendingInvitation:
-                m_InvitedListController.Open();
+                _invitedListController.Open();
                 break;
             case CellKind.ChallengeRandomOpponent:
                 ChallengeRandomOpponent();
@@ -79,14 +79,14 @@ public sealed partial class MainTableViewContoller : BehaviourBase
                 TeamPlayEntrance.Open(kind);
                 break;
             case CellKind.Event:
-                m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+                _instantiatedViews.OpenViewOnClick(typeof(EventListView));
                 break;
             case CellKind.DUV:
-                m_InstantiatedViews.OpenModalOnClick(typeof(DUVInfoView));
+                _instantiatedViews.OpenModalOnClick(typeof(DUVInfoView));
                 break;
             case var _ when game is not null:
                 game.IsNew = false;
-                m_ClassicGameSummaryController.Open(game);
+                _classicGameSummaryController.Open(game);
                 break;
         }
     }
@@ -106,11 +106,11 @@ public sealed partial class MainTableViewContoller : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_ClassicGameSummaryController);
-        Locator.LocateFirst(out m_InvitedListController);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_CampaignManager);
-        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out _classicGameSummaryController);
+        Locator.LocateFirst(out _invitedListController);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _campaignManager);
+        Locator.LocateFirst(out _adsManager);
         _crossPromotion.Init(CommonMethodsExtended.Instance.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
     }
 
@@ -118,7 +118,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
     {
         if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
-            m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+            _instantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
         }
         else if (!IsInvoking(ShowSearch))
         {
@@ -142,7 +142,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
 
     private void SeparateActiveGames(List<Game> activeGames)
     {
-        if (m_PreRefreshYourTurnGames.Count == 0)
+        if (_preRefreshYourTurnGames.Count == 0)
         {
             RestoreMarks(activeGames);
         }
@@ -150,24 +150,24 @@ public sealed partial class MainTableViewContoller : BehaviourBase
         {
             if (game.CurrentRound.WaitingForOpponent)
             {
-                m_WaitingGames.Add(game);
+                _waitingGames.Add(game);
                 continue;
             }
-            if (m_PreRefreshYourTurnGames.Count > 0)
+            if (_preRefreshYourTurnGames.Count > 0)
             {
-                var before = m_PreRefreshYourTurnGames.Find(other => other.id == game.id);
+                var before = _preRefreshYourTurnGames.Find(other => other.id == game.id);
                 game.IsNew |= before is null || before.IsNew || before.round != game.round;
             }
-            m_YourTurnGames.Add(game);
+            _yourTurnGames.Add(game);
         }
-        if (m_YourTurnGames.Count != m_PreRefreshYourTurnGames.Count || m_YourTurnGames.Except(m_PreRefreshYourTurnGames).Any())
+        if (_yourTurnGames.Count != _preRefreshYourTurnGames.Count || _yourTurnGames.Except(_preRefreshYourTurnGames).Any())
         {
-            YourTurnMarks.Write(m_YourTurnGames);
+            YourTurnMarks.Write(_yourTurnGames);
         }
     }
 
     /// <summary>Campaigns have a place of their own.</summary>
-    private bool IsBotGame(Game game) => m_CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
+    private bool IsBotGame(Game game) => _campaignManager.IsBotGame(game.Opponent?.userId ?? 0);
 
     /// <summary>After a restart: which games were new then.</summary>
     private void RestoreMarks(List<Game> activeGames)
@@ -184,7 +184,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
                 game.round = (int)mark.Y;
             }
             game.IsNew = mark.Z != 0;
-            m_PreRefreshYourTurnGames.Add(game);
+            _preRefreshYourTurnGames.Add(game);
         }
     }
 
@@ -198,7 +198,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
             }
             else if (request.type != TeamPlayHelper.TeamInviteType)
             {
-                m_PendingInvites.Add(request);
+                _pendingInvites.Add(request);
             }
         }
     }

@@ -7,21 +7,21 @@ namespace Worbix.Lobby;
 public sealed partial class MainViewController
 {
     /// <summary>Those that the player is asked about, one after another.</summary>
-    private List<Game> m_ProcessedGameInvites = [];
+    private List<Game> _processedGameInvites = [];
 
     /// <summary>Those that he didn't want to answer now.</summary>
     private readonly HashSet<long> _putOff = [];
 
-    private bool m_ShowingInvitePopup;
+    private bool _showingInvitePopup;
 
     internal void ShowGameInvitePopup(List<Game> invites)
     {
-        if (m_ShowingInvitePopup || m_NavigationManager.CurrentView != m_ViewController)
+        if (_showingInvitePopup || _navigationManager.CurrentView != _viewController)
         {
             return;
         }
-        m_ProcessedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id));
-        if (m_ProcessedGameInvites is not [var game, ..])
+        _processedGameInvites = invites.FindAll(invitation => !_putOff.Contains(invitation.id));
+        if (_processedGameInvites is not [var game, ..])
         {
             return;
         }
@@ -49,7 +49,7 @@ public sealed partial class MainViewController
 
     private void Ask(Game game, string title, string body, string confirm, Action<Game, bool> answer)
     {
-        m_ShowingInvitePopup = true;
+        _showingInvitePopup = true;
         _putOff.Add(game.id);
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
@@ -80,7 +80,7 @@ public sealed partial class MainViewController
         {
             Games.DeclineGameInvite(game.id, game.language);
         }
-        m_ProcessedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
+        _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
         RefreshGameList();
     }
 
@@ -92,7 +92,7 @@ public sealed partial class MainViewController
             JoinTeam(team.teamId);
         }
         Games.DeclineGameInvite(game.id, game.language);
-        m_ProcessedGameInvites.RemoveAll(other => other.player1User?.userId == game.player1User?.userId);
+        _processedGameInvites.RemoveAll(other => other.player1User?.userId == game.player1User?.userId);
     }
 
     private async void JoinTeam(long team)
@@ -111,7 +111,7 @@ public sealed partial class MainViewController
 
     private void InvitesPopupHidden()
     {
-        m_ShowingInvitePopup = false;
-        ShowGameInvitePopup(m_ProcessedGameInvites);
+        _showingInvitePopup = false;
+        ShowGameInvitePopup(_processedGameInvites);
     }
 }

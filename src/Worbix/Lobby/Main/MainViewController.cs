@@ -12,16 +12,16 @@ public sealed partial class MainViewController : BehaviourBase
 {
     private const string Tag = nameof(MainViewController);
 
-    private static readonly RefreshFrequency s_RefreshFrequency = new();
+    private static readonly RefreshFrequency RefreshFrequency = new();
 
-    private readonly ScriptablePopUpContainer m_PopUpContainer = new();
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private ProfileControllerV2 m_ProfileController = null!;
+    private readonly ScriptablePopUpContainer _popUpContainer = new();
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private ProfileControllerV2 _profileController = null!;
     private NewGameController _newGame = null!;
     private SettingsMobileController _settings = null!;
-    private bool m_GameListLoaded;
+    private bool _gameListLoaded;
     private bool _hasGreeted;
     private Routine? _refreshing;
 
@@ -29,17 +29,17 @@ public sealed partial class MainViewController : BehaviourBase
 
     private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
 
-    public void Open() => m_NavigationManager.SetViewControllerAsRoot(m_ViewController);
+    public void Open() => _navigationManager.SetViewControllerAsRoot(_viewController);
 
     /// <summary>Empties the list of games.</summary>
-    public void Clear() => m_TableView.ResetCellData();
+    public void Clear() => _tableView.ResetCellData();
 
     public void SetTopbarProfile()
     {
         if (UserMethodsExtended.Instance.HasLocalUserData)
         {
-            m_AvatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-            m_Username.DoEmojiText(FirstCharToUpper(WxCoreUserWrapper.Default.GetUserNameStripped()));
+            _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
+            _username.DoEmojiText(FirstCharToUpper(WxCoreUserWrapper.Default.GetUserNameStripped()));
         }
     }
 
@@ -52,11 +52,11 @@ public sealed partial class MainViewController : BehaviourBase
 
     public void ShowNewGameView() => _newGame.Open();
 
-    public void ShowProfileView() => m_ProfileController.Open();
+    public void ShowProfileView() => _profileController.Open();
 
-    public void ShowEventListView() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+    public void ShowEventListView() => _instantiatedViews.OpenViewOnClick(typeof(EventListView));
 
-    public void ShowShopView() => m_InstantiatedViews.OpenViewOnClick(typeof(ShopView));
+    public void ShowShopView() => _instantiatedViews.OpenViewOnClick(typeof(ShopView));
 
     public void ShowSettingsView() => _settings.Open();
 
@@ -76,24 +76,24 @@ public sealed partial class MainViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_ProfileController);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _profileController);
         Locator.LocateFirst(out _newGame);
         Locator.LocateFirst(out _settings);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += OnShow;
-        m_ViewController.OnWillHide += OnWillHide;
-        m_ViewController.OnBackPressed += HandleAndroidBackButton;
-        m_TableView.CreatePullToRefreshCell();
-        m_TableView.PulledToRefresh += RefreshGameList;
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShow;
+        _viewController.OnWillHide += OnWillHide;
+        _viewController.OnBackPressed += HandleAndroidBackButton;
+        _tableView.CreatePullToRefreshCell();
+        _tableView.PulledToRefresh += RefreshGameList;
     }
 
     private void OnWillShow()
     {
         ShowGames();
-        s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+        RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
     }
@@ -119,8 +119,8 @@ public sealed partial class MainViewController : BehaviourBase
         }
         if (!_hasGreeted)
         {
-            m_PopUpContainer.DisplayCurrent();
-            _hasGreeted = !m_NavigationManager.IsActiveView(m_ViewController);
+            _popUpContainer.DisplayCurrent();
+            _hasGreeted = !_navigationManager.IsActiveView(_viewController);
         }
     }
 
@@ -136,7 +136,7 @@ public sealed partial class MainViewController : BehaviourBase
                 FetchTeam().LogFailure(Tag);
             }
             SetChatNotificationTeamPlay();
-            if (m_NavigationManager.IsActiveView(m_ViewController))
+            if (_navigationManager.IsActiveView(_viewController))
             {
                 AchievementHelper.ShowAchievementDetailPopup(0);
             }
@@ -144,7 +144,7 @@ public sealed partial class MainViewController : BehaviourBase
             {
                 breadcrumb.Refresh();
             }
-            yield return Wait.Seconds(s_RefreshFrequency.Seconds);
+            yield return Wait.Seconds(RefreshFrequency.Seconds);
         }
     }
 
@@ -156,7 +156,7 @@ public sealed partial class MainViewController : BehaviourBase
         }
         finally
         {
-            m_TableView.EndRefresh();
+            _tableView.EndRefresh();
         }
     }
 
@@ -193,16 +193,16 @@ public sealed partial class MainViewController : BehaviourBase
             Invoke(UpdateTableView, 0.1f);
             return;
         }
-        m_GameListLoaded = true;
+        _gameListLoaded = true;
         SetTopbarProfile();
         ShowGames();
     }
 
     private void ShowGames()
     {
-        m_TableView.IsLoaded = m_GameListLoaded;
-        m_TableView.SetupCellData(m_TableView.IsRefreshing);
-        m_SpinningLoader.SetActive(!m_GameListLoaded && m_TableView.IsEmpty);
+        _tableView.IsLoaded = _gameListLoaded;
+        _tableView.SetupCellData(_tableView.IsRefreshing);
+        _spinningLoader.SetActive(!_gameListLoaded && _tableView.IsEmpty);
     }
 
     /// <summary>Nobody can press what he hasn't unlocked yet.</summary>
@@ -210,14 +210,14 @@ public sealed partial class MainViewController : BehaviourBase
     {
         var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
         _teamPlayTab.SetActive(isUnlocked);
-        m_ChatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Teams.Team?.chatConversation) : 0;
+        _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Teams.Team?.chatConversation) : 0;
     }
 
     // ---- leaving
 
     private void HandleAndroidBackButton()
     {
-        if (m_NavigationManager.IsRunningAction)
+        if (_navigationManager.IsRunningAction)
         {
             return;
         }

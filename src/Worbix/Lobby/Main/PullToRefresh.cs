@@ -31,22 +31,22 @@ public sealed class PullToRefreshCell : BehaviourBase
 {
     public const float originalHeight = 120;
 
-    private const float refreshHeight = 0.75f * originalHeight;
-    private const float rotationSpeed = 2;
-    private const float animationDuration = 0.6f;
+    private const float RefreshHeight = 0.75f * originalHeight;
+    private const float RotationSpeed = 2;
+    private const float AnimationDuration = 0.6f;
     private const float TurnDuration = 0.3f;
 
-    private readonly Icon refreshArrow = Icon(Icons.Down);
-    private readonly PlainLabel refreshText = Note();
-    private bool refreshingAnimation;
+    private readonly Icon _refreshArrow = Icon(Icons.Down);
+    private readonly PlainLabel _refreshText = Note();
+    private bool _refreshingAnimation;
 
     public PullToRefreshCell()
     {
-        refreshText.Text = LocalizationManager.Localize("PULL_TO_REFRESH_LABEL_PULL");
-        var row = Row(16, refreshArrow.Sized(48, 48), refreshText);
+        _refreshText.Text = LocalizationManager.Localize("PULL_TO_REFRESH_LABEL_PULL");
+        var row = Row(16, _refreshArrow.Sized(48, 48), _refreshText);
         row.Alignment = Alignment.Centre;
         row.StretchesAcross = false;
-        this.Sized(height: originalHeight).With(row.AlongBottom(refreshHeight));
+        this.Sized(height: originalHeight).With(row.AlongBottom(RefreshHeight));
     }
 
     /// <summary>The list was let go to be refreshed, and the news aren't shown yet.</summary>
@@ -63,30 +63,30 @@ public sealed class PullToRefreshCell : BehaviourBase
 
     protected override void OnUpdate()
     {
-        if (refreshingAnimation != refreshing)
+        if (_refreshingAnimation != refreshing)
         {
-            refreshingAnimation = refreshing;
+            _refreshingAnimation = refreshing;
             Show(refreshing ? Icons.Reload : Icons.Down, refreshing ? "PULL_TO_REFRESH_LABEL_LOADING" : "PULL_TO_REFRESH_LABEL_PULL");
-            Host.Current.Tweens.Kill(refreshArrow);
-            refreshArrow.Box.Rotation = 0;
-            Tweens.Value(this, () => Height, height => Height = height, refreshing ? originalHeight + refreshHeight : originalHeight, animationDuration)
+            Host.Current.Tweens.Kill(_refreshArrow);
+            _refreshArrow.Box.Rotation = 0;
+            Tweens.Value(this, () => Height, height => Height = height, refreshing ? originalHeight + RefreshHeight : originalHeight, AnimationDuration)
                 .With(Motion.Out);
         }
-        if (refreshingAnimation)
+        if (_refreshingAnimation)
         {
-            refreshArrow.Box.Rotation -= 360 * rotationSpeed * Host.Current.Clock.Delta;
+            _refreshArrow.Box.Rotation -= 360 * RotationSpeed * Host.Current.Clock.Delta;
             willRefresh = false;
             return;
         }
-        var isPulled = Object.Parent!.Box.Anchored.Y < -refreshHeight;
+        var isPulled = Object.Parent!.Box.Anchored.Y < -RefreshHeight;
         if (isPulled != willRefresh)
         {
             willRefresh = isPulled;
             Show(Icons.Down, isPulled ? "PULL_TO_REFRESH_LABEL_RELEASE" : "PULL_TO_REFRESH_LABEL_PULL");
-            Tweens.Value(refreshArrow, () => refreshArrow.Box.Rotation, angle => refreshArrow.Box.Rotation = angle, isPulled ? 180 : 0, TurnDuration)
+            Tweens.Value(_refreshArrow, () => _refreshArrow.Box.Rotation, angle => _refreshArrow.Box.Rotation = angle, isPulled ? 180 : 0, TurnDuration)
                 .With(Motion.Out);
         }
     }
 
-    private void Show(Sprite arrow, string text) => (refreshArrow.Shape, refreshText.Text) = (arrow, LocalizationManager.Localize(text));
+    private void Show(Sprite arrow, string text) => (_refreshArrow.Shape, _refreshText.Text) = (arrow, LocalizationManager.Localize(text));
 }

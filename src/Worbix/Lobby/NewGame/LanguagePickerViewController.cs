@@ -10,28 +10,28 @@ namespace Worbix.Lobby;
 public sealed class LanguagePickerViewController : BehaviourBase
 {
     private readonly Stack _list = Column(0);
-    private readonly ScrollView scrollView;
-    private readonly List<Language> m_OrderedLanguages = [];
-    private RectViewController s_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_IsShown;
+    private readonly ScrollView _scrollView;
+    private readonly List<Language> _orderedLanguages = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _isShown;
 
     public LanguagePickerViewController()
     {
         _list.Object.Add(new Card());
-        scrollView = Scroll(0, new Insets(Metrics.Margin, Metrics.Gap), _list);
-        this.Fill().With(Screen(scrollView.Fill(top: WorbixHeaderController.Height)));
+        _scrollView = Scroll(0, new Insets(Metrics.Margin, Metrics.Gap), _list);
+        this.Fill().With(Screen(_scrollView.Fill(top: WorbixHeaderController.Height)));
     }
 
     /// <summary>The button that names the language, on the screen that the player comes from.</summary>
     public LanguageButtonController? m_languageButtonController { get; set; }
 
-    public void Open() => m_NavigationManager.Push(s_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     /// <summary>A language was pressed. Nothing counts while the screen comes or goes.</summary>
     public void ToggleLanguage(int languageId)
     {
-        if (m_IsShown)
+        if (_isShown)
         {
             SetLanguage(languageId);
             CloseView();
@@ -43,50 +43,50 @@ public sealed class LanguagePickerViewController : BehaviourBase
     public void CloseView()
     {
         m_languageButtonController?.UpdateLanguage(callbackEnabled: true);
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     /// <summary>Where a language stands in the list.</summary>
-    public int GetLanguageIndexById(int languageId) => m_OrderedLanguages.IndexOf((Language)languageId) is >= 0 and var index
+    public int GetLanguageIndexById(int languageId) => _orderedLanguages.IndexOf((Language)languageId) is >= 0 and var index
         ? index
         : throw new ArgumentOutOfRangeException(nameof(languageId), languageId, "Language Name was not found in the collection");
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += OnWillShow;
-        s_ViewController.OnShown += OnShown;
-        s_ViewController.OnHidden += OnHide;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnHidden += OnHide;
     }
 
     private void OnWillShow()
     {
         Clear();
         // Texts are compared letter by letter, which would put the Turkish İ behind Z.
-        m_OrderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
+        _orderedLanguages.AddRange(Enum.GetValues<Language>().OrderBy(
             static language => BoardConstants.GetLanguageStringForIndex((int)language).Replace('İ', 'I'), StringComparer.CurrentCulture));
-        foreach (var language in m_OrderedLanguages)
+        foreach (var language in _orderedLanguages)
         {
-            var row = new ToggleLanguageCellController { IsFirst = language == m_OrderedLanguages[0] };
+            var row = new ToggleLanguageCellController { IsFirst = language == _orderedLanguages[0] };
             row.Initialise((int)language, SpriteManager.GetFlagFromLanguage((int)language), ToggleLanguage);
             _list.With(row);
         }
-        m_IsShown = true;
+        _isShown = true;
     }
 
-    private void OnShown() => scrollView.NormalisedPosition =
-        new(0, 1 - GetLanguageIndexById(FilePersistantManager.GetCurrentLanguage()) / (float)m_OrderedLanguages.Count);
+    private void OnShown() => _scrollView.NormalisedPosition =
+        new(0, 1 - GetLanguageIndexById(FilePersistantManager.GetCurrentLanguage()) / (float)_orderedLanguages.Count);
 
     private void OnHide()
     {
-        m_IsShown = false;
+        _isShown = false;
         Clear();
     }
 
     private void Clear()
     {
-        m_OrderedLanguages.Clear();
+        _orderedLanguages.Clear();
         foreach (var row in _list.Object.Children.ToArray())
         {
             row.DestroyNow();

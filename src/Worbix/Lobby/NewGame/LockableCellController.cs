@@ -7,14 +7,14 @@ namespace Worbix.Lobby;
 public sealed class LockableCellController : BehaviourBase
 {
     private readonly Slab _face;
-    private readonly Icon m_Arrow = Chevron();
-    private readonly Tag m_Locked = Tag(tone: Tone.Dark, icon: Icons.Locked);
+    private readonly Icon _arrow = Chevron();
+    private readonly Tag _locked = Tag(tone: Tone.Dark, icon: Icons.Locked);
     private readonly Action _clicked;
 
     public LockableCellController(Sprite icon, string title, string description, Action clicked)
     {
         (m_FeatureIcon.Picture, m_Description.Text, _clicked) = (icon, description, clicked);
-        _face = WideModeCell(m_FeatureIcon, Name(title), m_Description, m_Arrow, m_Locked);
+        _face = WideModeCell(m_FeatureIcon, Name(title), m_Description, _arrow, _locked);
         this.Sized(height: 160).With(_face.Fill().OnClick(OnClick));
     }
 
@@ -31,9 +31,9 @@ public sealed class LockableCellController : BehaviourBase
         _face.Get<Button>()!.IsInteractable = isUnlocked;
         (_face.Tone, _face.Edge) = isUnlocked ? (Tone.Second, Metrics.ThickEdge) : (Tone.Disabled, 0);
         m_FeatureIcon.Object.GetOrAdd<Group>().Alpha = isUnlocked ? 1 : 0.5f;
-        m_Arrow.SetActive(isUnlocked);
-        m_Locked.SetActive(!isUnlocked);
-        m_Locked.Text = string.Format(Localize("RIBBON_TEXT_LONG"), levelForFeature);
+        _arrow.SetActive(isUnlocked);
+        _locked.SetActive(!isUnlocked);
+        _locked.Text = string.Format(Localize("RIBBON_TEXT_LONG"), levelForFeature);
         OnVisualUpdate?.Invoke(isUnlocked);
     }
 }

@@ -5,7 +5,7 @@ namespace Worbix.Lobby;
 /// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others below a title of their own.</summary>
 public sealed class LockableController : BehaviourBase
 {
-    private IDisposable? m_Subscriptions;
+    private IDisposable? _subscriptions;
 
     public required LockableCellController m_EventCell { get; init; }
 
@@ -31,11 +31,11 @@ public sealed class LockableController : BehaviourBase
     /// <summary>Follows the player's progress.</summary>
     protected override void OnEnabled()
     {
-        m_Subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());
+        _subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());
         UpdateCells();
     }
 
-    protected override void OnDisabled() => m_Subscriptions?.Dispose();
+    protected override void OnDisabled() => _subscriptions?.Dispose();
 
     private void Show(LockableCellController cell, bool isUnlocked, int level)
     {

@@ -8,7 +8,7 @@ namespace Worbix.Lobby;
 
 public sealed partial class NewGameController
 {
-    private readonly RandomOpponentCellController m_RandomOpponentCellController = new();
+    private readonly RandomOpponentCellController _randomOpponentCellController = new();
     private readonly LanguageButtonController _language = new();
 
     public NewGameController()
@@ -24,7 +24,7 @@ public sealed partial class NewGameController
             Metrics.Gap,
             _language,
             carousel,
-            m_RandomOpponentCellController,
+            _randomOpponentCellController,
             new NewGameCellController(Icons.Friends, Tone.Sky, Localize("NEW_GAME_FRIENDS"), Localize("NEW_GAME_FRIENDS_NOTE"), FriendsClicked),
             new NewGameCellController(Icons.Practice, Tone.Good, Localize("Practice"), Localize("NEW_GAME_PRACTICE_NOTE"), PracticeModeClicked),
             lockedHeader,
@@ -33,7 +33,7 @@ public sealed partial class NewGameController
         list.Padding = new Insets(Metrics.Margin, Metrics.Gap, Metrics.Margin, 260);
         list.Object.Add(new LockableController
         {
-            m_EventCell = events, m_TeamPlayCell = teamPlay, m_RandomOpponentCell = m_RandomOpponentCellController,
+            m_EventCell = events, m_TeamPlayCell = teamPlay, m_RandomOpponentCell = _randomOpponentCellController,
             m_LockedHeader = lockedHeader, m_Carousel = carousel,
         });
         _language.Clicked += ChooseLanguage;

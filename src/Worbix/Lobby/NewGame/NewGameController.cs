@@ -11,15 +11,15 @@ public sealed partial class NewGameController : BehaviourBase
 {
     private const string Tag = nameof(NewGameController);
 
-    private static readonly RefreshFrequency s_RefreshFrequency = new();
+    private static readonly RefreshFrequency RefreshFrequency = new();
 
-    private GameController m_GameController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RectViewController m_ViewController = null!;
-    private FriendsViewController m_FriendsViewController = null!;
+    private GameController _gameController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private RectViewController _viewController = null!;
+    private FriendsViewController _friendsViewController = null!;
     private LanguagePickerViewController _languages = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private ClassicGameSummaryController m_ClassicGameSummaryController = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private ClassicGameSummaryController _classicGameSummaryController = null!;
     private Routine? _refreshing;
 
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
@@ -28,11 +28,11 @@ public sealed partial class NewGameController : BehaviourBase
     public static string Invitation =>
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
-    public void FriendsClicked() => m_FriendsViewController.Open();
+    public void FriendsClicked() => _friendsViewController.Open();
 
-    public void OpenEvents() => m_InstantiatedViews.OpenViewOnClick(typeof(EventListView));
+    public void OpenEvents() => _instantiatedViews.OpenViewOnClick(typeof(EventListView));
 
     public void OpenTeamPlay() => TeamPlayEntrance.Open(TeamPlayHelper.GetTeamplayCellState());
 
@@ -40,7 +40,7 @@ public sealed partial class NewGameController : BehaviourBase
     public void PracticeModeClicked()
     {
         Tracking.TrackPracticeModeStarted();
-        m_GameController.OpenView(
+        _gameController.OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] },
             AbstractGameController.GameMode.PracticeMode);
     }
@@ -71,52 +71,52 @@ public sealed partial class NewGameController : BehaviourBase
         if (game is not null)
         {
             game.IsNew = false;
-            m_ClassicGameSummaryController.Open(game);
+            _classicGameSummaryController.Open(game);
         }
         else if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
-            m_InstantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+            _instantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
         }
         else
         {
             // Home shows that somebody is being looked for.
             Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_GameController);
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_FriendsViewController);
+        Locator.LocateFirst(out _gameController);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _friendsViewController);
         Locator.LocateFirst(out _languages);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_ClassicGameSummaryController);
-        m_RandomOpponentCellController.onCellClicked += OnRandomOpponentClick;
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += () =>
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _classicGameSummaryController);
+        _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += () =>
         {
             _refreshing?.Stop();
             _refreshing = Run(Refresh());
         };
-        m_ViewController.OnWillHide += () => _refreshing?.Stop();
+        _viewController.OnWillHide += () => _refreshing?.Stop();
     }
 
-    private static void OnWillShow() => s_RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+    private static void OnWillShow() => RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
 
     private IEnumerator Refresh()
     {
         while (true)
         {
             FetchGameLists().LogFailure(Tag);
-            yield return Wait.Seconds(s_RefreshFrequency.Seconds);
+            yield return Wait.Seconds(RefreshFrequency.Seconds);
         }
     }
 
-    private async Task FetchGameLists() => m_RandomOpponentCellController.OnGameListRefreshed(await Games.GetAllGameLists());
+    private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Games.GetAllGameLists());
 
     private void ChooseLanguage()
     {

@@ -14,26 +14,26 @@ public sealed class RandomOpponentCellController : BehaviourBase
     private const long Nothing = -1;
 
     /// <summary>The search that the server has taken up.</summary>
-    private static long m_WaitingForOpponentId = Nothing;
+    private static long _waitingForOpponentId = Nothing;
 
-    private static Game? m_RandomOpponentGame;
+    private static Game? _randomOpponentGame;
 
-    private readonly AvatarImage m_AvatarImage = new() { ShowsFlag = true };
-    private readonly PlainLabel m_Title = Name();
-    private readonly PlainLabel m_Description = Note();
-    private readonly Loading m_Spinner = Loading();
-    private readonly Button m_Arrow;
+    private readonly AvatarImage _avatarImage = new() { ShowsFlag = true };
+    private readonly PlainLabel _title = Name();
+    private readonly PlainLabel _description = Note();
+    private readonly Loading _spinner = Loading();
+    private readonly Button _arrow;
     private readonly Slab _face;
-    private readonly Button m_Button;
-    private GameLists? m_RefreshedGameListOnEnable;
+    private readonly Button _button;
+    private GameLists? _refreshedGameListOnEnable;
 
-    static RandomOpponentCellController() => Host.Resetting += static () => (m_WaitingForOpponentId, m_RandomOpponentGame) = (Nothing, null);
+    static RandomOpponentCellController() => Host.Resetting += static () => (_waitingForOpponentId, _randomOpponentGame) = (Nothing, null);
 
     public RandomOpponentCellController()
     {
-        m_Arrow = RoundButton(Icons.Play, Press, ButtonKind.Primary).Sized(88, 88);
-        _face = WideModeCell(m_AvatarImage, m_Title, m_Description, m_Arrow, m_Spinner);
-        m_Button = _face.Fill().OnClick(Press).Get<Button>()!;
+        _arrow = RoundButton(Icons.Play, Press, ButtonKind.Primary).Sized(88, 88);
+        _face = WideModeCell(_avatarImage, _title, _description, _arrow, _spinner);
+        _button = _face.Fill().OnClick(Press).Get<Button>()!;
         this.Sized(height: 160).With(_face);
     }
 
@@ -48,32 +48,32 @@ public sealed class RandomOpponentCellController : BehaviourBase
         }
         else
         {
-            m_RefreshedGameListOnEnable = lists;
+            _refreshedGameListOnEnable = lists;
         }
     }
 
     /// <param name="seconds">Until the row shows that it is looking.</param>
     public void CellClicked(float seconds)
     {
-        m_Button.IsInteractable = false;
+        _button.IsInteractable = false;
         Run(ShowSearching(seconds));
-        if (m_RandomOpponentGame is not { } game)
+        if (_randomOpponentGame is not { } game)
         {
             MainTableViewContoller.WaitingForRandomOpponent = true;
             onCellClicked?.Invoke(null);
             return;
         }
         onCellClicked?.Invoke(game);
-        (m_WaitingForOpponentId, m_RandomOpponentGame) = (Nothing, null);
+        (_waitingForOpponentId, _randomOpponentGame) = (Nothing, null);
         MainTableViewContoller.WaitingForRandomOpponent = false;
     }
 
-    public static void ResetRandomOpponentGame() => m_RandomOpponentGame = null;
+    public static void ResetRandomOpponentGame() => _randomOpponentGame = null;
 
     protected override void OnEnabled()
     {
-        UpdateFromGameList(m_RefreshedGameListOnEnable);
-        m_RefreshedGameListOnEnable = null;
+        UpdateFromGameList(_refreshedGameListOnEnable);
+        _refreshedGameListOnEnable = null;
     }
 
     private void Press() => CellClicked(0.2f);
@@ -93,7 +93,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
                 ShowSearching();
                 return;
             }
-            if (m_WaitingForOpponentId > 0 || m_RandomOpponentGame is not null)
+            if (_waitingForOpponentId > 0 || _randomOpponentGame is not null)
             {
                 ShowGame(lists);
                 return;
@@ -116,28 +116,28 @@ public sealed class RandomOpponentCellController : BehaviourBase
         {
             return false;
         }
-        m_WaitingForOpponentId = request.id;
+        _waitingForOpponentId = request.id;
         return true;
     }
 
     /// <summary>The search is over: its game has either the search's own number or is the one that changed last.</summary>
     private void ShowGame(GameLists lists)
     {
-        if (m_RandomOpponentGame is null)
+        if (_randomOpponentGame is null)
         {
-            m_RandomOpponentGame = lists.Games.Find(static game => game.id == m_WaitingForOpponentId) ?? lists.Games.MaxBy(static game => game.lastUpdated);
+            _randomOpponentGame = lists.Games.Find(static game => game.id == _waitingForOpponentId) ?? lists.Games.MaxBy(static game => game.lastUpdated);
         }
         else
         {
-            m_WaitingForOpponentId = Nothing;
+            _waitingForOpponentId = Nothing;
         }
-        if (m_RandomOpponentGame is { } found)
+        if (_randomOpponentGame is { } found)
         {
             ShowFound(found);
         }
         else
         {
-            m_WaitingForOpponentId = Nothing;
+            _waitingForOpponentId = Nothing;
             ShowReady();
         }
     }
@@ -146,29 +146,29 @@ public sealed class RandomOpponentCellController : BehaviourBase
 
     private void ShowReady()
     {
-        m_AvatarImage.SetSimpleSprite(SpriteManager.GetRandomOpponentAvatar());
+        _avatarImage.SetSimpleSprite(SpriteManager.GetRandomOpponentAvatar());
         Show(isPressable: true, Localize("NEW_GAME_RANDOM_OPPONENT"), Localize("MAIN_RANDOM_OPPONENT_CELL_SUBTITLE_2"));
     }
 
     private void ShowSearching()
     {
-        m_AvatarImage.SetSimpleSprite(SpriteManager.GetRandomOpponentAvatar());
+        _avatarImage.SetSimpleSprite(SpriteManager.GetRandomOpponentAvatar());
         Show(isPressable: false, Localize("Waiting for random opponent"), Localize("NEW_GAME_RANDOM_OPPONENT_NOTE"));
     }
 
     private void ShowFound(Game game)
     {
         var opponent = game.Opponent ?? new WorbixUser { userId = -1 };
-        m_AvatarImage.SetAvatar(new WxUserWrapper(opponent), 0, game.language);
+        _avatarImage.SetAvatar(new WxUserWrapper(opponent), 0, game.language);
         Show(isPressable: true, Localize(opponent.usernameStripped ?? ""), string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1));
     }
 
     private void Show(bool isPressable, string title, string description)
     {
-        m_Title.DoEmojiText(title);
-        m_Description.Text = description;
-        m_Button.IsInteractable = isPressable;
-        m_Arrow.SetActive(isPressable);
-        m_Spinner.SetActive(!isPressable);
+        _title.DoEmojiText(title);
+        _description.Text = description;
+        _button.IsInteractable = isPressable;
+        _arrow.SetActive(isPressable);
+        _spinner.SetActive(!isPressable);
     }
 }

@@ -6,25 +6,25 @@ namespace Worbix.Lobby;
 /// <summary>Stands on the way to team play and tells there how the player's team does.</summary>
 public sealed class TeamPlayCellController : BehaviourBase
 {
-    private readonly LockableCellController m_LockableCell;
-    private readonly PlainLabel m_LastUpdated = Note(alignment: Alignment.Right);
-    private readonly Badge m_ChatNotification = Badge();
+    private readonly LockableCellController _lockableCell;
+    private readonly PlainLabel _lastUpdated = Note(alignment: Alignment.Right);
+    private readonly Badge _chatNotification = Badge();
 
     public TeamPlayCellController(LockableCellController cell)
     {
-        m_LockableCell = cell;
+        _lockableCell = cell;
         cell.Object.Add(this);
-        cell.With(m_LastUpdated.AtRight(92, 54, 160, 44), m_ChatNotification.At(100, 4, 58, 58));
+        cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(100, 4, 58, 58));
     }
 
     public void UpdateVisuals(bool isUnlocked)
     {
-        (m_LastUpdated.Text, m_ChatNotification.Count) = ("", 0);
+        (_lastUpdated.Text, _chatNotification.Count) = ("", 0);
         if (isUnlocked)
         {
             var look = TeamPlayLook.Of(TeamPlayHelper.GetTeamplayCellState());
-            (m_LockableCell.m_FeatureIcon.Picture, m_LockableCell.m_Description.Text) = (look.Shirt, look.Note);
-            (m_LastUpdated.Text, m_ChatNotification.Count) = (look.Day, look.UnreadMessages);
+            (_lockableCell.m_FeatureIcon.Picture, _lockableCell.m_Description.Text) = (look.Shirt, look.Note);
+            (_lastUpdated.Text, _chatNotification.Count) = (look.Day, look.UnreadMessages);
         }
     }
 
@@ -32,13 +32,13 @@ public sealed class TeamPlayCellController : BehaviourBase
 
     protected override void OnEnabled()
     {
-        m_LockableCell.OnVisualUpdate += UpdateVisuals;
+        _lockableCell.OnVisualUpdate += UpdateVisuals;
         TeamplayMethodsExtended.Instance.RegisterTeamListener(TeamUpdate);
     }
 
     protected override void OnDisabled()
     {
-        m_LockableCell.OnVisualUpdate -= UpdateVisuals;
+        _lockableCell.OnVisualUpdate -= UpdateVisuals;
         TeamplayMethodsExtended.Instance.UnregisterTeamListener(TeamUpdate);
     }
 }

@@ -22,12 +22,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     public const string k_FieldsForMyFriends = "friends.limit(1000).fields(name,id)";
     public const string k_MeQueryString = $"/me?{k_FieldsForMe}{k_FieldsForMyFriends}";
 
-    private static readonly string[] m_ReadPermissionsDuringLogin = ["public_profile", "user_friends"];
+    private static readonly string[] ReadPermissionsDuringLogin = ["public_profile", "user_friends"];
 
-    private readonly List<long> m_TeamIdsTeamPlayAppRequests = [];
+    private readonly List<long> _teamIdsTeamPlayAppRequests = [];
     private readonly HashSet<string> _answeredRequests = [];
-    private OnFacebookLoggedIn? m_FacebookLoginCallback;
-    private bool m_LoginOnStart;
+    private OnFacebookLoggedIn? _facebookLoginCallback;
+    private bool _loginOnStart;
 
     /// <summary>The network can be used from now on.</summary>
     public event Action? OnFacebookInitialise;
@@ -63,10 +63,10 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     /// <param name="callback">Hears whether the player is logged in there now.</param>
     public void Login(OnFacebookLoggedIn callback)
     {
-        m_FacebookLoginCallback = callback;
+        _facebookLoginCallback = callback;
         if (!IsEnabled)
         {
-            m_LoginOnStart = true;
+            _loginOnStart = true;
         }
         else if (Network.Account is null)
         {
@@ -136,10 +136,10 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     protected override void OnStarted()
     {
-        if (m_LoginOnStart)
+        if (_loginOnStart)
         {
-            m_LoginOnStart = false;
-            Login(m_FacebookLoginCallback!);
+            _loginOnStart = false;
+            Login(_facebookLoginCallback!);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     private async Task LogIn()
     {
-        var account = await Network.LogIn(m_ReadPermissionsDuringLogin);
+        var account = await Network.LogIn(ReadPermissionsDuringLogin);
         RefreshTopBar();
         if (account is null)
         {
@@ -165,7 +165,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         {
             FetchProfile();
         }
-        m_FacebookLoginCallback?.Invoke(account is not null);
+        _facebookLoginCallback?.Invoke(account is not null);
     }
 
     private static void RefreshTopBar()
@@ -307,10 +307,10 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
             GameMethodsExtended.Instance.AutoCreateGame([.. FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
             FacebookIdsAppRequests.Clear();
         }
-        if (m_TeamIdsTeamPlayAppRequests.Count > 0)
+        if (_teamIdsTeamPlayAppRequests.Count > 0)
         {
-            TeamplayMethodsExtended.Instance.AutoJoinTeam([.. m_TeamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
-            m_TeamIdsTeamPlayAppRequests.Clear();
+            TeamplayMethodsExtended.Instance.AutoJoinTeam([.. _teamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
+            _teamIdsTeamPlayAppRequests.Clear();
         }
     }
 
@@ -327,7 +327,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         if (invitation is { teamplay: true, teamId: > 0 })
         {
-            m_TeamIdsTeamPlayAppRequests.Add(invitation.teamId);
+            _teamIdsTeamPlayAppRequests.Add(invitation.teamId);
         }
         else if (invitation is { teamplay: false } && request["from"] is JObject sender && sender.Value<string>("id") is { } id)
         {

@@ -14,9 +14,9 @@ public static class FacebookSharing
 {
     private const string PublishPermission = "publish_actions";
 
-    private static bool publishActions;
+    private static bool _publishActions;
 
-    static FacebookSharing() => Host.Resetting += static () => publishActions = false;
+    static FacebookSharing() => Host.Resetting += static () => _publishActions = false;
 
     private static ISocialNetwork Network => Outside.SocialNetwork;
 
@@ -55,8 +55,8 @@ public static class FacebookSharing
 
         async Task Ask()
         {
-            publishActions |= await Network.LogIn(PublishPermission) is not null;
-            callback(publishActions);
+            _publishActions |= await Network.LogIn(PublishPermission) is not null;
+            callback(_publishActions);
         }
     }
 
@@ -72,7 +72,7 @@ public static class FacebookSharing
 
     private static void WithPublishPermission(Action post)
     {
-        if (publishActions)
+        if (_publishActions)
         {
             post();
             return;

@@ -13,19 +13,19 @@ public sealed class BettingGroup : BehaviourBase
 
     private const int None = -1;
 
-    private readonly int[] m_arrayOfBettingValues = [SmallestBet, 25, 50, 100];
-    private readonly BettingButton[] m_arrayOfButtons;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private int m_lastIndex = None;
+    private readonly int[] _arrayOfBettingValues = [SmallestBet, 25, 50, 100];
+    private readonly BettingButton[] _arrayOfButtons;
+    private ModalNavigationController _modalNavigationController = null!;
+    private int _lastIndex = None;
 
     public BettingGroup()
     {
-        m_arrayOfButtons = Array.ConvertAll(m_arrayOfBettingValues, static bet => new BettingButton(bet));
+        _arrayOfButtons = Array.ConvertAll(_arrayOfBettingValues, static bet => new BettingButton(bet));
         var row = Row(Metrics.Gap).Fill();
-        for (var i = 0; i < m_arrayOfButtons.Length; i++)
+        for (var i = 0; i < _arrayOfButtons.Length; i++)
         {
-            (m_arrayOfButtons[i].ButtonIndex, m_arrayOfButtons[i].bettingButtonSelected) = (i, OnBettingPressed);
-            row.With(m_arrayOfButtons[i].Sized(0).Grow());
+            (_arrayOfButtons[i].ButtonIndex, _arrayOfButtons[i].bettingButtonSelected) = (i, OnBettingPressed);
+            row.With(_arrayOfButtons[i].Sized(0).Grow());
         }
         this.With(row);
     }
@@ -34,9 +34,9 @@ public sealed class BettingGroup : BehaviourBase
 
     private static long Chips => CommerceMethodsExtended.Instance.AvailableChips;
 
-    public void EnableButtons() => Array.ForEach(m_arrayOfButtons, static button => button.EnableButton());
+    public void EnableButtons() => Array.ForEach(_arrayOfButtons, static button => button.EnableButton());
 
-    public void DisableButtons() => Array.ForEach(m_arrayOfButtons, static button => button.DisableButton());
+    public void DisableButtons() => Array.ForEach(_arrayOfButtons, static button => button.DisableButton());
 
     /// <summary>The smallest bet is made for those who can pay it.</summary>
     public void OnWillShow()
@@ -50,32 +50,32 @@ public sealed class BettingGroup : BehaviourBase
 
     public void OnWillHide()
     {
-        Array.ForEach(m_arrayOfButtons, static button => button.Deselect());
-        m_lastIndex = None;
+        Array.ForEach(_arrayOfButtons, static button => button.Deselect());
+        _lastIndex = None;
     }
 
     public void OnBettingPressed(int index)
     {
-        if (Chips < m_arrayOfBettingValues[index])
+        if (Chips < _arrayOfBettingValues[index])
         {
             if (FetchCellConfigHelper.FetchListProduct(CurrencyId.Chips) is { } offers)
             {
-                m_ModalNavigationController.CreateCellView(offers);
+                _modalNavigationController.CreateCellView(offers);
             }
         }
-        else if (index != m_lastIndex)
+        else if (index != _lastIndex)
         {
             Choose(index);
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_ModalNavigationController);
+    protected override void OnCreated() => Locator.LocateFirst(out _modalNavigationController);
 
     private void Choose(int index)
     {
-        m_arrayOfButtons.ElementAtOrDefault(m_lastIndex)?.Deselect();
-        m_lastIndex = index;
-        m_arrayOfButtons[index].Select();
-        bettingAmountSelected?.Invoke(m_arrayOfBettingValues[index]);
+        _arrayOfButtons.ElementAtOrDefault(_lastIndex)?.Deselect();
+        _lastIndex = index;
+        _arrayOfButtons[index].Select();
+        bettingAmountSelected?.Invoke(_arrayOfBettingValues[index]);
     }
 }

@@ -22,18 +22,18 @@ public sealed class ChooseOpponentController : BehaviourBase
     private const float Fan = 3;
 
     private readonly Slab[] _pile = new Slab[Cards];
-    private readonly TeamMemberCardController[] m_OpponentCards = new TeamMemberCardController[Cards];
-    private readonly Loading m_Spinner = Loading();
-    private readonly RichLabel m_YouWinAmountText = new() { Style = Styles.Heading, Alignment = Alignment.Centre, Colour = Palette.Text };
-    private readonly BettingGroup m_BettingGroup = new();
-    private readonly Button m_PlayButton;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly TeamMemberCardController[] _opponentCards = new TeamMemberCardController[Cards];
+    private readonly Loading _spinner = Loading();
+    private readonly RichLabel _youWinAmountText = new() { Style = Styles.Heading, Alignment = Alignment.Centre, Colour = Palette.Text };
+    private readonly BettingGroup _bettingGroup = new();
+    private readonly Button _playButton;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     /// <summary>The same opponents are offered until one is accepted.</summary>
-    private TeamResult? m_TeamResult;
-    private int m_BetAmount;
-    private int m_GameIndex;
+    private TeamResult? _teamResult;
+    private int _betAmount;
+    private int _gameIndex;
 
     public ChooseOpponentController()
     {
@@ -41,27 +41,27 @@ public sealed class ChooseOpponentController : BehaviourBase
         for (var i = 0; i < Cards; i++)
         {
             _pile[i] = new Slab { Corner = Metrics.PopupCorner, TakesPointer = true };
-            table.With(_pile[i].With(m_OpponentCards[i] = new TeamMemberCardController().Fill()).Centred(TeamMemberCardController.Width, TeamMemberCardController.Height));
+            table.With(_pile[i].With(_opponentCards[i] = new TeamMemberCardController().Fill()).Centred(TeamMemberCardController.Width, TeamMemberCardController.Height));
             if (i > 0)
             {
                 _pile[i].Object.Add(new SwipableCardController { onDiscarded = OnCardSwipedAway });
             }
         }
-        m_BettingGroup.bettingAmountSelected = OnBettingAmountSelected;
+        _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         this.With(Screen(
             Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 1264, Metrics.Margin),
             new ChipCounter().AtRight(Metrics.Margin, 1252, 264, 72),
-            m_BettingGroup.AlongTop(180, 1352, Metrics.Margin),
-            m_YouWinAmountText.AlongTop(80, 1130, Metrics.Margin),
-            Foot(m_PlayButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)),
-            table.With(m_Spinner.Centred(320, 110)).AlongTop(860, 230)));
+            _bettingGroup.AlongTop(180, 1352, Metrics.Margin),
+            _youWinAmountText.AlongTop(80, 1130, Metrics.Margin),
+            Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)),
+            table.With(_spinner.Centred(320, 110)).AlongTop(860, 230)));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    private TeamGame? Candidate => m_TeamResult?.games?.ElementAtOrDefault(m_GameIndex);
+    private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void OnPlayButtonClicked()
     {
@@ -73,19 +73,19 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnWillShow += m_BettingGroup.OnWillShow;
-        m_ViewController.OnShown += OnShown;
-        m_ViewController.OnWillHide += m_BettingGroup.OnWillHide;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnWillShow += _bettingGroup.OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnWillHide += _bettingGroup.OnWillHide;
     }
 
     private void OnWillShow()
     {
-        m_BetAmount = 0;
+        _betAmount = 0;
         Wait();
-        m_YouWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
+        _youWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
         foreach (var card in _pile)
         {
             card.Object.KillTweens();
@@ -96,14 +96,14 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     private void Wait()
     {
-        m_PlayButton.IsInteractable = false;
-        m_BettingGroup.DisableButtons();
-        m_Spinner.SetActive(true);
+        _playButton.IsInteractable = false;
+        _bettingGroup.DisableButtons();
+        _spinner.SetActive(true);
     }
 
     private void OnShown()
     {
-        if (m_TeamResult is { } known)
+        if (_teamResult is { } known)
         {
             RequestTeamGameDone(known);
         }
@@ -132,14 +132,14 @@ public sealed class ChooseOpponentController : BehaviourBase
         {
             return;
         }
-        m_Spinner.SetActive(false);
-        m_BettingGroup.EnableButtons();
-        m_TeamResult = result;
-        m_GameIndex = Math.Min(games.Count, Cards) - 1;
-        for (var i = 0; i <= m_GameIndex; i++)
+        _spinner.SetActive(false);
+        _bettingGroup.EnableButtons();
+        _teamResult = result;
+        _gameIndex = Math.Min(games.Count, Cards) - 1;
+        for (var i = 0; i <= _gameIndex; i++)
         {
-            Deal(_pile[i].Object, (i - m_GameIndex) * Fan);
-            m_OpponentCards[i].SetupWithTeamGame(games[i], BarDelay);
+            Deal(_pile[i].Object, (i - _gameIndex) * Fan);
+            _opponentCards[i].SetupWithTeamGame(games[i], BarDelay);
         }
         ShowWin();
     }
@@ -155,22 +155,22 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     private void OnBettingAmountSelected(int amount)
     {
-        m_BetAmount = amount;
+        _betAmount = amount;
         ShowWin();
     }
 
     private void OnCardSwipedAway(SceneObject card)
     {
-        m_GameIndex = Math.Max(0, Array.FindIndex(_pile, other => other.Object == card) - 1);
+        _gameIndex = Math.Max(0, Array.FindIndex(_pile, other => other.Object == card) - 1);
         ShowWin();
     }
 
     private void ShowWin()
     {
-        if (m_BetAmount > 0 && Candidate is { } game)
+        if (_betAmount > 0 && Candidate is { } game)
         {
-            m_YouWinAmountText.Text = $"{Localize("TEAMPLAY_CHOOSE_OPPONENT_YOU_WIN")} {Numbers.Text(new Winnings(game.odds, m_BetAmount).Total)} <sprite=6>";
-            m_PlayButton.IsInteractable = true;
+            _youWinAmountText.Text = $"{Localize("TEAMPLAY_CHOOSE_OPPONENT_YOU_WIN")} {Numbers.Text(new Winnings(game.odds, _betAmount).Total)} <sprite=6>";
+            _playButton.IsInteractable = true;
         }
     }
 
@@ -181,15 +181,15 @@ public sealed class ChooseOpponentController : BehaviourBase
         {
             game.rounds[i].round = i;
         }
-        Tracking.TrackTeamPlayBetClickPlay(m_BetAmount, m_GameIndex + 1);
-        await Service.AcceptTeamGame(game, m_BetAmount).OrConnectionError();
+        Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
+        await Service.AcceptTeamGame(game, _betAmount).OrConnectionError();
         // A refused offer may no longer stand; those that do are offered again.
-        m_TeamResult = null;
+        _teamResult = null;
         if (Service.TeamGame is null)
         {
             Close();
         }
-        else if (m_NavigationManager.IsActiveView(m_ViewController))
+        else if (_navigationManager.IsActiveView(_viewController))
         {
             Locator.FindReference<TeamGameSummaryController>()!.Open();
         }
@@ -197,9 +197,9 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     private void Close()
     {
-        if (m_NavigationManager.IsActiveView(m_ViewController))
+        if (_navigationManager.IsActiveView(_viewController))
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 }

@@ -10,27 +10,27 @@ public sealed class LeagueViewController : BehaviourBase
 {
     private const int CoinsPerDivision = 1000;
 
-    private readonly Picture avatarLeague = new() { KeepsAspect = true };
-    private readonly PlainLabel titleLeauge = Heading(alignment: Alignment.Left);
-    private readonly PlainLabel subtitleLeague = Note();
+    private readonly Picture _avatarLeague = new() { KeepsAspect = true };
+    private readonly PlainLabel _titleLeauge = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _subtitleLeague = Note();
     private readonly PlainLabel _place = Text("", Styles.Title, Alignment.Right);
-    private readonly PlainLabel day = Note(alignment: Alignment.Right);
-    private readonly Stack scrollContent = Column(8);
+    private readonly PlainLabel _day = Note(alignment: Alignment.Right);
+    private readonly Stack _scrollContent = Column(8);
     private readonly Area _league;
     private readonly Area _noLeagueCover = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_NO_LEAGUE_TITLE"), Localize("TEAM_NO_LEAGUE_NOTE"));
 
     public LeagueViewController()
     {
-        scrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 360);
+        _scrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 360);
         this.With(
             _league = Area(
-                Scroll(scrollContent).Fill(top: 208),
+                Scroll(_scrollContent).Fill(top: 208),
                 Card(
-                    avatarLeague.At(28, 20, 144, 144),
-                    titleLeauge.Fill(196, 28, 220, 84),
-                    subtitleLeague.Fill(196, 100, 210, 36),
+                    _avatarLeague.At(28, 20, 144, 144),
+                    _titleLeauge.Fill(196, 28, 220, 84),
+                    _subtitleLeague.Fill(196, 100, 210, 36),
                     _place.AtRight(36, 24, 190, 64),
-                    day.AtRight(36, 96, 190, 48)).AlongTop(184, 0, Metrics.Margin)).Fill(),
+                    _day.AtRight(36, 96, 190, 48)).AlongTop(184, 0, Metrics.Margin)).Fill(),
             _noLeagueCover.Centred(984, 208).Hidden());
     }
 
@@ -47,16 +47,16 @@ public sealed class LeagueViewController : BehaviourBase
             return;
         }
         CreateCells(league.teams ?? []);
-        avatarLeague.Sprite = SpriteManager.GetLeagueTrophy(league.division);
-        titleLeauge.Text = GetDivisionName(league.division);
-        subtitleLeague.Text = string.Format(Localize("WINNING_TEAM_GETS_COINS"), Numbers.Text(GetDivisionReward(league.division)));
+        _avatarLeague.Sprite = SpriteManager.GetLeagueTrophy(league.division);
+        _titleLeauge.Text = GetDivisionName(league.division);
+        _subtitleLeague.Text = string.Format(Localize("WINNING_TEAM_GETS_COINS"), Numbers.Text(GetDivisionReward(league.division)));
         _place.Text = Service.Team!.stats is { } stats ? $"{stats.position}/{league.teams?.Count}" : "…";
-        day.Text = $"{Localize("TEAM_LEAGUE_DAY")} {CommonHelper.GetCurrentDay(league.startDate)}/7";
+        _day.Text = $"{Localize("TEAM_LEAGUE_DAY")} {CommonHelper.GetCurrentDay(league.startDate)}/7";
     }
 
-    public void DestroyCells() => scrollContent.Clear();
+    public void DestroyCells() => _scrollContent.Clear();
 
-    public void CreateCells(List<Team> teams) => scrollContent.ShowRanking(teams);
+    public void CreateCells(List<Team> teams) => _scrollContent.ShowRanking(teams);
 
     public static string GetDivisionName(int division) => TeamPlayHelper.GetDivisionName(division);
 

@@ -14,24 +14,24 @@ public abstract class PulsingRow : BehaviourBase
     private static readonly SKColor Dark = Palette.Surface;
     private static readonly SKColor Bright = Palette.Rgb(0x3A7577);
 
-    private readonly Plate m_Background = new Plate { Corner = Metrics.CellCorner }.Fill();
-    private SKColor m_Color1;
-    private bool m_IsPulsing;
+    private readonly Plate _background = new Plate { Corner = Metrics.CellCorner }.Fill();
+    private SKColor _color1;
+    private bool _isPulsing;
 
-    protected PulsingRow() => this.Sized(height: Height).With(m_Background);
+    protected PulsingRow() => this.Sized(height: Height).With(_background);
 
     protected void SetColours(int position, bool isOwn)
     {
-        m_IsPulsing = isOwn;
-        m_Color1 = m_Background.Colour = position % 2 == 1 ? Light : Dark;
+        _isPulsing = isOwn;
+        _color1 = _background.Colour = position % 2 == 1 ? Light : Dark;
     }
 
     protected override void OnUpdate()
     {
-        if (m_IsPulsing)
+        if (_isPulsing)
         {
             var way = MathF.Abs((float)(Host.Current.Clock.Now % (2 * PulseLength)) - PulseLength) / PulseLength;
-            m_Background.Colour = Brush.Mix(m_Color1, Bright, 1 - way);
+            _background.Colour = Brush.Mix(_color1, Bright, 1 - way);
         }
     }
 }

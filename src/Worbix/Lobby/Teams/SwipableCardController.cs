@@ -9,8 +9,8 @@ public sealed class SwipableCardController : BehaviourBase, IDragged
 {
     private const float Flight = 0.5f;
 
-    private Vector2 dragStartPosition;
-    private float dragStartRotation;
+    private Vector2 _dragStartPosition;
+    private float _dragStartRotation;
 
     /// <summary>Degrees for each unit that the pointer moves up: more the further from the middle it holds the card.</summary>
     private float _turning;
@@ -36,7 +36,7 @@ public sealed class SwipableCardController : BehaviourBase, IDragged
         // On its way back, it still belongs where it began.
         if (_returning is not { IsRunning: true })
         {
-            (dragStartPosition, dragStartRotation) = (Box.Anchored, Box.Rotation);
+            (_dragStartPosition, _dragStartRotation) = (Box.Anchored, Box.Rotation);
         }
         Object.KillTweens();
         var hold = pointer.Position - Box.WorldCentre;
@@ -49,22 +49,22 @@ public sealed class SwipableCardController : BehaviourBase, IDragged
         {
             return;
         }
-        Box.Anchored = dragStartPosition + pointer.Position - pointer.PressPosition;
+        Box.Anchored = _dragStartPosition + pointer.Position - pointer.PressPosition;
         Box.Rotation = Math.Clamp(
-            Box.Rotation + _turning * pointer.Delta.Y, dragStartRotation - discardMaxRotation, dragStartRotation + discardMaxRotation);
+            Box.Rotation + _turning * pointer.Delta.Y, _dragStartRotation - discardMaxRotation, _dragStartRotation + discardMaxRotation);
     }
 
     void IDragged.DragEnded(PointerEvent pointer)
     {
-        var way = Box.Anchored.X - dragStartPosition.X;
+        var way = Box.Anchored.X - _dragStartPosition.X;
         if (discarded)
         {
             return;
         }
         if (MathF.Abs(way) < discardOffsetX)
         {
-            _returning = Object.MoveAnchored(dragStartPosition, Flight);
-            Object.RotateTo(dragStartRotation, Flight);
+            _returning = Object.MoveAnchored(_dragStartPosition, Flight);
+            Object.RotateTo(_dragStartRotation, Flight);
             return;
         }
         discarded = true;

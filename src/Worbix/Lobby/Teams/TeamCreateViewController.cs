@@ -11,16 +11,16 @@ public sealed partial class TeamCreateViewController : BehaviourBase
     private const int FirstShirt = 1010;
     private const int OpenToAll = 1;
 
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private int m_IconId;
-    private int m_VisibilityOpen;
-    private bool m_IsEditMode;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private int _iconId;
+    private int _visibilityOpen;
+    private bool _isEditMode;
     private bool _isSaving;
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    private bool IsChanged => Service.Team is { } team && (m_teamName.Text, m_IconId, m_description.Text, m_VisibilityOpen)
+    private bool IsChanged => Service.Team is { } team && (_teamName.Text, _iconId, _description.Text, _visibilityOpen)
         != (team.name ?? "", team.icon, team.description ?? "", team.privacy);
 
     public void Open(bool isEditMode)
@@ -28,25 +28,25 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         if (!isEditMode || Service.Team is not null)
         {
             SetEditMode(isEditMode);
-            m_NavigationManager.Push(m_ViewController);
+            _navigationManager.Push(_viewController);
         }
     }
 
     public void SetEditMode(bool isEditMode)
     {
-        m_IsEditMode = isEditMode;
+        _isEditMode = isEditMode;
         var team = isEditMode ? Service.Team! : new Team { icon = FirstShirt, privacy = OpenToAll };
-        (m_teamName.Text, m_description.Text, m_VisibilityOpen) = (team.name ?? "", team.description ?? "", team.privacy);
+        (_teamName.Text, _description.Text, _visibilityOpen) = (team.name ?? "", team.description ?? "", team.privacy);
         ShirtSelected(team.icon);
-        m_languageButton.IsInteractable = !isEditMode;
+        _languageButton.IsInteractable = !isEditMode;
     }
 
     public void OnClickSelectShirt() => Locator.FindReference<TeamSelectShirtController>()!.Open(ShirtSelected);
 
     public void ShirtSelected(int id)
     {
-        m_IconId = id;
-        m_icon.Sprite = SpriteManager.GetTeamShirtFromId(id);
+        _iconId = id;
+        _icon.Sprite = SpriteManager.GetTeamShirtFromId(id);
     }
 
     /// <summary>A new team plays in the language of the player's board.</summary>
@@ -54,13 +54,13 @@ public sealed partial class TeamCreateViewController : BehaviourBase
 
     public void OnClickPrivacy()
     {
-        m_VisibilityOpen = OpenToAll - m_VisibilityOpen;
+        _visibilityOpen = OpenToAll - _visibilityOpen;
         ShowVisibility();
     }
 
     public void OnClickCreateTeam()
     {
-        if (m_teamName.Text.Trim().Length < TeamPlayHelper.MinTeamNameLength)
+        if (_teamName.Text.Trim().Length < TeamPlayHelper.MinTeamNameLength)
         {
             Tell("TEAM_CREATE_NAME_TOO_SHORT_TITLE", "TEAM_CREATE_NAME_TOO_SHORT");
         }
@@ -77,9 +77,9 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         {
             return;
         }
-        if (!m_IsEditMode || !IsChanged)
+        if (!_isEditMode || !IsChanged)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -89,38 +89,38 @@ public sealed partial class TeamCreateViewController : BehaviourBase
             confirmButtonText = Localize("Save"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = OnClickCreateTeam,
-            OnCancel = m_NavigationManager.Pop,
+            OnCancel = _navigationManager.Pop,
         });
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnBackPressed += OnClickClose;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnBackPressed += OnClickClose;
     }
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
     private void OnWillShow()
     {
-        m_ViewController.HeaderTitle = m_IsEditMode ? "TEAM_CREATE_EDIT_TITLE" : "TEAM_CREATE_CREATE_TITLE";
-        var language = m_IsEditMode ? Service.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
-        m_languageButton.Face.Text = Localize(GetLanguageKeyForIndex(language));
+        _viewController.HeaderTitle = _isEditMode ? "TEAM_CREATE_EDIT_TITLE" : "TEAM_CREATE_CREATE_TITLE";
+        var language = _isEditMode ? Service.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
+        _languageButton.Face.Text = Localize(GetLanguageKeyForIndex(language));
         ShowVisibility();
         ShowSaving(false);
     }
 
-    private void ShowVisibility() => (m_privacy.Face.Text, m_privacy.Face.Icon) = m_VisibilityOpen == OpenToAll
+    private void ShowVisibility() => (_privacy.Face.Text, _privacy.Face.Icon) = _visibilityOpen == OpenToAll
         ? (Localize("TEAM_VISIBILITY_OPEN"), Icons.Teams)
         : (Localize("TEAM_VISIBILITY_INVITE"), Icons.Locked);
 
     private void ShowSaving(bool isSaving)
     {
         _isSaving = isSaving;
-        m_saveButton.IsInteractable = !isSaving;
-        m_saveButton.Face.Text = m_IsEditMode
+        _saveButton.IsInteractable = !isSaving;
+        _saveButton.Face.Text = _isEditMode
             ? Localize(isSaving ? "TEAM_SAVING" : "Save")
             : Localize(isSaving ? "TEAM_CREATING" : "TEAM_CREATE_BUTTON");
     }
@@ -146,7 +146,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
     /// <summary>The team as it is known stays as it was until the server has agreed.</summary>
     private Task Send()
     {
-        var (known, isOpen) = (m_IsEditMode ? Service.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, m_VisibilityOpen == OpenToAll);
+        var (known, isOpen) = (_isEditMode ? Service.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == OpenToAll);
         var team = new Team
         {
             teamId = known.teamId,
@@ -154,33 +154,33 @@ public sealed partial class TeamCreateViewController : BehaviourBase
             leagueId = known.leagueId,
             division = known.division,
             language = known.language,
-            name = m_teamName.Text.Trim(),
-            icon = m_IconId,
-            description = m_description.Text,
-            privacy = m_VisibilityOpen,
+            name = _teamName.Text.Trim(),
+            icon = _iconId,
+            description = _description.Text,
+            privacy = _visibilityOpen,
         };
-        if (m_IsEditMode)
+        if (_isEditMode)
         {
-            Tracking.TrackTeamPlayTeamEdited(m_IconId, team.language, isOpen);
+            Tracking.TrackTeamPlayTeamEdited(_iconId, team.language, isOpen);
             return Service.UpdateTeam(team);
         }
-        Tracking.TrackTeamPlayTeamCreated(m_IconId, isOpen, team.language);
+        Tracking.TrackTeamPlayTeamCreated(_iconId, isOpen, team.language);
         return Service.CreateTeam(team);
     }
 
     private void CreateTeamDone()
     {
-        if (!m_NavigationManager.IsActiveView(m_ViewController))
+        if (!_navigationManager.IsActiveView(_viewController))
         {
             return;
         }
-        if (m_IsEditMode)
+        if (_isEditMode)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
         else
         {
-            m_NavigationManager.ShowTeamInstead();
+            _navigationManager.ShowTeamInstead();
         }
     }
 

@@ -15,45 +15,45 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private const int LastRound = 2;
     private const string TutorialKey = "NewTeamplayBoostersTutorialPlayed";
 
-    private readonly TeamDataController teamDataController = new();
-    private readonly TieredBoosterButton m_TimeBoosterBtn = Booster(BoosterType.TimeExtension);
-    private readonly TieredBoosterButton m_BonusTileBoosterBtn = Booster(BoosterType.BonusTile);
-    private readonly TieredBoosterButton m_ExtraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
-    private readonly Stack boostersABContainer;
-    private readonly Area m_buttonContainer;
-    private readonly Area m_continueContainer;
-    private readonly Button playButton;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private TeamGameWonPopup m_TeamGameWonPopup = null!;
-    private TieredBoosterManager m_BoosterManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private readonly TeamDataController _teamDataController = new();
+    private readonly TieredBoosterButton _timeBoosterBtn = Booster(BoosterType.TimeExtension);
+    private readonly TieredBoosterButton _bonusTileBoosterBtn = Booster(BoosterType.BonusTile);
+    private readonly TieredBoosterButton _extraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
+    private readonly Stack _boostersABContainer;
+    private readonly Area _buttonContainer;
+    private readonly Area _continueContainer;
+    private readonly Button _playButton;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private TeamGameWonPopup _teamGameWonPopup = null!;
+    private TieredBoosterManager _boosterManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public TeamGameSummaryController()
     {
-        playButton = PrimaryButton("", Play, Icons.Play);
+        _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
-        m_ExtraWordsBoosterBtn.With(nobodyHelps.AtRight(-12, -12, 76, 76));
+        _extraWordsBoosterBtn.With(nobodyHelps.AtRight(-12, -12, 76, 76));
         Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
-        boostersABContainer = Column(
+        _boostersABContainer = Column(
             Metrics.Gap,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
-            Row(Metrics.Gap, m_TimeBoosterBtn, m_BonusTileBoosterBtn, m_ExtraWordsBoosterBtn));
+            Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn));
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 16, Metrics.Margin, 300),
                 Area(
                     mySide.At(-20, 0, 412, 440),
                     opponentSide.AtRight(-20, 0, 412, 440),
-                    teamDataController.AlongTop(56, 448, -20)).Sized(height: 520),
-                boostersABContainer,
+                    _teamDataController.AlongTop(56, 448, -20)).Sized(height: 520),
+                _boostersABContainer,
                 Rounds[0].Sized(height: 184),
                 Rounds[1].Sized(height: 184),
                 Rounds[2].Sized(height: 184)).Fill(top: WorbixHeaderController.Height),
-            m_buttonContainer = Area(
+            _buttonContainer = Area(
                 new FootFade().Fill(),
                 IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 150, 152, 152),
-                playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
-            m_continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
+                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
+            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
     }
 
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
@@ -66,7 +66,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void Open()
     {
         WonLostShown = false;
-        m_NavigationManager.Push(m_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
     public void Play()
@@ -80,30 +80,30 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         StartGame(AbstractGameController.GameMode.TeamPlayMode);
     }
 
-    public void ShowNewBoosterTutorial() => m_InstantiatedViews.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
+    public void ShowNewBoosterTutorial() => _instantiatedViews.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
 
-    public void OnContinueClicked() => m_NavigationManager.Pop();
+    public void OnContinueClicked() => _navigationManager.Pop();
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
     public void ResignConfirmButtonCallback()
     {
         Service.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_TeamGameWonPopup);
-        Locator.LocateFirst(out m_BoosterManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += OnShown;
-        m_ViewController.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
-        m_ViewController.OnHidden += CancelInvoke;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _teamGameWonPopup);
+        Locator.LocateFirst(out _boosterManager);
+        Locator.LocateFirst(out _instantiatedViews);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
+        _viewController.OnHidden += CancelInvoke;
     }
 
     protected override void UpdateWonLostUI()
@@ -116,15 +116,15 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         var hasWon = game.DidPlayerWin();
         if (hasWon)
         {
-            m_TeamGameWonPopup.OpenWin(game);
+            _teamGameWonPopup.OpenWin(game);
         }
         else if (game.DidPlayerLose())
         {
-            m_TeamGameWonPopup.OpenDefeat(game);
+            _teamGameWonPopup.OpenDefeat(game);
         }
         else
         {
-            m_TeamGameWonPopup.OpenDraw(game);
+            _teamGameWonPopup.OpenDraw(game);
         }
         Tracking.TrackTeamPlayGameEnd((int)game.MyScore, hasWon);
     }
@@ -156,13 +156,13 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             return;
         }
         Game = game;
-        teamDataController.RefreshTeamInfo(game.player1User?.teamDetails, game.player2User?.teamDetails);
+        _teamDataController.RefreshTeamInfo(game.player1User?.teamDetails, game.player2User?.teamDetails);
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         SetViewData();
         AchievementHelper.CheckAchievementsForGame(game);
-        boostersABContainer.SetActive(!IsOver && game.CurrentRound is not { round: LastRound, player1Done: true });
-        m_buttonContainer.SetActive(!IsOver);
-        m_continueContainer.SetActive(IsOver);
+        _boostersABContainer.SetActive(!IsOver && game.CurrentRound is not { round: LastRound, player1Done: true });
+        _buttonContainer.SetActive(!IsOver);
+        _continueContainer.SetActive(IsOver);
         SetHeaderData();
         if (IsOver)
         {
@@ -171,19 +171,19 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
         AchievementHelper.ShowAchievementDetailPopup(0);
         var isWaiting = game.CurrentRound is { player1Done: true, player2Done: false };
-        playButton.IsInteractable = !isWaiting;
-        playButton.Face.Text = Localize(isWaiting ? "WAITING" : "Play");
+        _playButton.IsInteractable = !isWaiting;
+        _playButton.Face.Text = Localize(isWaiting ? "WAITING" : "Play");
     }
 
     /// <summary>Everything that the player has to make the round easier goes into it. A member of the team plays the extra words.</summary>
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();
-        m_BoosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.TimeExtension, teamMember: null);
-        m_BoosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.BonusTile, teamMember: null);
-        m_BoosterManager.ConsumeBoosters(
+        _boosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.TimeExtension, teamMember: null);
+        _boosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.BonusTile, teamMember: null);
+        _boosterManager.ConsumeBoosters(
             BoosterPlacement.TeamPlay, BoosterType.ExtraWords, helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null);
-        m_BoosterManager.SaveToCloud();
+        _boosterManager.SaveToCloud();
     }
 
     private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.TeamPlay };
@@ -191,17 +191,17 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private void SetHeaderData()
     {
         var game = Game!;
-        m_ViewController.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
-        if (m_NavigationManager.IsActiveView(m_ViewController))
+        _viewController.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
+        if (_navigationManager.IsActiveView(_viewController))
         {
-            m_NavigationManager.m_headerController?.SetLocalizedTitle(m_ViewController.HeaderTitle);
+            _navigationManager.m_headerController?.SetLocalizedTitle(_viewController.HeaderTitle);
         }
     }
 
     /// <summary>The player first sees the points.</summary>
     private void ShowWonLostPopup()
     {
-        if (IsOver && !WonLostShown && m_NavigationManager.IsActiveView(m_ViewController))
+        if (IsOver && !WonLostShown && _navigationManager.IsActiveView(_viewController))
         {
             CancelInvoke(UpdateWonLostUI);
             Invoke(UpdateWonLostUI, ResultDelay);

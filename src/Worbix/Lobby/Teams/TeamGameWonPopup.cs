@@ -15,39 +15,39 @@ public sealed class TeamGameWonPopup : BehaviourBase
     private readonly Crest _crest = Crest(Icons.Won, Tone.Gold);
     private readonly PlainLabel _title = Heading();
     private readonly RichLabel _text = Paragraph(alignment: Alignment.Centre);
-    private readonly Area m_winPopup;
-    private readonly PlainLabel splittingWinningsText = Note(Localize("TEAM_GAME_SHARING"), Alignment.Centre);
-    private readonly PlainLabel claimedAmountText = Text("", Styles.Heading, Alignment.Centre);
-    private readonly PlainLabel totalEarningAmount = Text("0", Styles.Total);
-    private readonly PlainLabel teamEarningAmount = Text("0", Styles.Score, Alignment.Centre);
-    private readonly PlainLabel userEarningAmount = Text("0", Styles.Score, Alignment.Centre);
-    private readonly PlainLabel teamname = Text("", Styles.Count, Alignment.Centre);
-    private readonly Picture teamIcon = new() { KeepsAspect = true };
-    private readonly Avatar userImage = new();
-    private readonly PathParticleSystem chipParticlesTeam;
-    private readonly PathParticleSystem chipParticlesUser;
-    private readonly Button claimButton;
+    private readonly Area _winPopup;
+    private readonly PlainLabel _splittingWinningsText = Note(Localize("TEAM_GAME_SHARING"), Alignment.Centre);
+    private readonly PlainLabel _claimedAmountText = Text("", Styles.Heading, Alignment.Centre);
+    private readonly PlainLabel _totalEarningAmount = Text("0", Styles.Total);
+    private readonly PlainLabel _teamEarningAmount = Text("0", Styles.Score, Alignment.Centre);
+    private readonly PlainLabel _userEarningAmount = Text("0", Styles.Score, Alignment.Centre);
+    private readonly PlainLabel _teamname = Text("", Styles.Count, Alignment.Centre);
+    private readonly Picture _teamIcon = new() { KeepsAspect = true };
+    private readonly Avatar _userImage = new();
+    private readonly PathParticleSystem _chipParticlesTeam;
+    private readonly PathParticleSystem _chipParticlesUser;
+    private readonly Button _claimButton;
     private readonly Button _close;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private Winnings? _winnings;
 
     public TeamGameWonPopup()
     {
-        claimButton = PrimaryButton("", ClaimPressed);
-        _close = PrimaryButton(Localize("OK"), () => m_NavigationManager.Pop());
-        chipParticlesTeam = Chips(teamIcon);
-        chipParticlesUser = Chips(userImage);
-        m_winPopup = Area(
-            claimedAmountText.Centred(600, 80, 0, 260).Hidden(),
-            splittingWinningsText.Centred(700, 60, 0, 265),
+        _claimButton = PrimaryButton("", ClaimPressed);
+        _close = PrimaryButton(Localize("OK"), () => _navigationManager.Pop());
+        _chipParticlesTeam = Chips(_teamIcon);
+        _chipParticlesUser = Chips(_userImage);
+        _winPopup = Area(
+            _claimedAmountText.Centred(600, 80, 0, 260).Hidden(),
+            _splittingWinningsText.Centred(700, 60, 0, 265),
             new Chip().Centred(120, 120, -90, 160),
-            totalEarningAmount.Centred(260, 130, 124, 160),
-            Share(teamIcon, teamname, teamEarningAmount).At(0, 220, 384, 360),
-            Share(userImage, Text(Localize("STATS_YOU"), Styles.Count, Alignment.Centre), userEarningAmount).AtRight(0, 220, 384, 360),
-            chipParticlesTeam.Centred(0, 0, -90, 160),
-            chipParticlesUser.Centred(0, 0, -90, 160)).Sized(height: 590);
-        this.With(Scrim(), Popup(_crest, _title.Sized(height: 76), _text, m_winPopup, Buttons(claimButton, _close)));
+            _totalEarningAmount.Centred(260, 130, 124, 160),
+            Share(_teamIcon, _teamname, _teamEarningAmount).At(0, 220, 384, 360),
+            Share(_userImage, Text(Localize("STATS_YOU"), Styles.Count, Alignment.Centre), _userEarningAmount).AtRight(0, 220, 384, 360),
+            _chipParticlesTeam.Centred(0, 0, -90, 160),
+            _chipParticlesUser.Centred(0, 0, -90, 160)).Sized(height: 590);
+        this.With(Scrim(), Popup(_crest, _title.Sized(height: 76), _text, _winPopup, Buttons(_claimButton, _close)));
     }
 
     public void OpenWin(TeamGame game)
@@ -73,9 +73,9 @@ public sealed class TeamGameWonPopup : BehaviourBase
         Show(Icons.Won, Tone.Gold, Localize("TEAM_GAME_WON_POPUP_VICTORY"), "");
         _winnings = new Winnings(game.odds, game.betAmount);
         var team = game.player1User?.teamDetails;
-        teamIcon.Sprite = team is null ? SpriteManager.GetDefaultTeamShirt() : SpriteManager.GetTeamShirtFromId(team.icon);
-        teamname.DoEmojiText(team?.name);
-        userImage.Picture = SpriteManager.GetAvatarFromId(CoreSessionPlayerPersistedData.Instance.GetAvatarId());
+        _teamIcon.Sprite = team is null ? SpriteManager.GetDefaultTeamShirt() : SpriteManager.GetTeamShirtFromId(team.icon);
+        _teamname.DoEmojiText(team?.name);
+        _userImage.Picture = SpriteManager.GetAvatarFromId(CoreSessionPlayerPersistedData.Instance.GetAvatarId());
     }
 
     public void SetDefeat(TeamGame game) => Show(
@@ -94,18 +94,18 @@ public sealed class TeamGameWonPopup : BehaviourBase
     {
         var won = _winnings!.Value.ForPlayer;
         ShowClaim("TEAM_GAME_WON_POPUP_CLAIMING", isReady: false);
-        claimedAmountText.Text = $"+{Numbers.Text(won)}";
-        claimedAmountText.SetActive(true);
-        chipParticlesUser.Emit(16);
+        _claimedAmountText.Text = $"+{Numbers.Text(won)}";
+        _claimedAmountText.SetActive(true);
+        _chipParticlesUser.Emit(16);
         Invoke(ClaimFinished, ClaimTime);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += OnShown;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
     }
 
     private static PathParticleSystem Chips(Component target) =>
@@ -116,7 +116,7 @@ public sealed class TeamGameWonPopup : BehaviourBase
         name.AlongTop(52, 186, 16),
         amount.AlongBottom(100, 16));
 
-    private void Open() => m_NavigationManager.Push(m_ViewController);
+    private void Open() => _navigationManager.Push(_viewController);
 
     private void Show(Sprite icon, Tone tone, string title, string text)
     {
@@ -127,20 +127,20 @@ public sealed class TeamGameWonPopup : BehaviourBase
 
     private void OnWillShow()
     {
-        m_winPopup.SetActive(_winnings is not null);
+        _winPopup.SetActive(_winnings is not null);
         _close.SetActive(_winnings is null);
-        claimButton.SetActive(_winnings is not null);
+        _claimButton.SetActive(_winnings is not null);
         ShowClaim("TEAM_GAME_WON_POPUP_CLAIM", isReady: false);
-        claimedAmountText.SetActive(false);
-        splittingWinningsText.SetActive(true);
-        (totalEarningAmount.Text, teamEarningAmount.Text, userEarningAmount.Text) = ("0", "0", "0");
+        _claimedAmountText.SetActive(false);
+        _splittingWinningsText.SetActive(true);
+        (_totalEarningAmount.Text, _teamEarningAmount.Text, _userEarningAmount.Text) = ("0", "0", "0");
     }
 
     private void OnShown()
     {
         if (_winnings is { } winnings)
         {
-            totalEarningAmount.Count(0, winnings.Total, Step);
+            _totalEarningAmount.Count(0, winnings.Total, Step);
             Invoke(AnimateSplittingTeam, Step);
         }
     }
@@ -148,34 +148,34 @@ public sealed class TeamGameWonPopup : BehaviourBase
     private void AnimateSplittingTeam()
     {
         var winnings = _winnings!.Value;
-        chipParticlesTeam.Emit(12);
-        teamEarningAmount.Count(0, winnings.ForTeam, Step);
-        totalEarningAmount.Count(winnings.Total, winnings.ForPlayer, Step);
+        _chipParticlesTeam.Emit(12);
+        _teamEarningAmount.Count(0, winnings.ForTeam, Step);
+        _totalEarningAmount.Count(winnings.Total, winnings.ForPlayer, Step);
         Invoke(AnimateSplittingUser, Step);
     }
 
     private void AnimateSplittingUser()
     {
         var winnings = _winnings!.Value;
-        chipParticlesUser.Emit(12);
-        userEarningAmount.Count(0, winnings.ForPlayer, Step);
-        totalEarningAmount.Count(winnings.ForPlayer, 0, Step);
+        _chipParticlesUser.Emit(12);
+        _userEarningAmount.Count(0, winnings.ForPlayer, Step);
+        _totalEarningAmount.Count(winnings.ForPlayer, 0, Step);
         Invoke(SplittingFinished, Step);
     }
 
     private void SplittingFinished()
     {
-        splittingWinningsText.SetActive(false);
+        _splittingWinningsText.SetActive(false);
         ShowClaim("TEAM_GAME_WON_POPUP_CLAIM", isReady: true);
     }
 
-    private void ShowClaim(string key, bool isReady) => (claimButton.Face.Text, claimButton.IsInteractable) = (Localize(key), isReady);
+    private void ShowClaim(string key, bool isReady) => (_claimButton.Face.Text, _claimButton.IsInteractable) = (Localize(key), isReady);
 
     private void ClaimFinished()
     {
         var (commerce, won) = (CommerceMethodsExtended.Instance, _winnings!.Value.ForPlayer);
         commerce.AddToLocalWallet(CurrencyId.Chips, won);
         Tracking.TrackCurrencyEarned(CurrencyMethods.Chips, won, (int)commerce.AvailableChips, Object.Name, "Claim chips", "TeamPlay");
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 }

@@ -10,35 +10,35 @@ public sealed class TeamInfoController : BehaviourBase
 {
     public const float Height = 1104;
 
-    private readonly Gradient divisionBackgroundGradient = new() { Corner = Metrics.CellCorner };
-    private readonly Picture teamAvatar = new() { KeepsAspect = true };
-    private readonly PlainLabel teamName = Heading(alignment: Alignment.Left);
-    private readonly PlainLabel teamDescription = Note(alignment: Alignment.UpperLeft);
-    private readonly PlainLabel teamWinsLosses = Text("", Styles.Count);
+    private readonly Gradient _divisionBackgroundGradient = new() { Corner = Metrics.CellCorner };
+    private readonly Picture _teamAvatar = new() { KeepsAspect = true };
+    private readonly PlainLabel _teamName = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _teamDescription = Note(alignment: Alignment.UpperLeft);
+    private readonly PlainLabel _teamWinsLosses = Text("", Styles.Count);
     private readonly PlainLabel _place = Figure();
-    private readonly PlainLabel teamChips = Figure();
-    private readonly PlainLabel day = Figure();
-    private readonly Card placeTextObject;
-    private readonly Card _day;
-    private readonly TeamPlayerAvatarController[] members = [.. Enumerable.Range(0, TeamPlayHelper.MaxMemberCount).Select(static _ => new TeamPlayerAvatarController())];
+    private readonly PlainLabel _teamChips = Figure();
+    private readonly PlainLabel _day = Figure();
+    private readonly Card _placeTextObject;
+    private readonly Card _dayFact;
+    private readonly TeamPlayerAvatarController[] _members = [.. Enumerable.Range(0, TeamPlayHelper.MaxMemberCount).Select(static _ => new TeamPlayerAvatarController())];
     private int _position;
     private int _teams;
     private bool _isLoadingLeague;
 
     public TeamInfoController()
     {
-        teamDescription.Wraps = true;
-        placeTextObject = Fact("TEAM_INFO_PLACE", _place);
-        _day = Fact("TEAM_LEAGUE_DAY", day);
+        _teamDescription.Wraps = true;
+        _placeTextObject = Fact("TEAM_INFO_PLACE", _place);
+        _dayFact = Fact("TEAM_LEAGUE_DAY", _day);
         this.With(
-            divisionBackgroundGradient.At(0, 4, 200, 200).With(teamAvatar.Centred(160, 160)),
+            _divisionBackgroundGradient.At(0, 4, 200, 200).With(_teamAvatar.Centred(160, 160)),
             Area(Area(
-                teamName.Fill(right: 72, bottom: 136),
-                teamDescription.AlongTop(92, 70),
-                teamWinsLosses.AlongTop(44, 164)).Fill(left: 232)).AlongTop(208),
-            Row(Metrics.Gap, placeTextObject, Fact("TEAM_INFO_CHIPS", teamChips), _day).AlongTop(132, 232),
-            Places(members.AsSpan(0, 3)).AlongTop(344, 388),
-            Places(members.AsSpan(3, 3)).AlongTop(344, 756));
+                _teamName.Fill(right: 72, bottom: 136),
+                _teamDescription.AlongTop(92, 70),
+                _teamWinsLosses.AlongTop(44, 164)).Fill(left: 232)).AlongTop(208),
+            Row(Metrics.Gap, _placeTextObject, Fact("TEAM_INFO_CHIPS", _teamChips), _dayFact).AlongTop(132, 232),
+            Places(_members.AsSpan(0, 3)).AlongTop(344, 388),
+            Places(_members.AsSpan(3, 3)).AlongTop(344, 756));
     }
 
     /// <summary>In the popup any team is shown: how it did, and the day of the league, are left out.</summary>
@@ -48,12 +48,12 @@ public sealed class TeamInfoController : BehaviourBase
     {
         _isLoadingLeague = true;
         (_position, _teams) = (0, 0);
-        (teamName.Text, teamDescription.Text, teamWinsLosses.Text, day.Text, teamChips.Text) = ("", "", "", "", "0");
-        teamAvatar.Sprite = SpriteManager.GetDefaultTeamShirt();
-        placeTextObject.SetActive(false);
-        _day.SetActive(false);
-        members[0].SetUserData(new TeamMember(), 0);
-        foreach (var place in members.AsSpan(1))
+        (_teamName.Text, _teamDescription.Text, _teamWinsLosses.Text, _day.Text, _teamChips.Text) = ("", "", "", "", "0");
+        _teamAvatar.Sprite = SpriteManager.GetDefaultTeamShirt();
+        _placeTextObject.SetActive(false);
+        _dayFact.SetActive(false);
+        _members[0].SetUserData(new TeamMember(), 0);
+        foreach (var place in _members.AsSpan(1))
         {
             place.SetVacantPlayer();
         }
@@ -61,18 +61,18 @@ public sealed class TeamInfoController : BehaviourBase
 
     public void SetTeamData(Team team)
     {
-        teamName.DoEmojiText(team.name);
-        teamDescription.DoEmojiText(team.description);
-        teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
+        _teamName.DoEmojiText(team.name);
+        _teamDescription.DoEmojiText(team.description);
+        _teamAvatar.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
         if (!teamInfoPopup)
         {
-            teamWinsLosses.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), team.stats?.won ?? 0) + "   "
+            _teamWinsLosses.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), team.stats?.won ?? 0) + "   "
                 + string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), team.stats?.lost ?? 0);
         }
-        teamChips.Text = Numbers.Text(team.stats?.score ?? 0);
-        DivisionGradient.SetGradientToDivision(divisionBackgroundGradient, team.division);
+        _teamChips.Text = Numbers.Text(team.stats?.score ?? 0);
+        DivisionGradient.SetGradientToDivision(_divisionBackgroundGradient, team.division);
         _position = team.stats?.position ?? 0;
-        placeTextObject.SetActive(team.leagueId != -1);
+        _placeTextObject.SetActive(team.leagueId != -1);
         ShowPlace();
     }
 
@@ -80,17 +80,17 @@ public sealed class TeamInfoController : BehaviourBase
     {
         _isLoadingLeague = false;
         _teams = league.teams?.Count ?? 0;
-        placeTextObject.SetActive(true);
+        _placeTextObject.SetActive(true);
         ShowPlace();
-        _day.SetActive(!teamInfoPopup);
-        day.Text = $"{CommonHelper.GetCurrentDay(league.startDate)}/7";
+        _dayFact.SetActive(!teamInfoPopup);
+        _day.Text = $"{CommonHelper.GetCurrentDay(league.startDate)}/7";
     }
 
     /// <summary>The player first, then the others.</summary>
     public void SetPlayerDataTeamView()
     {
         var player = TeamPlayHelper.GetPlayerTeamMember();
-        members[0].SetUserData(player, player.stats?.score ?? 0);
+        _members[0].SetUserData(player, player.stats?.score ?? 0);
         SetPlayerData(1, TeamPlayHelper.GetAllOtherMembers(), TeamPlayHelper.IsTeamCaptain());
     }
 
@@ -100,19 +100,19 @@ public sealed class TeamInfoController : BehaviourBase
     /// <param name="isMyTeam">The player can invite somebody to the free places.</param>
     public void SetPlayerData(int startIndex, List<TeamMember> teamMembers, bool isMyTeam)
     {
-        for (var place = startIndex; place < members.Length; place++)
+        for (var place = startIndex; place < _members.Length; place++)
         {
             if (teamMembers.ElementAtOrDefault(place - startIndex) is { } member)
             {
-                members[place].SetUserData(member, member.stats?.score ?? 0);
+                _members[place].SetUserData(member, member.stats?.score ?? 0);
             }
             else if (isMyTeam)
             {
-                members[place].SetInvitePlayer();
+                _members[place].SetInvitePlayer();
             }
             else
             {
-                members[place].SetVacantPlayer();
+                _members[place].SetVacantPlayer();
             }
         }
     }
@@ -120,7 +120,7 @@ public sealed class TeamInfoController : BehaviourBase
     /// <summary>The members as a league knows them have newer results.</summary>
     public void UpdatePlayerScores(Team team)
     {
-        foreach (var place in members)
+        foreach (var place in _members)
         {
             if (place.Username() is { } name && team.members?.Find(member => member.user?.username == name) is { } member)
             {

@@ -7,22 +7,22 @@ namespace Worbix.Lobby;
 /// <summary>Any team in a popup. A player without a team can join it.</summary>
 public sealed class TeamInfoViewController : BehaviourBase
 {
-    private readonly TeamInfoController m_TeamContent = new() { teamInfoPopup = true };
-    private readonly Stack m_JoinTeamButton;
-    private readonly Group m_CanvasGroup;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private Team? m_Team;
-    private bool m_ShowJoinButton;
-    private bool m_JoiningTeam;
+    private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };
+    private readonly Stack _joinTeamButton;
+    private readonly Group _canvasGroup;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private Team? _team;
+    private bool _showJoinButton;
+    private bool _joiningTeam;
 
     public TeamInfoViewController()
     {
         var popup = WidePopup(
-            m_TeamContent.Sized(height: TeamInfoController.Height),
-            m_JoinTeamButton = Buttons(PrimaryButton(Localize("TEAM_JOIN_BUTTON"), JoinTeam, Icons.AddPerson)),
+            _teamContent.Sized(height: TeamInfoController.Height),
+            _joinTeamButton = Buttons(PrimaryButton(Localize("TEAM_JOIN_BUTTON"), JoinTeam, Icons.AddPerson)),
             CloseButton(ClosePopup));
-        m_CanvasGroup = popup.Object.Add(new Group());
+        _canvasGroup = popup.Object.Add(new Group());
         this.With(Scrim(ClosePopup), popup);
     }
 
@@ -31,45 +31,45 @@ public sealed class TeamInfoViewController : BehaviourBase
     /// <param name="mustShow">The team can be joined, if it has a place left.</param>
     public void Open(Team newTeam, bool mustShow)
     {
-        (m_Team, m_ShowJoinButton) = (newTeam, mustShow);
-        m_NavigationManager.Push(m_ViewController);
+        (_team, _showJoinButton) = (newTeam, mustShow);
+        _navigationManager.Push(_viewController);
     }
 
     public void JoinTeam()
     {
-        if (!m_JoiningTeam)
+        if (!_joiningTeam)
         {
             Tracking.TrackTeamPlayClickJoinTeam();
-            Join(m_Team!.teamId).LogFailure(nameof(TeamInfoViewController));
+            Join(_team!.teamId).LogFailure(nameof(TeamInfoViewController));
         }
     }
 
     public void ClosePopup()
     {
-        if (!m_JoiningTeam)
+        if (!_joiningTeam)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()
     {
-        var team = m_Team!;
-        m_TeamContent.ResetTeamData();
-        m_TeamContent.SetTeamData(team);
-        m_TeamContent.SetPlayerDataTeamPopup(team);
-        m_JoinTeamButton.SetActive(m_ShowJoinButton && !TeamPlayHelper.IsTeamFull(team));
+        var team = _team!;
+        _teamContent.ResetTeamData();
+        _teamContent.SetTeamData(team);
+        _teamContent.SetPlayerDataTeamPopup(team);
+        _joinTeamButton.SetActive(_showJoinButton && !TeamPlayHelper.IsTeamFull(team));
         SetJoining(false);
         if (team.leagueId == -1)
         {
-            m_TeamContent.StopSpinner();
+            _teamContent.StopSpinner();
         }
         else
         {
@@ -81,20 +81,20 @@ public sealed class TeamInfoViewController : BehaviourBase
     {
         try
         {
-            if (await Service.ReadLeague(team.leagueId) is { } league && team == m_Team)
+            if (await Service.ReadLeague(team.leagueId) is { } league && team == _team)
             {
-                m_TeamContent.SetLeagueData(league);
+                _teamContent.SetLeagueData(league);
                 if (league.teams?.Find(other => other.teamId == team.teamId) is { } standing)
                 {
-                    m_TeamContent.UpdatePlayerScores(standing);
+                    _teamContent.UpdatePlayerScores(standing);
                 }
             }
         }
         finally
         {
-            if (team == m_Team)
+            if (team == _team)
             {
-                m_TeamContent.StopSpinner();
+                _teamContent.StopSpinner();
             }
         }
     }
@@ -106,10 +106,10 @@ public sealed class TeamInfoViewController : BehaviourBase
         SetJoining(false);
         if (hasJoined)
         {
-            m_NavigationManager.ShowTeamInstead();
+            _navigationManager.ShowTeamInstead();
         }
     }
 
     /// <summary>Nothing else can be done until the server has answered.</summary>
-    private void SetJoining(bool isJoining) => (m_JoiningTeam, m_CanvasGroup.IsInteractable) = (isJoining, !isJoining);
+    private void SetJoining(bool isJoining) => (_joiningTeam, _canvasGroup.IsInteractable) = (isJoining, !isJoining);
 }

@@ -8,8 +8,8 @@ namespace Worbix.Lobby;
 /// <summary>Ways to invite somebody to the team.</summary>
 public sealed class TeamInviteController : BehaviourBase
 {
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
@@ -17,7 +17,7 @@ public sealed class TeamInviteController : BehaviourBase
         Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends),
         Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     /// <summary>For friends who don't play yet.</summary>
     public void OnClickInviteFriends()
@@ -30,12 +30,12 @@ public sealed class TeamInviteController : BehaviourBase
 
     public void OnClickInviteFacebookFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: false);
 
-    public void OnClickClose() => m_NavigationManager.Pop();
+    public void OnClickClose() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
     }
 
     private static Card Way(Sprite icon, string name, string note, Action open) =>

@@ -15,17 +15,17 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
     /// <summary>Where a player who was searched for is shown: below the field.</summary>
     private const int FoundRow = 2;
 
-    private readonly TableView tableView;
-    private readonly Loading tableViewContentLoading = Loading().Centred(320, 110);
-    private readonly List<CellDescription> m_CellList = [];
-    private RectViewController s_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private List<WorbixUser> m_UserList = [];
-    private bool m_InviteWorbixFriends;
+    private readonly TableView _tableView;
+    private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
+    private readonly List<CellDescription> _cellList = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private List<WorbixUser> _userList = [];
+    private bool _inviteWorbixFriends;
 
     public TeamInviteFriendsController() => this.With(Screen(
-        (tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
-        tableViewContentLoading));
+        (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
+        _tableViewContentLoading));
 
     private enum CellType
     {
@@ -39,42 +39,42 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
 
-    int ITableSource.RowCount => m_CellList.Count;
+    int ITableSource.RowCount => _cellList.Count;
 
     /// <param name="inviteWorbixFriends">Friends of the game itself, not those of a social network.</param>
     public void Open(bool inviteWorbixFriends)
     {
         SetWorbixFriendsInvite(inviteWorbixFriends);
-        m_NavigationManager.Push(s_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
-    public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => m_InviteWorbixFriends = inviteWorbixFriends;
+    public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
 
     /// <summary>Without the social network there is nobody to show.</summary>
     public void UpdateFacebookState()
     {
-        if (m_NavigationManager.IsActiveView(s_ViewController))
+        if (_navigationManager.IsActiveView(_viewController))
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
-    public void OnClickClose() => m_NavigationManager.Pop();
+    public void OnClickClose() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += OnWillShow;
-        s_ViewController.OnShown += OnShown;
-        s_ViewController.OnHidden += () =>
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnHidden += () =>
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
             Show([]);
         };
     }
 
-    float ITableSource.RowHeight(int row) => m_CellList[row].Type switch
+    float ITableSource.RowHeight(int row) => _cellList[row].Type switch
     {
         CellType.Header => HeaderHeight,
         CellType.SearchField => SearchFieldCellController.Height,
@@ -83,7 +83,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     TableCell ITableSource.Cell(TableView table, int row)
     {
-        var description = m_CellList[row];
+        var description = _cellList[row];
         switch (description.Type)
         {
             case CellType.Header:
@@ -123,13 +123,13 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private void OnWillShow()
     {
-        tableViewContentLoading.SetActive(true);
-        s_ViewController.HeaderTitle = m_InviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
+        _tableViewContentLoading.SetActive(true);
+        _viewController.HeaderTitle = _inviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
     }
 
     private void OnShown()
     {
-        if (m_InviteWorbixFriends)
+        if (_inviteWorbixFriends)
         {
             LoadFriends().LogFailure(Tag);
         }
@@ -145,7 +145,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private async Task LoadFriends()
     {
-        var friends = m_UserList;
+        var friends = _userList;
         try
         {
             friends = (await Friends.GetWxFriends(FilePersistantManager.GetCurrentLanguage())).users ?? [];
@@ -153,7 +153,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
         finally
         {
             // Players can be searched for without the list.
-            if (this.IsAlive() && m_NavigationManager.IsActiveView(s_ViewController))
+            if (this.IsAlive() && _navigationManager.IsActiveView(_viewController))
             {
                 ShowWorbixFriends(friends);
             }
@@ -162,7 +162,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     internal void ShowWorbixFriends(List<WorbixUser> friends)
     {
-        m_UserList = friends;
+        _userList = friends;
         List<CellDescription> rows = [new(CellType.Header) { Name = "LIST_FRIENDS_ADD_FRIEND_TITLE" }, new(CellType.SearchField)];
         if (friends.Count > 0)
         {
@@ -180,11 +180,11 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private void Show(List<CellDescription> rows)
     {
-        m_CellList.Clear();
-        m_CellList.AddRange(rows);
-        tableViewContentLoading.SetActive(false);
-        tableView.Reload();
-        tableView.ScrollTo(0);
+        _cellList.Clear();
+        _cellList.AddRange(rows);
+        _tableViewContentLoading.SetActive(false);
+        _tableView.Reload();
+        _tableView.ScrollTo(0);
     }
 
     // ---- searching
@@ -199,26 +199,26 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private async Task Find(string name)
     {
-        if (await Friends.FindWxFriend(name) is not { } found || m_CellList.Count < FoundRow)
+        if (await Friends.FindWxFriend(name) is not { } found || _cellList.Count < FoundRow)
         {
             return;
         }
-        if (m_CellList.Count > FoundRow && m_CellList[FoundRow].Type != CellType.Header)
+        if (_cellList.Count > FoundRow && _cellList[FoundRow].Type != CellType.Header)
         {
-            m_CellList.RemoveAt(FoundRow);
+            _cellList.RemoveAt(FoundRow);
         }
-        m_CellList.Insert(FoundRow, m_UserList.Exists(friend => friend.userId == found.userId)
+        _cellList.Insert(FoundRow, _userList.Exists(friend => friend.userId == found.userId)
             ? Friend(found)
             : new CellDescription(CellType.AddWorbixFriendCell, found, IsMember(found)));
-        tableView.Reload();
+        _tableView.Reload();
     }
 
     // ---- what can be done about a player
 
     private void OnUserCellClicked(int row)
     {
-        var user = m_CellList[row].User!;
-        if (m_CellList[row].Type == CellType.AddWorbixFriendCell)
+        var user = _cellList[row].User!;
+        if (_cellList[row].Type == CellType.AddWorbixFriendCell)
         {
             AddFriend(user.userId).LogFailure(Tag);
             return;
@@ -250,10 +250,10 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
 
     private void SetInvited(long userId, bool isInvited)
     {
-        if (m_CellList.FindIndex(row => row.User?.userId == userId) is >= 0 and var row)
+        if (_cellList.FindIndex(row => row.User?.userId == userId) is >= 0 and var row)
         {
-            m_CellList[row] = m_CellList[row] with { AlreadyInvited = isInvited };
-            tableView.Reload();
+            _cellList[row] = _cellList[row] with { AlreadyInvited = isInvited };
+            _tableView.Reload();
         }
     }
 

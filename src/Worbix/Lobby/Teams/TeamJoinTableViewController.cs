@@ -5,11 +5,11 @@ namespace Worbix.Lobby;
 /// <summary>A row for each team.</summary>
 public sealed class TeamJoinTableViewController : BehaviourBase
 {
-    private readonly Template<TeamCellController> teamCellPrefab = new(static () => new TeamCellController());
-    private readonly List<TeamCellController> teamCells = [];
-    private readonly Stack parentContent;
+    private readonly Template<TeamCellController> _teamCellPrefab = new(static () => new TeamCellController());
+    private readonly List<TeamCellController> _teamCells = [];
+    private readonly Stack _parentContent;
 
-    public TeamJoinTableViewController() => parentContent = Object.Add(new Stack());
+    public TeamJoinTableViewController() => _parentContent = Object.Add(new Stack());
 
     public Action<Team>? OnTeamCellClicked { get; set; }
 
@@ -18,13 +18,13 @@ public sealed class TeamJoinTableViewController : BehaviourBase
         DestroyCells();
         foreach (var team in teams)
         {
-            CreateCell(teamCellPrefab, team, isBottomCell: team == teams[^1]);
+            CreateCell(_teamCellPrefab, team, isBottomCell: team == teams[^1]);
         }
     }
 
     public void CreateCell(Template<TeamCellController> template, Team team, bool isBottomCell)
     {
-        var cell = template.Create(parentContent);
+        var cell = template.Create(_parentContent);
         cell.SetTeamData(team);
         cell.OnTeamCellClicked = OnTeamCellClicked;
         if (isBottomCell)
@@ -35,12 +35,12 @@ public sealed class TeamJoinTableViewController : BehaviourBase
         {
             cell.SetNormalCell();
         }
-        teamCells.Add(cell);
+        _teamCells.Add(cell);
     }
 
     public void DestroyCells()
     {
-        teamCells.ForEach(static cell => cell.Object.DestroyNow());
-        teamCells.Clear();
+        _teamCells.ForEach(static cell => cell.Object.DestroyNow());
+        _teamCells.Clear();
     }
 }

@@ -11,41 +11,41 @@ public sealed class TeamJoinViewController : BehaviourBase
     private const int UsualRanking = 1500;
     private const int OpenToAll = 1;
 
-    private readonly TextField m_FindTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
-    private readonly TeamJoinTableViewController m_TableView = new();
+    private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
+    private readonly TeamJoinTableViewController _tableView = new();
     private readonly Area _loading = Area(Loading().AlongTop(110, 24), Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 150)).Sized(height: 230);
     private readonly Area _noTeam = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("TEAM_JOIN_NO_TEAM_FOUND"), Localize("TEAM_JOIN_NO_TEAM_FOUND_DETAIL")).Sized(height: 260);
 
     /// <summary>What was shown last for each language: it is there again at once.</summary>
-    private readonly Dictionary<int, List<Team>> m_DictionaryOfTeams = [];
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private Task<TeamResult>? _latest;
-    private int m_SelectedLanguage;
+    private int _selectedLanguage;
 
     public TeamJoinViewController()
     {
-        m_TableView.OnTeamCellClicked = ShowTeam;
-        m_FindTeamInput.Submitted += _ => OnClickFindTeam();
+        _tableView.OnTeamCellClicked = ShowTeam;
+        _findTeamInput.Submitted += _ => OnClickFindTeam();
         this.With(Screen(
-            Field(m_FindTeamInput).At(48, 216, 856, 104),
+            Field(_findTeamInput).At(48, 216, 856, 104),
             IconButton(Icons.Search, OnClickFindTeam).AtRight(48, 216, 104, 104),
             Scroll(0, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
                 _loading,
                 _noTeam,
-                m_TableView,
+                _tableView,
                 ListRow(Icon(Icons.Add, Tone.Accent), Name(Localize("TEAM_CREATE_BUTTON")), Note(Localize("TEAM_JOIN_CREATE_NOTE")), Chevron())
                     .OnClick(OnClickCreateTeam)).Fill(top: 340)));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     /// <summary>Looks for teams by name; without one, shows those that fit the player.</summary>
     public void OnClickFindTeam()
     {
-        if (m_FindTeamInput.Text.Trim() is not { Length: > 0 } name)
+        if (_findTeamInput.Text.Trim() is not { Length: > 0 } name)
         {
             LanguageUpdated(FilePersistantManager.GetCurrentLanguage());
             return;
@@ -63,7 +63,7 @@ public sealed class TeamJoinViewController : BehaviourBase
 
     public void LanguageUpdated(int languageId)
     {
-        m_SelectedLanguage = languageId;
+        _selectedLanguage = languageId;
         Reset();
         ShowTeams();
         var ranking = StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(languageId)?.ranking ?? UsualRanking;
@@ -73,36 +73,36 @@ public sealed class TeamJoinViewController : BehaviourBase
     public void TeamsListUpdated(TeamResult? result)
     {
         var teams = result?.teams ?? (result?.team is { } single ? [single] : []);
-        m_DictionaryOfTeams[m_SelectedLanguage] = teams.FindAll(static team => team.privacy == OpenToAll);
+        _dictionaryOfTeams[_selectedLanguage] = teams.FindAll(static team => team.privacy == OpenToAll);
         Reset();
         ShowTeams();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()
     {
-        m_FindTeamInput.Text = "";
+        _findTeamInput.Text = "";
         LanguageUpdated(FilePersistantManager.GetCurrentLanguage());
     }
 
     private void Reset()
     {
-        m_TableView.DestroyCells();
+        _tableView.DestroyCells();
         _loading.SetActive(true);
         _noTeam.SetActive(false);
     }
 
     private void ShowTeams()
     {
-        if (m_DictionaryOfTeams.TryGetValue(m_SelectedLanguage, out var teams))
+        if (_dictionaryOfTeams.TryGetValue(_selectedLanguage, out var teams))
         {
-            m_TableView.SetupCells(teams);
+            _tableView.SetupCells(teams);
             _loading.SetActive(false);
             _noTeam.SetActive(teams.Count == 0);
         }

@@ -14,18 +14,18 @@ public sealed class TeamMemberCardController : BehaviourBase
     private const float SliderAnimationSpeed = 1;
 
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
-    private readonly Picture teamIcon = new() { KeepsAspect = true };
-    private readonly PlainLabel username = Heading();
-    private readonly PlainLabel teamName = Note(alignment: Alignment.Centre);
+    private readonly Picture _teamIcon = new() { KeepsAspect = true };
+    private readonly PlainLabel _username = Heading();
+    private readonly PlainLabel _teamName = Note(alignment: Alignment.Centre);
     private readonly ProgressBar _speed = Progress();
     private readonly ProgressBar _accuracy = Progress();
     private readonly ProgressBar _creativity = Progress();
 
     public TeamMemberCardController() => this.With(
         _avatarImage.Centred(220, 220, y: 226),
-        teamIcon.Centred(120, 120, -160, 176),
-        username.AlongTop(76, 284, 40),
-        teamName.AlongTop(48, 356, 40),
+        _teamIcon.Centred(120, 120, -160, 176),
+        _username.AlongTop(76, 284, 40),
+        _teamName.AlongTop(48, 356, 40),
         Bar(Icons.Speed, "TEAM_MEMBER_SPEED", _speed).AlongTop(84, 440, 56),
         Bar(Icons.Accuracy, "GAME_OVER_ACCURACY", _accuracy).AlongTop(84, 540, 56),
         Bar(Icons.Hint, "TEAM_MEMBER_CREATIVITY", _creativity).AlongTop(84, 640, 56));
@@ -41,9 +41,9 @@ public sealed class TeamMemberCardController : BehaviourBase
     {
         user ??= new WorbixUser();
         _avatarImage.SetAvatar(new WxUserWrapper(user), 0, -1);
-        username.DoEmojiText(user.usernameStripped);
-        teamName.DoEmojiText(user.teamDetails?.name);
-        teamIcon.Sprite = user.teamDetails is { } team ? SpriteManager.GetTeamShirtFromId(team.icon) : null;
+        _username.DoEmojiText(user.usernameStripped);
+        _teamName.DoEmojiText(user.teamDetails?.name);
+        _teamIcon.Sprite = user.teamDetails is { } team ? SpriteManager.GetTeamShirtFromId(team.icon) : null;
         Fill(_speed, statistics?.speed, delay);
         Fill(_accuracy, statistics?.accuracy, delay);
         Fill(_creativity, statistics?.creativity, delay);

@@ -7,17 +7,17 @@ namespace Worbix.Lobby;
 /// <summary>Shows a member of a team. The captain can remove a member of the own team, or hand the team over.</summary>
 public sealed class TeamMemberInfoController : BehaviourBase
 {
-    private readonly TeamMemberCardController m_TeamMemberCardController = new();
-    private readonly Stack bottomSection;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private TeamMember? m_TeamMember;
+    private readonly TeamMemberCardController _teamMemberCardController = new();
+    private readonly Stack _bottomSection;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private TeamMember? _teamMember;
 
     public TeamMemberInfoController() => this.With(
         Scrim(ClosePopup),
         Popup(
-            m_TeamMemberCardController.Sized(height: TeamMemberCardController.Height),
-            bottomSection = Buttons(
+            _teamMemberCardController.Sized(height: TeamMemberCardController.Height),
+            _bottomSection = Buttons(
                 Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
                 Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
             CloseButton(ClosePopup)));
@@ -27,15 +27,15 @@ public sealed class TeamMemberInfoController : BehaviourBase
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {
         SetupWithTeamMember(teamMember, hideMemberActions);
-        m_NavigationManager.Push(m_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
     public void SetupWithTeamMember(TeamMember teamMember, bool hideMemberActions)
     {
-        m_TeamMember = teamMember;
-        bottomSection.SetActive(
+        _teamMember = teamMember;
+        _bottomSection.SetActive(
             !hideMemberActions && TeamPlayHelper.IsTeamCaptain() && teamMember.user?.userId != TeamPlayHelper.GetUserId());
-        m_TeamMemberCardController.SetupWithTeamMember(teamMember, 0);
+        _teamMemberCardController.SetupWithTeamMember(teamMember, 0);
     }
 
     public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT_TITLE", "TEAM_KICK_MEMBER_ALERT_DESCRIPTION", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
@@ -51,17 +51,17 @@ public sealed class TeamMemberInfoController : BehaviourBase
         return Teams.ResignCaptain(team, member);
     });
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        m_ViewController = Get<RectViewController>()!;
-        Locator.LocateFirst(out m_NavigationManager);
+        _viewController = Get<RectViewController>()!;
+        Locator.LocateFirst(out _navigationManager);
     }
 
     private void Ask(string title, string body, string confirm, Func<long, long, Task> act)
     {
-        if (m_TeamMember?.user is { } user)
+        if (_teamMember?.user is { } user)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
@@ -76,7 +76,7 @@ public sealed class TeamMemberInfoController : BehaviourBase
 
     private async Task CloseAfter(Task request)
     {
-        if (await request.OrConnectionError() && m_NavigationManager.IsActiveView(m_ViewController))
+        if (await request.OrConnectionError() && _navigationManager.IsActiveView(_viewController))
         {
             ClosePopup();
         }

@@ -6,9 +6,9 @@ namespace Worbix.Lobby;
 /// <summary>Begins a team game for those who can pay the smallest bet, and goes on with the one that is running.</summary>
 public sealed class TeamPlayButton : BehaviourBase
 {
-    private readonly Button m_button;
+    private readonly Button _button;
 
-    public TeamPlayButton(Action clicked) => this.With(m_button = Kit.PrimaryButton("", clicked, Icons.Play).Fill());
+    public TeamPlayButton(Action clicked) => this.With(_button = Kit.PrimaryButton("", clicked, Icons.Play).Fill());
 
     public int m_minimumChips { get; init; } = BettingGroup.SmallestBet;
 
@@ -17,8 +17,8 @@ public sealed class TeamPlayButton : BehaviourBase
     public void OnWillShow()
     {
         var isRunning = TeamPlayHelper.HasActiveTeamGame();
-        m_button.IsInteractable = isRunning || Commerce.AvailableChips >= m_minimumChips;
-        m_button.Face.Text = Localize(isRunning ? "TUTORIAL_BUTTON_CONTINUE" : m_button.IsInteractable ? "Play" : "TEAM_NOT_ENOUGH_CHIPS");
+        _button.IsInteractable = isRunning || Commerce.AvailableChips >= m_minimumChips;
+        _button.Face.Text = Localize(isRunning ? "TUTORIAL_BUTTON_CONTINUE" : _button.IsInteractable ? "Play" : "TEAM_NOT_ENOUGH_CHIPS");
     }
 
     protected override void OnStarted()

@@ -6,9 +6,9 @@ namespace Worbix.Lobby;
 /// <summary>One of the three best teams of a league, on its step.</summary>
 public sealed class TeamPodiumCell : BehaviourBase
 {
-    private readonly Picture teamIcon = new() { KeepsAspect = true };
-    private readonly PlainLabel teamName = Text("", Styles.Count, Alignment.Centre);
-    private readonly PlainLabel scoreText = Note(alignment: Alignment.Centre);
+    private readonly Picture _teamIcon = new() { KeepsAspect = true };
+    private readonly PlainLabel _teamName = Text("", Styles.Count, Alignment.Centre);
+    private readonly PlainLabel _scoreText = Note(alignment: Alignment.Centre);
 
     /// <param name="place">From 1.</param>
     public TeamPodiumCell(int place)
@@ -18,17 +18,17 @@ public sealed class TeamPodiumCell : BehaviourBase
         number.Colour = tone.Label;
         this.With(
             new Slab { Tone = tone, Corner = Metrics.CellCorner }.With(number.Fill(bottom: 8)).AlongBottom(step),
-            scoreText.AlongBottom(44, step + 10),
-            teamName.AlongBottom(48, step + 52),
-            teamIcon.AlongBottom(140, step + 106));
+            _scoreText.AlongBottom(44, step + 10),
+            _teamName.AlongBottom(48, step + 52),
+            _teamIcon.AlongBottom(140, step + 106));
     }
 
     public void SetupWithTeam(Team team)
     {
         SetActive(true);
-        scoreText.Text = Numbers.Text(team.stats?.score ?? 0);
-        teamName.DoEmojiText(team.name);
-        teamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
+        _scoreText.Text = Numbers.Text(team.stats?.score ?? 0);
+        _teamName.DoEmojiText(team.name);
+        _teamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
     }
 
     public void SetupEmpty() => SetActive(false);

@@ -8,34 +8,34 @@ namespace Worbix.Lobby;
 public sealed class TeamPromoteDemotePopup : BehaviourBase
 {
     /// <summary>Patterns a second.</summary>
-    private const float targetBackgroundScrollSpeed = 0.12f;
+    private const float TargetBackgroundScrollSpeed = 0.12f;
     private const float Acceleration = 3;
 
-    private readonly Gradient leagueBackgroundGradient = new() { Corner = Metrics.CardCorner };
+    private readonly Gradient _leagueBackgroundGradient = new() { Corner = Metrics.CardCorner };
     private readonly TeamplayTiledBackground _pattern = new() { textureScale = 260 };
-    private readonly Picture leagueLogoImage = new();
-    private readonly Picture leagueTrophyImage = new();
-    private readonly PlainLabel congratulationText = Heading();
-    private readonly PlainLabel returnText = Note(alignment: Alignment.Centre);
-    private readonly PlainLabel titleText = Title();
-    private readonly PlainLabel motivationText = Note(alignment: Alignment.Centre);
-    private RectViewController s_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_DidPromoteDemote;
-    private float m_BackgroundScrollSpeed;
+    private readonly Picture _leagueLogoImage = new();
+    private readonly Picture _leagueTrophyImage = new();
+    private readonly PlainLabel _congratulationText = Heading();
+    private readonly PlainLabel _returnText = Note(alignment: Alignment.Centre);
+    private readonly PlainLabel _titleText = Title();
+    private readonly PlainLabel _motivationText = Note(alignment: Alignment.Centre);
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _didPromoteDemote;
+    private float _backgroundScrollSpeed;
 
     public TeamPromoteDemotePopup() => this.With(
         Scrim(CloseDialog),
         Popup(
-            leagueBackgroundGradient.Sized(height: 420).With(
+            _leagueBackgroundGradient.Sized(height: 420).With(
                 _pattern.Fill(16, 16, 16, 16),
                 Plate(Palette.Surface).Centred(340, 340),
-                leagueTrophyImage.Centred(220, 220, 0, 26),
-                leagueLogoImage.Centred(130, 130, 0, -120)),
-            congratulationText.Sized(height: 76),
-            returnText.Sized(height: 48),
-            titleText.Sized(height: 68),
-            motivationText.Sized(height: 48),
+                _leagueTrophyImage.Centred(220, 220, 0, 26),
+                _leagueLogoImage.Centred(130, 130, 0, -120)),
+            _congratulationText.Sized(height: 76),
+            _returnText.Sized(height: 48),
+            _titleText.Sized(height: 68),
+            _motivationText.Sized(height: 48),
             Buttons(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), CloseDialog))));
 
     /// <param name="archivedLeague">The league that has ended.</param>
@@ -44,15 +44,15 @@ public sealed class TeamPromoteDemotePopup : BehaviourBase
     /// <summary>Only when there is something to tell.</summary>
     public void Open()
     {
-        if (m_DidPromoteDemote)
+        if (_didPromoteDemote)
         {
-            m_NavigationManager.Push(s_ViewController);
+            _navigationManager.Push(_viewController);
         }
     }
 
-    public bool ShouldShowPopup() => m_DidPromoteDemote;
+    public bool ShouldShowPopup() => _didPromoteDemote;
 
-    public void CloseDialog() => m_NavigationManager.Pop();
+    public void CloseDialog() => _navigationManager.Pop();
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
     {
@@ -60,28 +60,28 @@ public sealed class TeamPromoteDemotePopup : BehaviourBase
         {
             return;
         }
-        m_DidPromoteDemote = team.division != before.division;
-        DivisionGradient.SetGradientToDivision(leagueBackgroundGradient, team.division);
-        leagueLogoImage.Sprite = SpriteManager.GetLeagueLogo(team.division);
-        leagueTrophyImage.Sprite = SpriteManager.GetLeagueTrophy(team.division);
-        titleText.Text = TeamPlayHelper.GetDivisionName(team.division);
-        (congratulationText.Text, returnText.Text, motivationText.Text) = before.division < team.division
+        _didPromoteDemote = team.division != before.division;
+        DivisionGradient.SetGradientToDivision(_leagueBackgroundGradient, team.division);
+        _leagueLogoImage.Sprite = SpriteManager.GetLeagueLogo(team.division);
+        _leagueTrophyImage.Sprite = SpriteManager.GetLeagueTrophy(team.division);
+        _titleText.Text = TeamPlayHelper.GetDivisionName(team.division);
+        (_congratulationText.Text, _returnText.Text, _motivationText.Text) = before.division < team.division
             ? (Localize("TEAM_PROMOTE_TITLE"), Localize("TEAM_PROMOTE_SUB_TITLE"), Localize("TEAM_PROMOTE_BLURB"))
             : (Localize("TEAM_DEMOTE_TITLE"), Localize("TEAM_DEMOTE_SUB_TITLE"), Localize("TEAM_DEMOTE_BLURB"));
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += () => m_BackgroundScrollSpeed = 0;
-        s_ViewController.OnShown += () => m_DidPromoteDemote = false;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += () => _backgroundScrollSpeed = 0;
+        _viewController.OnShown += () => _didPromoteDemote = false;
     }
 
     protected override void OnUpdate()
     {
         var seconds = Host.Current.Clock.Delta;
-        m_BackgroundScrollSpeed = float.Lerp(m_BackgroundScrollSpeed, targetBackgroundScrollSpeed, Math.Clamp(seconds * Acceleration, 0, 1));
-        _pattern.Drift(m_BackgroundScrollSpeed * seconds);
+        _backgroundScrollSpeed = float.Lerp(_backgroundScrollSpeed, TargetBackgroundScrollSpeed, Math.Clamp(seconds * Acceleration, 0, 1));
+        _pattern.Drift(_backgroundScrollSpeed * seconds);
     }
 }

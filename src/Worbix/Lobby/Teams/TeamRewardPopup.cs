@@ -12,41 +12,41 @@ public sealed partial class TeamRewardPopup : BehaviourBase
     private const float ClaimTime = 3;
     private const float Transition = 0.4f;
 
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private CommercePrice m_MyReward = new();
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private CommercePrice _myReward = new();
 
     private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
 
-    private bool HasReward => m_MyReward.amount > 0;
+    private bool HasReward => _myReward.amount > 0;
 
     public void Open(TeamLeague archivedLeague)
     {
         SetupWithTeamLeague(archivedLeague);
-        m_NavigationManager.Push(m_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
     {
         var teams = archivedLeague.teams ?? [];
-        DivisionGradient.SetColorToDivision(m_GlowBackground, archivedLeague.division, 0.5f);
-        m_LeagueTrophyImage.Sprite = SpriteManager.GetLeagueTrophy(archivedLeague.division);
+        DivisionGradient.SetColorToDivision(_glowBackground, archivedLeague.division, 0.5f);
+        _leagueTrophyImage.Sprite = SpriteManager.GetLeagueTrophy(archivedLeague.division);
         _league.Text = TeamPlayHelper.GetDivisionName(archivedLeague.division);
-        for (var place = 0; place < m_PodiumCells.Length; place++)
+        for (var place = 0; place < _podiumCells.Length; place++)
         {
             if (teams.ElementAtOrDefault(place) is { } team)
             {
-                m_PodiumCells[place].SetupWithTeam(team);
+                _podiumCells[place].SetupWithTeam(team);
             }
             else
             {
-                m_PodiumCells[place].SetupEmpty();
+                _podiumCells[place].SetupEmpty();
             }
         }
-        m_ScrollContent.Clear();
-        m_ScrollContent.ShowRanking(teams);
-        m_MemberScrollContent.Clear();
-        m_MyReward = new CommercePrice();
+        _scrollContent.Clear();
+        _scrollContent.ShowRanking(teams);
+        _memberScrollContent.Clear();
+        _myReward = new CommercePrice();
         if (TeamPlayHelper.GetMyTeamFromList(teams) is { } own)
         {
             SetupTeam(own, teams.Count);
@@ -64,10 +64,10 @@ public sealed partial class TeamRewardPopup : BehaviourBase
 
     public void ClaimPressed()
     {
-        m_ClaimButton.IsInteractable = false;
-        m_CloseDialogButton.SetActive(false);
-        m_EarningAmount.Count(m_MyReward.amount, 0, CountDown);
-        m_CoinParticles.Emit(30);
+        _claimButton.IsInteractable = false;
+        _closeDialogButton.SetActive(false);
+        _earningAmount.Count(_myReward.amount, 0, CountDown);
+        _coinParticles.Emit(30);
         Invoke(TakeReward, CountDown);
         Invoke(ContinueNoClaim, ClaimTime);
     }
@@ -75,16 +75,16 @@ public sealed partial class TeamRewardPopup : BehaviourBase
     /// <summary>The league is done with, whatever it gave.</summary>
     public void ContinueNoClaim()
     {
-        m_CloseDialogButton.SetActive(false);
+        _closeDialogButton.SetActive(false);
         Locator.FindReference<TeamViewController>()!.Open();
         Claim().LogFailure(nameof(TeamRewardPopup));
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
     }
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
@@ -104,15 +104,15 @@ public sealed partial class TeamRewardPopup : BehaviourBase
 
     private void SetupTeam(Team team, int teams)
     {
-        m_TeamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
-        m_TeamNameText.DoEmojiText(team.name);
-        m_TeamPlacementText.Text = string.Format(Localize("TEAM_REWARD_PLACE_AND_CHIPS"), $"{team.stats?.position}/{teams}", Numbers.Text(team.stats?.score ?? 0));
-        m_MyReward = TeamPlayHelper.GetPlayerTeamMemberFromTeam(team).reward ?? new CommercePrice();
+        _teamIcon.Sprite = SpriteManager.GetTeamShirtFromId(team.icon);
+        _teamNameText.DoEmojiText(team.name);
+        _teamPlacementText.Text = string.Format(Localize("TEAM_REWARD_PLACE_AND_CHIPS"), $"{team.stats?.position}/{teams}", Numbers.Text(team.stats?.score ?? 0));
+        _myReward = TeamPlayHelper.GetPlayerTeamMemberFromTeam(team).reward ?? new CommercePrice();
         var place = 0;
         foreach (var member in (team.members ?? []).OrderByDescending(static member => member.stats?.score))
         {
             var row = new TeamMemberCellController();
-            m_MemberScrollContent.With(row);
+            _memberScrollContent.With(row);
             row.SetCellData(++place, member);
         }
     }
@@ -122,19 +122,19 @@ public sealed partial class TeamRewardPopup : BehaviourBase
         _ranking.SetActive(true);
         _members.SetActive(false);
         _ranking.Box.Anchored = _members.Box.Anchored = default;
-        m_EarningAmount.Text = Numbers.Text(m_MyReward.amount);
+        _earningAmount.Text = Numbers.Text(_myReward.amount);
         _reward.SetActive(HasReward);
-        m_YouMustContributeLabel.SetActive(!HasReward);
-        m_ClaimButton.Object.Parent!.SetActive(HasReward);
-        m_ContinueNoClaimButton.Object.Parent!.SetActive(!HasReward);
-        m_ClaimButton.IsInteractable = true;
-        m_CloseDialogButton.SetActive(true);
+        _youMustContributeLabel.SetActive(!HasReward);
+        _claimButton.Object.Parent!.SetActive(HasReward);
+        _continueNoClaimButton.Object.Parent!.SetActive(!HasReward);
+        _claimButton.IsInteractable = true;
+        _closeDialogButton.SetActive(true);
     }
 
     private void TakeReward()
     {
-        Commerce.AddToLocalWallet((CurrencyId)m_MyReward.currency, m_MyReward.amount);
+        Commerce.AddToLocalWallet((CurrencyId)_myReward.currency, _myReward.amount);
         Tracking.TrackCurrencyEarned(
-            CurrencyMethods.Coins, (int)m_MyReward.amount, (int)Commerce.AvailableCoins, Object.Name, "Claim coins", "TeamPlay");
+            CurrencyMethods.Coins, (int)_myReward.amount, (int)Commerce.AvailableCoins, Object.Name, "Claim coins", "TeamPlay");
     }
 }

@@ -10,21 +10,21 @@ public delegate void SelectShirtControllerDelegate(int avatarId);
 /// <summary>The shirts that a team can choose from.</summary>
 public sealed class TeamSelectShirtController : BehaviourBase
 {
-    private readonly Grid content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
-    private readonly List<AvatarButtonController> m_Cells = [];
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private SelectShirtControllerDelegate? m_Callback;
+    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
+    private readonly List<AvatarButtonController> _cells = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private SelectShirtControllerDelegate? _callback;
 
-    public TeamSelectShirtController() => this.With(Screen(Scroll(content).Fill(top: WorbixHeaderController.Height)));
+    public TeamSelectShirtController() => this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height)));
 
     public void Open(SelectShirtControllerDelegate callback)
     {
         SetData(callback);
-        m_NavigationManager.Push(m_ViewController);
+        _navigationManager.Push(_viewController);
     }
 
-    public void SetData(SelectShirtControllerDelegate callback) => m_Callback = callback;
+    public void SetData(SelectShirtControllerDelegate callback) => _callback = callback;
 
     public void FeatureUnlocked(int feature)
     {
@@ -34,16 +34,16 @@ public sealed class TeamSelectShirtController : BehaviourBase
         }
     }
 
-    public void SetAvatarsEnabled(bool isEnabled) => m_Cells.ForEach(cell => cell.IsAvailable = isEnabled);
+    public void SetAvatarsEnabled(bool isEnabled) => _cells.ForEach(cell => cell.IsAvailable = isEnabled);
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
-        m_ViewController.OnHidden += Clear;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
+        _viewController.OnHidden += Clear;
     }
 
     private void Show()
@@ -53,20 +53,20 @@ public sealed class TeamSelectShirtController : BehaviourBase
         {
             var cell = new AvatarButtonController();
             cell.SetupButton(shirt.Id, shirt.Sprite, Choose);
-            m_Cells.Add(cell);
-            content.With(cell);
+            _cells.Add(cell);
+            _content.With(cell);
         }
     }
 
     private void Clear()
     {
-        m_Cells.ForEach(static cell => cell.Object.Destroy());
-        m_Cells.Clear();
+        _cells.ForEach(static cell => cell.Object.Destroy());
+        _cells.Clear();
     }
 
     private void Choose(int shirt)
     {
-        m_Callback?.Invoke(shirt);
+        _callback?.Invoke(shirt);
         ClosePopup();
     }
 }

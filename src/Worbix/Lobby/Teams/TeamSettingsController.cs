@@ -7,17 +7,17 @@ namespace Worbix.Lobby;
 /// <summary>What can be done with the team itself: the captain changes it, everybody can leave it.</summary>
 public sealed class TeamSettingsController : BehaviourBase
 {
-    private readonly Card editCell;
-    private RectViewController s_ViewController = null!;
-    private ViewNavigationManager m_NavigatorManager = null!;
+    private readonly Card _editCell;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigatorManager = null!;
 
     public TeamSettingsController() => this.With(Screen(Column(
         Metrics.Gap,
-        editCell = Way(Icons.Edit, Localize("TEAM_CREATE_EDIT_TITLE"), OnClickEdit),
+        _editCell = Way(Icons.Edit, Localize("TEAM_CREATE_EDIT_TITLE"), OnClickEdit),
         Way(Icons.Training, Localize("TEAM_SETTINGS_TUTORIAL"), OnClickTutorial),
         Way(Icons.LogOut, Localize("TEAM_SETTINGS_LEAVE"), OnClickLeave)).AlongTop(500, 216, Metrics.Margin)));
 
-    public void Open() => m_NavigatorManager.Push(s_ViewController);
+    public void Open() => _navigatorManager.Push(_viewController);
 
     public void OnClickEdit()
     {
@@ -40,13 +40,13 @@ public sealed class TeamSettingsController : BehaviourBase
         OnConfirm = Leave,
     });
 
-    public void OnClickClose() => m_NavigatorManager.Pop();
+    public void OnClickClose() => _navigatorManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigatorManager);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += () => editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
+        Locator.LocateFirst(out _navigatorManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
     }
 
     private static Card Way(Sprite icon, string text, Action open) => ListRow(Icon(icon, Tone.Second), Name(text), null, Chevron()).OnClick(open);
@@ -58,7 +58,7 @@ public sealed class TeamSettingsController : BehaviourBase
             Tracking.TrackTeamPlayClickSettingsLeaveTeam();
             TeamplayMethodsExtended.Instance.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
             Locator.FindReference<MainViewController>()?.Clear();
-            m_NavigatorManager.PopToRoot();
+            _navigatorManager.PopToRoot();
         }
     }
 }

@@ -9,11 +9,11 @@ namespace Worbix.Lobby;
 public sealed class TeamStaticTutorialViewController : BehaviourBase
 {
     private readonly PagingScrollView _pager;
-    private readonly Worbix.Ui.Spare.PageIndicatorController m_IndicatorController = new();
-    private readonly NextButtonController m_NextButtonController = new();
-    private readonly int m_AmountOfPages = TeamPlayPages.Count;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly Worbix.Ui.Spare.PageIndicatorController _indicatorController = new();
+    private readonly NextButtonController _nextButtonController = new();
+    private readonly int _amountOfPages = TeamPlayPages.Count;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private int _page;
 
     public TeamStaticTutorialViewController()
@@ -21,20 +21,20 @@ public sealed class TeamStaticTutorialViewController : BehaviourBase
         var pages = Scroll(Row(0, TeamPlayPages.Create()));
         pages.Object.Add<ResponsivePagingResolutionScaler>();
         _pager = pages.Object.Add<PagingScrollView>();
-        m_NextButtonController.OnNext += NextPage;
+        _nextButtonController.OnNext += NextPage;
         this.With(Screen(
             pages.Fill(top: WorbixHeaderController.Height, bottom: 320),
-            m_IndicatorController.AlongBottom(60, 236),
-            m_NextButtonController.AlongBottom(152, 48, Metrics.Margin)));
+            _indicatorController.AlongBottom(60, 236),
+            _nextButtonController.AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void NextPage()
     {
-        if (_page >= m_AmountOfPages - 1)
+        if (_page >= _amountOfPages - 1)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
         else
         {
@@ -46,35 +46,35 @@ public sealed class TeamStaticTutorialViewController : BehaviourBase
     public void SnapFinished(int activePage)
     {
         _page = activePage;
-        m_IndicatorController.SetActivePage(activePage);
+        _indicatorController.SetActivePage(activePage);
         SetRightButtonDependingOnPage(activePage);
     }
 
     public void SetRightButtonDependingOnPage(int page)
     {
-        if (page + 1 == m_AmountOfPages)
+        if (page + 1 == _amountOfPages)
         {
-            m_NextButtonController.SetClose();
+            _nextButtonController.SetClose();
         }
         else
         {
-            m_NextButtonController.SetNext();
+            _nextButtonController.SetNext();
         }
     }
 
-    public void DestroyIndicators() => m_IndicatorController.Init(0);
+    public void DestroyIndicators() => _indicatorController.Init(0);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnHidden += DestroyIndicators;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnHidden += DestroyIndicators;
     }
 
     private void OnWillShow()
     {
-        m_IndicatorController.Init(m_AmountOfPages);
+        _indicatorController.Init(_amountOfPages);
         _pager.GoToPage(0, animated: false);
         _pager.PageChanged += SnapFinished;
         SnapFinished(0);

@@ -11,32 +11,32 @@ public sealed class TeamTutorialController : BehaviourBase
     /// <summary>So far the player has to scroll to have seen it all.</summary>
     private const float End = 0.9f;
 
-    private readonly ScrollView m_ScrollRect;
+    private readonly ScrollView _scrollRect;
     private readonly PageIndicatorController _dots = new();
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_ScrolledToTheEnd;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _scrolledToTheEnd;
 
     public TeamTutorialController()
     {
-        m_ScrollRect = Scroll(Row(0, TeamPlayPages.Create()));
-        m_ScrollRect.Object.Add<ResponsivePagingResolutionScaler>();
-        m_ScrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
-        m_ScrollRect.Scrolled += _ => OnScrollRectValueChanged();
-        _dots.Init(TeamPlayPages.Count, m_ScrollRect.Content!);
+        _scrollRect = Scroll(Row(0, TeamPlayPages.Create()));
+        _scrollRect.Object.Add<ResponsivePagingResolutionScaler>();
+        _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
+        _scrollRect.Scrolled += _ => OnScrollRectValueChanged();
+        _dots.Init(TeamPlayPages.Count, _scrollRect.Content!);
         this.With(Screen(
-            m_ScrollRect.Fill(top: WorbixHeaderController.Height, bottom: 320),
+            _scrollRect.Fill(top: WorbixHeaderController.Height, bottom: 320),
             _dots.AlongBottom(60, 236),
             PrimaryButton(Localize("TEAM_JOIN_TITLE"), JoinTeamClicked, Icons.Teams).AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void OnScrollRectValueChanged()
     {
-        if (!m_ScrolledToTheEnd && m_ScrollRect.NormalisedPosition.X > End)
+        if (!_scrolledToTheEnd && _scrollRect.NormalisedPosition.X > End)
         {
-            m_ScrolledToTheEnd = true;
+            _scrolledToTheEnd = true;
             Tracking.TrackTeamPlayScrollToEndOfInstructions();
         }
     }
@@ -49,12 +49,12 @@ public sealed class TeamTutorialController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnHidden += () =>
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnHidden += () =>
         {
-            m_ScrollRect.NormalisedPosition = default;
-            m_ScrolledToTheEnd = false;
+            _scrollRect.NormalisedPosition = default;
+            _scrolledToTheEnd = false;
         };
     }
 }

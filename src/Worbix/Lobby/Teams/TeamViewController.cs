@@ -12,46 +12,46 @@ public sealed class TeamViewController : BehaviourBase
 {
     private const float RefreshFrequency = 60;
 
-    private readonly TopBarButtonsController m_TopButtonsController = new();
+    private readonly TopBarButtonsController _topButtonsController = new();
     private readonly TeamInfoController _team = new();
     private readonly LeagueViewController _league = new();
-    private readonly Component m_MyTeamContent;
-    private readonly PlainLabel m_PlayerMatches = Own();
-    private readonly PlainLabel m_PlayerWins = Own();
-    private readonly PlainLabel m_PlayerLosses = Own();
-    private readonly Loading m_SpinningLoaderBackground = Loading();
-    private readonly ChatButtonController m_ChatButtonController = new();
+    private readonly Component _myTeamContent;
+    private readonly PlainLabel _playerMatches = Own();
+    private readonly PlainLabel _playerWins = Own();
+    private readonly PlainLabel _playerLosses = Own();
+    private readonly Loading _spinningLoaderBackground = Loading();
+    private readonly ChatButtonController _chatButtonController = new();
     private readonly ClaimRewardedChipsButtonController _freeChips = new();
     private readonly TeamPlayButton _playButton;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private Button _settings = null!;
 
     public TeamViewController()
     {
-        m_TopButtonsController.LabelsTopButtons("TEAM_TAB_TEAM", "TEAM_TAB_LEAGUE");
-        m_TopButtonsController.onLeftClicked += MyTeamToggleClicked;
-        m_TopButtonsController.onRightClicked += LeagueToggleClicked;
+        _topButtonsController.LabelsTopButtons("TEAM_TAB_TEAM", "TEAM_TAB_LEAGUE");
+        _topButtonsController.onLeftClicked += MyTeamToggleClicked;
+        _topButtonsController.onRightClicked += LeagueToggleClicked;
         _playButton = new TeamPlayButton(ShowChooseOpponentView);
         this.With(Screen(
-            m_TopButtonsController.AlongTop(104, 200, Metrics.Margin),
+            _topButtonsController.AlongTop(104, 200, Metrics.Margin),
             _league.Fill(top: 336).Hidden(),
             Area(
                 new FootFade().Fill(),
-                m_ChatButtonController.At(Metrics.Margin, 150, 152, 152),
+                _chatButtonController.At(Metrics.Margin, 150, 152, 152),
                 _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
-            m_MyTeamContent = Area(
+            _myTeamContent = Area(
                 _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
-                Card(Row(0, Own("STATS_YOU"), m_PlayerMatches, m_PlayerWins, m_PlayerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
+                Card(Row(0, Own("STATS_YOU"), _playerMatches, _playerWins, _playerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
                 _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336),
-            m_SpinningLoaderBackground.Centred(320, 110, y: -500)));
+            _spinningLoaderBackground.Centred(320, 110, y: -500)));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    private bool IsTeamVisible => m_MyTeamContent.Object.IsActive;
+    private bool IsTeamVisible => _myTeamContent.Object.IsActive;
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void MyTeamToggleClicked()
     {
@@ -67,7 +67,7 @@ public sealed class TeamViewController : BehaviourBase
         if (IsTeamVisible)
         {
             Tracking.TrackTeamPlayClickLeague();
-            m_MyTeamContent.SetActive(false);
+            _myTeamContent.SetActive(false);
             _league.SetActive(true);
             _league.ShowLeagueView();
         }
@@ -100,12 +100,12 @@ public sealed class TeamViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
         _settings = HeaderController.Instance!.GetButton(HeaderButtonOption.Settings)!.Get<Button>()!;
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += OnShown;
-        m_ViewController.OnWillHide += OnWillHide;
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnWillHide += OnWillHide;
     }
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Sized(0).Grow();
@@ -120,12 +120,12 @@ public sealed class TeamViewController : BehaviourBase
 
     private void OnWillShow()
     {
-        m_TopButtonsController.ResetButtons();
+        _topButtonsController.ResetButtons();
         ShowTeam();
         if (Service.Team is null)
         {
             _team.ResetTeamData();
-            m_SpinningLoaderBackground.SetActive(true);
+            _spinningLoaderBackground.SetActive(true);
         }
         _playButton.OnWillShow();
         _settings.Clicked += ShowTeamInfo;
@@ -152,7 +152,7 @@ public sealed class TeamViewController : BehaviourBase
     private void ShowTeam()
     {
         _league.SetActive(false);
-        m_MyTeamContent.SetActive(true);
+        _myTeamContent.SetActive(true);
         _league.DestroyCells();
     }
 
@@ -160,18 +160,18 @@ public sealed class TeamViewController : BehaviourBase
     {
         if (team is not null)
         {
-            m_SpinningLoaderBackground.SetActive(false);
+            _spinningLoaderBackground.SetActive(false);
             Show(team);
         }
-        else if (!TeamPlayHelper.IsInTeam() && m_NavigationManager.IsActiveView(m_ViewController))
+        else if (!TeamPlayHelper.IsInTeam() && _navigationManager.IsActiveView(_viewController))
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
     private void Show(Team team)
     {
-        m_ChatButtonController.SetTeamChatNotification(TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation), team);
+        _chatButtonController.SetTeamChatNotification(TeamPlayHelper.GetNumberOfUnreadChatMessages(team.chatConversation), team);
         _team.SetTeamData(team);
         _team.SetPlayerDataTeamView();
         if (team.leagueId == -1)
@@ -179,9 +179,9 @@ public sealed class TeamViewController : BehaviourBase
             _team.StopSpinner();
         }
         var own = TeamPlayHelper.GetPlayerTeamMember().stats ?? new LeagueStats();
-        m_PlayerMatches.Text = string.Format(Localize("TEAM_TABLE_MATCHES_NUMBER"), own.played);
-        m_PlayerWins.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), own.won);
-        m_PlayerLosses.Text = string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), own.lost);
+        _playerMatches.Text = string.Format(Localize("TEAM_TABLE_MATCHES_NUMBER"), own.played);
+        _playerWins.Text = string.Format(Localize("TEAM_TABLE_WINS_NUMBER"), own.won);
+        _playerLosses.Text = string.Format(Localize("TEAM_TABLE_LOSSES_NUMBER"), own.lost);
     }
 
     private void LeagueUpdated(TeamLeague? league)

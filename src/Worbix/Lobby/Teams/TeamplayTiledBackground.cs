@@ -14,16 +14,16 @@ public sealed class TeamplayTiledBackground : BehaviourBase
         canvas.Icon(Icons.Won, 75, 75, 22, Palette.Ivory);
     });
 
-    private readonly Picture background = new() { Sprite = Pattern, Colour = SKColors.White.WithAlpha(26) };
+    private readonly Picture _background = new() { Sprite = Pattern, Colour = SKColors.White.WithAlpha(26) };
 
-    public TeamplayTiledBackground() => this.With(background.Fill());
+    public TeamplayTiledBackground() => this.With(_background.Fill());
 
     /// <summary>The side of one pattern, in units of the screen.</summary>
     public float textureScale { get; init; } = 1000;
 
-    public void Drift(float patterns) => Show(background.Crop.Left + patterns);
+    public void Drift(float patterns) => Show(_background.Crop.Left + patterns);
 
-    protected override void OnResized() => Show(background.Crop.Left);
+    protected override void OnResized() => Show(_background.Crop.Left);
 
-    private void Show(float left) => background.Crop = SKRect.Create(left % 1, 0, Box.Width / textureScale, Box.Height / textureScale);
+    private void Show(float left) => _background.Crop = SKRect.Create(left % 1, 0, Box.Width / textureScale, Box.Height / textureScale);
 }

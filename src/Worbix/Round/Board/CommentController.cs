@@ -6,13 +6,13 @@ namespace Worbix.Round;
 /// <summary>Celebrates found words one after another: the points fly to the score, and great ones earn a cheer.</summary>
 public sealed class CommentController : BehaviourBase
 {
-    private const float animationTime = 0.5f;
+    private const float AnimationTime = 0.5f;
     private const float Flight = 0.36f;
 
-    private readonly Queue<(int Score, string Comment)> resultsQueue = [];
+    private readonly Queue<(int Score, string Comment)> _resultsQueue = [];
     private readonly Tag _flyingScore;
     private readonly PlainLabel _commentText;
-    private bool isAnimating;
+    private bool _isAnimating;
 
     public CommentController() => this.With(
         _commentText = Text("", Styles.Heading, Alignment.Centre).Fill(),
@@ -28,8 +28,8 @@ public sealed class CommentController : BehaviourBase
 
     public void HandleUpdateresultLabels(int score, string comment)
     {
-        resultsQueue.Enqueue((score, comment));
-        if (!isAnimating)
+        _resultsQueue.Enqueue((score, comment));
+        if (!_isAnimating)
         {
             ShowNext();
         }
@@ -40,8 +40,8 @@ public sealed class CommentController : BehaviourBase
 
     private void ShowNext()
     {
-        isAnimating = resultsQueue.TryDequeue(out var result);
-        if (!isAnimating)
+        _isAnimating = _resultsQueue.TryDequeue(out var result);
+        if (!_isAnimating)
         {
             return;
         }
@@ -49,8 +49,8 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Text, _flyingScore.Icon, _flyingScore.Tone) = ("+" + Numbers.Text(result.Score), Icons.Check, Tone.Good);
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
-        _flyingScore.Object.MoveWorld(number, Flight).After(animationTime - Flight).With(Motion.Both).Then(Arrive);
-        _flyingScore.Object.ScaleTo(0.5f, Flight).After(animationTime - Flight).With(Motion.Both);
+        _flyingScore.Object.MoveWorld(number, Flight).After(AnimationTime - Flight).With(Motion.Both).Then(Arrive);
+        _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both);
     }
 
     private void Arrive()
@@ -67,8 +67,8 @@ public sealed class CommentController : BehaviourBase
         _commentText.Object.KillTweens();
         _commentText.Box.Scale = new Vector2(0.5f);
         _commentText.Object.GetOrAdd<Group>().Alpha = 0;
-        _commentText.Object.FadeTo(1, 0.1f).After(animationTime - Flight + 0.05f);
-        _commentText.Object.ScaleTo(1, 0.2f).After(animationTime - Flight + 0.05f).With(Motion.Spring);
-        _commentText.Object.FadeTo(0, animationTime).After(0.9f);
+        _commentText.Object.FadeTo(1, 0.1f).After(AnimationTime - Flight + 0.05f);
+        _commentText.Object.ScaleTo(1, 0.2f).After(AnimationTime - Flight + 0.05f).With(Motion.Spring);
+        _commentText.Object.FadeTo(0, AnimationTime).After(0.9f);
     }
 }

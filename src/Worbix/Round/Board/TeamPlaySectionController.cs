@@ -10,14 +10,14 @@ public sealed class TeamPlaySectionController : BehaviourBase
     private readonly Avatar _player1Avatar = new();
     private readonly Avatar _player2Avatar = new();
     private readonly Avatar _boosterTeamMember = new();
-    private readonly PlainLabel player1Username = Name();
-    private readonly PlainLabel player2Username = Name(alignment: Alignment.Right);
+    private readonly PlainLabel _player1Username = Name();
+    private readonly PlainLabel _player2Username = Name(alignment: Alignment.Right);
 
     public TeamPlaySectionController() => this.With(
         _player1Avatar.At(0, 0, 72, 72),
-        player1Username.At(92, 0, 340, 72),
+        _player1Username.At(92, 0, 340, 72),
         _boosterTeamMember.Centred(72, 72).Hidden(),
-        player2Username.AtRight(92, 0, 340, 72),
+        _player2Username.AtRight(92, 0, 340, 72),
         _player2Avatar.AtRight(0, 0, 72, 72));
 
     /// <summary>Other games have no teams, and show nothing.</summary>
@@ -25,8 +25,8 @@ public sealed class TeamPlaySectionController : BehaviourBase
     {
         SetActive(AbstractGameController.isTeamPlayMode);
         _boosterTeamMember.SetActive(false);
-        Show(game.player1User, _player1Avatar, player1Username);
-        Show(game.player2User, _player2Avatar, player2Username);
+        Show(game.player1User, _player1Avatar, _player1Username);
+        Show(game.player2User, _player2Avatar, _player2Username);
     }
 
     public void SetupBoosterWithTeamMember(TeamMember selectedTeamMember)

@@ -19,7 +19,7 @@ public enum BoosterType
 public sealed class TieredBoosterManager : BehaviourBase
 {
     /// <summary>Boosters had no levels once. The device kept which ones were active, by these names.</summary>
-    private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] s_MigrationTable =
+    private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] MigrationTable =
     [
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraTime", BoosterSubtype.TimeExtension_L0),
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraBonus", BoosterSubtype.BonusTile_L0),
@@ -32,7 +32,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         (BoosterPlacement.Events, "EventBoostTeamHelp", BoosterSubtype.ExtraWords_L0),
     ];
 
-    private readonly CompositeDisposable m_Subscriptions = new();
+    private readonly CompositeDisposable _subscriptions = new();
 
     /// <summary>Takes over the boosters that have no levels.</summary>
     public bool m_Migrate { get; init; }
@@ -166,15 +166,15 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     protected override void OnCreated()
     {
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(m_Subscriptions);
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
             // Not before the server's copy is here: it would take the place of what was taken over.
-            UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(m_Subscriptions);
+            UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
         }
     }
 
-    protected override void OnDestroyed() => m_Subscriptions.Dispose();
+    protected override void OnDestroyed() => _subscriptions.Dispose();
 
     private static void Store(BoosterPlacement placement, BoosterSubtype boosters) =>
         PrivateUserStatePersistedData.Instance.UpdateData(state => state.Boosters.SetPlayerBoosters(placement, boosters));
@@ -202,7 +202,7 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     private void Migrate()
     {
-        var active = s_MigrationTable.Where(static old => FilePersistantManager.IsBoosterActivated(old.Name)).ToList();
+        var active = MigrationTable.Where(static old => FilePersistantManager.IsBoosterActivated(old.Name)).ToList();
         if (active.Count == 0)
         {
             return;

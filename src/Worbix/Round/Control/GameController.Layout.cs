@@ -17,13 +17,13 @@ public sealed partial class GameController
     private readonly Button _done;
     private readonly Button _zoom;
     private readonly Area _boardContainer;
-    private readonly Area campaignLayer;
+    private readonly Area _campaignLayer;
     private readonly Card _pauseView;
     private readonly WordController _word;
     private readonly BoardController _boardController;
     private readonly TeamPlaySectionController _teams = new();
     private readonly DashboardController _dashboard;
-    private readonly WidgetController widgetControllerLandscape;
+    private readonly WidgetController _widgetControllerLandscape;
 
     public override TimeController TimeController { get; }
 
@@ -44,7 +44,7 @@ public sealed partial class GameController
         var comments = new CommentController { Target = score };
         comments.Arrived += () => _score.UpdateScoreLabel(Result.totalScore);
         (WidgetController, _dashboard) = CreateDashboard();
-        (widgetControllerLandscape, var column) = CreateColumn();
+        (_widgetControllerLandscape, var column) = CreateColumn();
 
         this.Fill().With(_content = Screen(
             _head.With(
@@ -55,7 +55,7 @@ public sealed partial class GameController
             _clock,
             _boardContainer = Area(
                 picture.Fill(),
-                campaignLayer = Area(Praise(Localize("CAMPAIGN_ROUND")).Fill()).AlongBottom(46, -23)),
+                _campaignLayer = Area(Praise(Localize("CAMPAIGN_ROUND")).Fill()).AlongBottom(46, -23)),
             _pauseView = Card(
                 Heading(Localize("ROUND_PAUSED")).AlongTop(80, 300),
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).Hidden(),
@@ -141,7 +141,7 @@ public sealed partial class GameController
         _done.SetActive(true);
         _done.IsInteractable = true;
         InkGainedController.SetActive(true);
-        campaignLayer.SetActive(isCampaignGameMode);
+        _campaignLayer.SetActive(isCampaignGameMode);
         _teams.SetupWithGame(Game!);
     }
 }

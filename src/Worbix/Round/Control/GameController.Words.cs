@@ -79,7 +79,7 @@ public sealed partial class GameController
         Result.totalScore += move.TotalScore;
         _word.UpdateMovingLabels(move.TotalScore);
         WidgetController.WordFound(move.Word, move.TotalScore);
-        widgetControllerLandscape.WordFound(move.Word, move.TotalScore);
+        _widgetControllerLandscape.WordFound(move.Word, move.TotalScore);
         if (isPracticeMode)
         {
             return;
@@ -99,7 +99,7 @@ public sealed partial class GameController
     {
         _ticksPassed++;
         WidgetController.Tick();
-        widgetControllerLandscape.Tick();
+        _widgetControllerLandscape.Tick();
         if (!isPracticeMode)
         {
             MarkSpeed(elapsedTime);

@@ -9,8 +9,8 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 {
     private const double MostChips = 10;
 
-    private readonly Completable<int> m_XPGained = new();
-    private float m_FloatSwipeDistance;
+    private readonly Completable<int> _xpGained = new();
+    private float _floatSwipeDistance;
 
     /// <summary>The found words in display form.</summary>
     public HashSet<string> allCollectedWords { get; private set; } = [];
@@ -24,7 +24,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public int longestWordLength { get; private set; }
 
-    public IObservable<int> xpGained => m_XPGained;
+    public IObservable<int> xpGained => _xpGained;
 
     public int inkGained { get; private set; }
 
@@ -50,14 +50,14 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public string botName { get; set; } = "";
 
-    public int swipeDistance => (int)MathF.Round(m_FloatSwipeDistance);
+    public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
     /// <summary>Starts anew. Lists that were handed on stay as they are.</summary>
     public void ResetGameResultData()
     {
-        m_FloatSwipeDistance = 0;
+        _floatSwipeDistance = 0;
         (totalScore, numberOfRightWords, numberOfWrongWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0);
-        m_XPGained.OnNext(0);
+        _xpGained.OnNext(0);
         (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
         (board, game, currentGameRound, botProgress, botName) = (null, null, null, null, "");
     }
@@ -73,10 +73,10 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public bool HasMove(GameRoundMove move) => allCollectedWords.Contains(move.Word);
 
-    public void AddXP(int xp) => m_XPGained.OnNext(m_XPGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
+    public void AddXP(int xp) => _xpGained.OnNext(_xpGained.GetValue() + xp * Math.Max(1, Preferences.GetInt("developmentScoreMultiplier")));
 
     /// <summary>The tiles are neighbours; a step to a diagonal one is longer.</summary>
-    public void AddSwipeDistance(int idButton1, int idButton2) => m_FloatSwipeDistance += Math.Abs(idButton1 - idButton2) is 1 or 4 ? 12 : 17;
+    public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += Math.Abs(idButton1 - idButton2) is 1 or 4 ? 12 : 17;
 
     /// <summary>Per cent.</summary>
     public float GetAccuracy() => numberOfRightWords <= 0
@@ -87,12 +87,12 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     public int GetChipsGained()
     {
         var attempts = numberOfRightWords + numberOfWrongWords;
-        var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * m_XPGained.GetValue() / 10);
+        var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * _xpGained.GetValue() / 10);
         var multiplier = CommonMethodsExtended.Instance.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
         return chipsGained = Math.Max(chipsGained, (int)Math.Round(chips * multiplier, MidpointRounding.AwayFromZero));
     }
 
-    public float GetXPGained() => m_XPGained.GetValue();
+    public float GetXPGained() => _xpGained.GetValue();
 
     public int GetInkGained() => inkGained;
 

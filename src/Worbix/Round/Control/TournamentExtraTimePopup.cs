@@ -10,31 +10,31 @@ namespace Worbix.Round;
 /// <summary>Sells some more seconds when the time of a tournament's round is up.</summary>
 public sealed class TournamentExtraTimePopup : BehaviourBase
 {
-    private const string _backupProductName = "ExtraTimeTournamentRound";
+    private const string BackupProductName = "ExtraTimeTournamentRound";
 
-    private readonly PlainLabel m_TimeAmountPanelText = Text("", Styles.Score, Alignment.Centre);
-    private readonly RichLabel m_OfferText = Paragraph("", Alignment.UpperCentre);
-    private readonly Counter m_CurrentCoins = CoinCounter();
-    private readonly Button m_Accept;
+    private readonly PlainLabel _timeAmountPanelText = Text("", Styles.Score, Alignment.Centre);
+    private readonly RichLabel _offerText = Paragraph("", Alignment.UpperCentre);
+    private readonly Counter _currentCoins = CoinCounter();
+    private readonly Button _accept;
 
-    private ViewNavigationManager m_NavigationManager = null!;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private GameController m_GameController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private GameController _gameController = null!;
     private bool _isBuying;
 
     public TournamentExtraTimePopup()
     {
-        var coins = Row(16, Note(Localize("YOU_HAVE")), m_CurrentCoins);
+        var coins = Row(16, Note(Localize("YOU_HAVE")), _currentCoins);
         (coins.Alignment, coins.StretchesAcross) = (Alignment.Centre, false);
         this.Fill().With(Scrim(), Popup(
             Crest(Icons.Time, Tone.Sky),
             Heading(Localize("TIME_IS_UP")),
-            m_TimeAmountPanelText,
-            m_OfferText,
+            _timeAmountPanelText,
+            _offerText,
             coins.Sized(height: 88),
             Buttons(
                 Button(Localize("TIME_EXTENSION_DECLINE"), () => OnDecide(false)),
-                m_Accept = PriceButton(0, () => OnDecide(true), ButtonKind.Primary))));
+                _accept = PriceButton(0, () => OnDecide(true), ButtonKind.Primary))));
     }
 
     /// <summary>The extensions that were bought in this round.</summary>
@@ -48,10 +48,10 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
 
     public void Open(GameController gameController)
     {
-        m_GameController = gameController;
-        m_GameController.SetBoardContentState(false);
+        _gameController = gameController;
+        _gameController.SetBoardContentState(false);
         UpdateUI();
-        m_GameController.Run(Push());
+        _gameController.Run(Push());
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
     }
 
@@ -64,7 +64,7 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
         if (!accepted)
         {
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
-            Close(m_GameController.RejectExtraTimeOffer);
+            Close(_gameController.RejectExtraTimeOffer);
         }
         else if (GetExtraTimeProduct() is { } product && CommerceMethodsExtended.Instance.CanAffordProduct(product, CurrencyId.Coin, 1))
         {
@@ -83,7 +83,7 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     {
         var products = Settings.ProductList;
         return CommerceMethodsExtended.Instance.GetProductWithName(
-            products.Count == 0 ? _backupProductName : products[Math.Min(m_currentPopupAmount, products.Count - 1)]);
+            products.Count == 0 ? BackupProductName : products[Math.Min(m_currentPopupAmount, products.Count - 1)]);
     }
 
     public PriceData? GetPriceData() => GetExtraTimeProduct()?.Prices.Find(static price => price.CurrencyId == CurrencyId.Coin);
@@ -92,25 +92,25 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     {
         var (time, price) = (Settings.Time, (int)(GetPriceData()?.Amount ?? 0));
         SetCurrentCoinsText();
-        m_TimeAmountPanelText.Text = string.Format(Localize("BOOSTER_SECONDS"), time);
-        m_OfferText.Text = string.Format(Localize("TIME_EXTENSION_BUTTON"), time, $"{price} {CoinIconMetaText()}");
-        m_Accept.Face.Price = price;
+        _timeAmountPanelText.Text = string.Format(Localize("BOOSTER_SECONDS"), time);
+        _offerText.Text = string.Format(Localize("TIME_EXTENSION_BUTTON"), time, $"{price} {CoinIconMetaText()}");
+        _accept.Face.Price = price;
     }
 
-    public void SetCurrentCoinsText() => m_CurrentCoins.Amount = CommerceMethodsExtended.Instance.AvailableCoins;
+    public void SetCurrentCoinsText() => _currentCoins.Amount = CommerceMethodsExtended.Instance.AvailableCoins;
 
     public string CoinIconMetaText() => """<sprite="inline_spritesheet" name="1">""";
 
-    public void CreateCoinsCellView() => m_ModalNavigationController.CreateCoinStore(UpdateUI);
+    public void CreateCoinsCellView() => _modalNavigationController.CreateCoinStore(UpdateUI);
 
-    public void OnCoinWalletUpdated(WalletData walletData) => m_CurrentCoins.Amount = walletData.Amount;
+    public void OnCoinWalletUpdated(WalletData walletData) => _currentCoins.Amount = walletData.Amount;
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_GameController);
-        m_GameController.OnGameStarted += _ => m_currentPopupAmount = 0;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _modalNavigationController);
+        Locator.LocateFirst(out _gameController);
+        _gameController.OnGameStarted += _ => m_currentPopupAmount = 0;
         CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
     }
 
@@ -119,8 +119,8 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     /// <summary>During a transition the navigation refuses a view.</summary>
     private IEnumerator Push()
     {
-        yield return Wait.While(() => m_NavigationManager.IsRunningAction);
-        m_NavigationManager.Push(Get<RectViewController>()!);
+        yield return Wait.While(() => _navigationManager.IsRunningAction);
+        _navigationManager.Push(Get<RectViewController>()!);
     }
 
     private void PurchaseCompleted(PurchaseResult result)
@@ -130,20 +130,20 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
         {
             m_currentPopupAmount++;
             Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
-            Close(() => m_GameController.AddExtraTime(Settings.Time));
+            Close(() => _gameController.AddExtraTime(Settings.Time));
         }
         else
         {
             CrashlyticsWrapper.LogException(new InvalidOperationException(
                 $"{GetExtraTimeProduct()?.Name} purchase Failed in Tournament Extra Time POPUP"));
-            Close(m_GameController.RejectExtraTimeOffer);
+            Close(_gameController.RejectExtraTimeOffer);
         }
     }
 
     private void Close(Action goOn)
     {
-        m_NavigationManager.Pop();
-        m_GameController.SetBoardContentState(true);
+        _navigationManager.Pop();
+        _gameController.SetBoardContentState(true);
         goOn();
     }
 }

@@ -19,25 +19,25 @@ public sealed partial class GameOverController
         new Tile { State = TileState.Traced, HasBead = false }.At(942, 350, 78, 78).Tilted(10),
     ];
 
-    private readonly PlainLabel m_WordsFound = Text("", Styles.Giant with { LineHeight = 1 });
-    private readonly PlainLabel m_AllWords = Text("", Styles.Total);
+    private readonly PlainLabel _wordsFound = Text("", Styles.Giant with { LineHeight = 1 });
+    private readonly PlainLabel _allWords = Text("", Styles.Total);
     private readonly BoardPicture _board = SmallBoard();
-    private readonly PlainLabel m_BestWordText = Text("", Styles.Figure);
+    private readonly PlainLabel _bestWordText = Text("", Styles.Figure);
     private readonly WordPoints _bestPoints = new();
     private readonly Button _share;
     private readonly Area _head;
     private readonly Card _bestWord;
     private readonly Component _results;
-    private readonly GameOverStats m_GameOverStats = new();
+    private readonly GameOverStats _gameOverStats = new();
     private readonly ExperienceRewardedVideoButton _doubleExperience;
-    private readonly PlainLabel m_SubmittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
-    private readonly PlainLabel m_ClickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
+    private readonly PlainLabel _submittingText = Text(Localize("GAME_OVER_SUBMITTING"), Styles.Name, Alignment.Centre);
+    private readonly PlainLabel _clickToContinueText = Text(Localize("GAME_OVER_CONTINUE"), Styles.Name, Alignment.Centre);
 
     public GameOverController()
     {
         var title = Text(Localize("GAME_OVER_TITLE"), Styles.Section with { Size = 36 }, Alignment.Centre);
-        title.Colour = m_AllWords.Colour = m_SubmittingText.Colour = Palette.Text2;
-        var count = Row(8, m_WordsFound, m_AllWords);
+        title.Colour = _allWords.Colour = _submittingText.Colour = Palette.Text2;
+        var count = Row(8, _wordsFound, _allWords);
         count.Alignment = Alignment.LowerCentre;
         count.StretchesAcross = false;
 
@@ -49,18 +49,18 @@ public sealed partial class GameOverController
         _bestWord = LiveCard(
             Area(_board.Fill()).At(28, 23, 286, 286),
             Caption(Localize("GAME_OVER_BEST_WORD_CAPTION")).At(356, 56, 480, 40),
-            m_BestWordText.At(356, 104, 600, 110),
+            _bestWordText.At(356, 104, 600, 110),
             _bestPoints.At(356, 222, 600, 70),
             _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94));
         var middle = Area(_bestWord);
         var screen = Screen(
             _head,
-            _results = Column(40, middle, m_GameOverStats),
-            _doubleExperience = new ExperienceRewardedVideoButton { stats = m_GameOverStats },
-            m_SubmittingText.AlongBottom(60, 26),
-            m_ClickToContinueText.AlongBottom(60, 26).Hidden());
+            _results = Column(40, middle, _gameOverStats),
+            _doubleExperience = new ExperienceRewardedVideoButton { stats = _gameOverStats },
+            _submittingText.AlongBottom(60, 26),
+            _clickToContinueText.AlongBottom(60, 26).Hidden());
         Object.Add(new ResponsiveLayout(Place));
-        Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = m_GameOverStats, m_miniBoard = _board, m_statsGrid = m_GameOverStats.Grid });
+        Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;
         this.Fill().With(screen.OnClick(Close));
     }
@@ -91,12 +91,12 @@ public sealed partial class GameOverController
         {
             _confetti[i].Letter = board.TileLetterAt(board.tiles[corners[i]]);
         }
-        m_WordsFound.Text = Numbers.Text(Result.numberOfRightWords);
-        m_AllWords.Text = $"/{Result.allWords.Count}";
+        _wordsFound.Text = Numbers.Text(Result.numberOfRightWords);
+        _allWords.Text = $"/{Result.allWords.Count}";
         _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
 
         var best = Result.GetMoveWithMostPoints();
-        m_BestWordText.Text = best?.Word ?? Localize("GAME_OVER_BEST_WORD_NO_WORDS");
+        _bestWordText.Text = best?.Word ?? Localize("GAME_OVER_BEST_WORD_NO_WORDS");
         _bestPoints.SetActive(best is not null);
         _share.SetActive(best is not null);
         if (best is not null)

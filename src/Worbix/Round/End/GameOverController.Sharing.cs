@@ -5,9 +5,9 @@ namespace Worbix.Round;
 
 public sealed partial class GameOverController
 {
-    private const string k_FileName = "worbix.png";
+    private const string FileName = "worbix.png";
 
-    public static string GetImagePath() => Path.Combine(App.DataPath, k_FileName);
+    public static string GetImagePath() => Path.Combine(App.DataPath, FileName);
 
     /// <summary>Sends a picture of the upper half of the screen along with the best word.</summary>
     public void ShareOnTwitter()

@@ -8,13 +8,13 @@ namespace Worbix.Round;
 /// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
 public sealed partial class GameOverController : BehaviourBase
 {
-    private StatsController m_StatsController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RectViewController m_ViewController = null!;
-    private bool m_DidLevelUp;
-    private bool m_ContinueEnabled;
-    private TournamentHelper.ClimbingState m_State;
-    private List<TournamentParticipant> m_Participants = [];
+    private StatsController _statsController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private RectViewController _viewController = null!;
+    private bool _didLevelUp;
+    private bool _continueEnabled;
+    private TournamentHelper.ClimbingState _state;
+    private List<TournamentParticipant> _participants = [];
 
     /// <summary>So long the player looks at the result at least, in seconds.</summary>
     public float m_ContinueDelayTime { get; init; } = 2;
@@ -24,8 +24,8 @@ public sealed partial class GameOverController : BehaviourBase
     /// <summary>Asks again every frame while another transition keeps the view from being taken.</summary>
     public void Open()
     {
-        m_NavigationManager.Push(m_ViewController);
-        if (!m_NavigationManager.HasViewControllerInStack(m_ViewController))
+        _navigationManager.Push(_viewController);
+        if (!_navigationManager.HasViewControllerInStack(_viewController))
         {
             Invoke(Open, 0);
         }
@@ -34,65 +34,65 @@ public sealed partial class GameOverController : BehaviourBase
     /// <summary>The player goes on, as soon as that is allowed.</summary>
     public void Close()
     {
-        if (!m_ContinueEnabled)
+        if (!_continueEnabled)
         {
             return;
         }
         if (isTournamentMode)
         {
-            m_StatsController.SetTournamentStats(m_State, m_Participants);
+            _statsController.SetTournamentStats(_state, _participants);
         }
-        if (m_DidLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
+        if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
             levelUp.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, false);
             return;
         }
-        m_StatsController.OpenView(Result.game!, Result.currentGameRound!);
+        _statsController.OpenView(Result.game!, Result.currentGameRound!);
     }
 
     /// <summary>More experience came in after the round.</summary>
-    public void SetLevelUp(bool leveledUp) => m_DidLevelUp = m_GameOverStats.didLevelUp = leveledUp;
+    public void SetLevelUp(bool leveledUp) => _didLevelUp = _gameOverStats.didLevelUp = leveledUp;
 
     public void EnableContinue()
     {
-        m_ContinueEnabled = true;
-        m_SubmittingText.SetActive(false);
-        m_ClickToContinueText.SetActive(true);
+        _continueEnabled = true;
+        _submittingText.SetActive(false);
+        _clickToContinueText.SetActive(true);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_StatsController);
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
-        m_ViewController.OnShown += OnShow;
-        m_ViewController.OnWillHide += OnWillHide;
-        m_ViewController.OnHidden += OnHide;
+        Locator.LocateFirst(out _statsController);
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShow;
+        _viewController.OnWillHide += OnWillHide;
+        _viewController.OnHidden += OnHide;
     }
 
     private void OnWillShow()
     {
-        m_ContinueEnabled = false;
+        _continueEnabled = false;
         if (isPracticeMode || isTournamentMode)
         {
             StandInForGame();
         }
         if (isTournamentMode)
         {
-            m_Participants = TournamentHelper.GetPlacementWindow(out m_State, Result.totalScore, TournamentMethodsExtended.Instance.DailyResults);
+            _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, TournamentMethodsExtended.Instance.DailyResults);
         }
-        m_GameOverStats.RememberProgress();
+        _gameOverStats.RememberProgress();
         var gain = UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
         SetLevelUp(!isPracticeMode && !isTutorialMode && UserMethodsExtended.Instance.WillLevelUp(gain));
 
-        m_SubmittingText.SetActive(true);
-        m_ClickToContinueText.SetActive(false);
+        _submittingText.SetActive(true);
+        _clickToContinueText.SetActive(false);
         Submit(gain);
         ClaimChips(Result.GetChipsGained());
 
-        m_GameOverStats.ResetView();
-        m_GameOverStats.HideExtraExperience();
+        _gameOverStats.ResetView();
+        _gameOverStats.HideExtraExperience();
         ShowWords();
     }
 
@@ -120,14 +120,14 @@ public sealed partial class GameOverController : BehaviourBase
 
     private void OnShow()
     {
-        m_WordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
+        _wordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
         if (Result.GetMoveWithMostPoints() is { } best)
         {
             Run(TraceBestWord(best));
         }
         if (IsActiveAndEnabled)
         {
-            Run(m_GameOverStats.BarAnimationController());
+            Run(_gameOverStats.BarAnimationController());
         }
         if (!isCampaignGameMode && !isTeamPlayMode)
         {
@@ -136,7 +136,7 @@ public sealed partial class GameOverController : BehaviourBase
     }
 
     /// <summary>The board view forwards its own leaving as well: whatever comes first keeps the records.</summary>
-    public void OnWillHide() => m_GameOverStats.StorePersonalBestValues();
+    public void OnWillHide() => _gameOverStats.StorePersonalBestValues();
 
-    public void OnHide() => m_GameOverStats.HideExtraExperience();
+    public void OnHide() => _gameOverStats.HideExtraExperience();
 }

@@ -17,13 +17,13 @@ public sealed class GameOverStats : BehaviourBase
     private const int SwipeUnits = 10;
     private const float MostChips = 50;
 
-    private readonly GameOverStatController experienceMeter = Stat(Icons.Experience, Localize("GAME_OVER_EXPERIENCE"), Localize("GAME_OVER_LEVEL_UP"));
-    private readonly GameOverStatController accuracyMeter = Stat(Icons.Accuracy, Localize("GAME_OVER_ACCURACY"));
-    private readonly GameOverStatController longestWordMeter = Stat(Icons.LongestWord, Localize("GAME_OVER_LONGEST_WORD"));
-    private readonly GameOverStatController inkGanedMeter = Stat(Icons.Chips, Localize("GAME_OVER_CHIPS"));
-    private readonly GameOverStatController swipeDistanceMeter = Stat(Icons.Distance, Localize("GAME_OVER_DISTANCE"));
-    private readonly GameOverStatController bestWordMeter = Stat(Icons.Points, Localize("GAME_OVER_BEST_WORD"));
-    private readonly Plate fillGlowImage = Plate(Palette.Gold);
+    private readonly GameOverStatController _experienceMeter = Stat(Icons.Experience, Localize("GAME_OVER_EXPERIENCE"), Localize("GAME_OVER_LEVEL_UP"));
+    private readonly GameOverStatController _accuracyMeter = Stat(Icons.Accuracy, Localize("GAME_OVER_ACCURACY"));
+    private readonly GameOverStatController _longestWordMeter = Stat(Icons.LongestWord, Localize("GAME_OVER_LONGEST_WORD"));
+    private readonly GameOverStatController _inkGanedMeter = Stat(Icons.Chips, Localize("GAME_OVER_CHIPS"));
+    private readonly GameOverStatController _swipeDistanceMeter = Stat(Icons.Distance, Localize("GAME_OVER_DISTANCE"));
+    private readonly GameOverStatController _bestWordMeter = Stat(Icons.Points, Localize("GAME_OVER_BEST_WORD"));
+    private readonly Plate _fillGlowImage = Plate(Palette.Gold);
 
     private int _experienceBefore;
     private int _mostGain;
@@ -32,8 +32,8 @@ public sealed class GameOverStats : BehaviourBase
     public GameOverStats()
     {
         this.With(Grid.Fill().With(Meters));
-        experienceMeter.With(fillGlowImage.AlongBottom(16, 32, Metrics.CardPadding));
-        fillGlowImage.Object.Add(new Group { Alpha = 0 });
+        _experienceMeter.With(_fillGlowImage.AlongBottom(16, 32, Metrics.CardPadding));
+        _fillGlowImage.Object.Add(new Group { Alpha = 0 });
     }
 
     internal Grid Grid { get; } = new() { Gap = new(24, 24) };
@@ -42,7 +42,7 @@ public sealed class GameOverStats : BehaviourBase
     public bool didLevelUp { get; set; }
 
     private GameOverStatController[] Meters =>
-        [experienceMeter, accuracyMeter, longestWordMeter, inkGanedMeter, swipeDistanceMeter, bestWordMeter];
+        [_experienceMeter, _accuracyMeter, _longestWordMeter, _inkGanedMeter, _swipeDistanceMeter, _bestWordMeter];
 
     private static GameResultData Result => GameResultData.Instance!;
 
@@ -82,23 +82,23 @@ public sealed class GameOverStats : BehaviourBase
     {
         var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
         var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
-        experienceMeter.AnimateBar(
+        _experienceMeter.AnimateBar(
             (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span, $"+{Text(gain)} XP", $"{Text(span)} XP");
-        Praise(experienceMeter, didLevelUp);
+        Praise(_experienceMeter, didLevelUp);
     }
 
     public void AnimateAccuracyMeter()
     {
         var accuracy = Result.GetAccuracy();
-        accuracyMeter.AnimateBar(accuracy / 100, $"{Text(accuracy)}%", "100%");
-        Praise(accuracyMeter, accuracy > Record.Accuracy.Value);
+        _accuracyMeter.AnimateBar(accuracy / 100, $"{Text(accuracy)}%", "100%");
+        Praise(_accuracyMeter, accuracy > Record.Accuracy.Value);
     }
 
     public void AnimateLongestWordMeter()
     {
         var (length, longest) = (Result.longestWordLength, Result.GetLongestPossibleWordLength());
-        longestWordMeter.AnimateBar((float)length / longest, Text(length), Text(longest));
-        Praise(longestWordMeter, length > Record.LongestWord.Value);
+        _longestWordMeter.AnimateBar((float)length / longest, Text(length), Text(longest));
+        Praise(_longestWordMeter, length > Record.LongestWord.Value);
     }
 
     public void AnimateInkOrChips() => AnimateChipsGainedMeter();
@@ -106,7 +106,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateChipsGainedMeter()
     {
         var chips = Result.GetChipsGained();
-        inkGanedMeter.AnimateBar(chips / MostChips, $"+{Text(chips)}", "");
+        _inkGanedMeter.AnimateBar(chips / MostChips, $"+{Text(chips)}", "");
     }
 
     public void AnimateSwipeDistanceMeter()
@@ -114,29 +114,29 @@ public sealed class GameOverStats : BehaviourBase
         float distance = Result.swipeDistance / SwipeUnits;
         var record = Record.SwipeDistance.Value / SwipeUnits;
         var goal = MathF.Max(record, distance);
-        swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} {Localize("CENTIMETRES")}", $"{Text(goal)} {Localize("CENTIMETRES")}");
-        Praise(swipeDistanceMeter, distance > record);
+        _swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} {Localize("CENTIMETRES")}", $"{Text(goal)} {Localize("CENTIMETRES")}");
+        Praise(_swipeDistanceMeter, distance > record);
     }
 
     public void AnimateBestWordScoreMeter()
     {
         var points = Result.GetPointsForHighestFoundWord();
         var record = Record.WordScore.Value;
-        bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), Text(record));
-        Praise(bestWordMeter, points > record);
+        _bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), Text(record));
+        Praise(_bestWordMeter, points > record);
     }
 
     /// <summary>The player has just been given more experience.</summary>
     public void AnimateExtraExperience()
     {
         AnimateExperienceMeter();
-        fillGlowImage.Object.FadeTo(1, 1).Loop(-1, yoyo: true);
+        _fillGlowImage.Object.FadeTo(1, 1).Loop(-1, yoyo: true);
     }
 
     public void HideExtraExperience()
     {
-        fillGlowImage.Object.KillTweens();
-        fillGlowImage.Get<Group>()!.Alpha = 0;
+        _fillGlowImage.Object.KillTweens();
+        _fillGlowImage.Get<Group>()!.Alpha = 0;
     }
 
     /// <summary>To be called once the meters have been measured against the old records.</summary>

@@ -12,8 +12,8 @@ public abstract class BaseGameSummaryController : BehaviourBase
     private const string AnnouncedKey = "playedGamesIDs";
     private const int MostAnnounced = 100;
 
-    private GameController m_GameController = null!;
-    private StatsController m_StatsController = null!;
+    private GameController _gameController = null!;
+    private StatsController _statsController = null!;
 
     public Game? Game { get; set; }
 
@@ -62,7 +62,7 @@ public abstract class BaseGameSummaryController : BehaviourBase
         if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)
         {
             AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
-            m_StatsController.OpenView(game, game.rounds[round]);
+            _statsController.OpenView(game, game.rounds[round]);
         }
     }
 
@@ -72,7 +72,7 @@ public abstract class BaseGameSummaryController : BehaviourBase
         AbstractGameController.ViewingCompletedRound = true;
     }
 
-    public void StartGame(AbstractGameController.GameMode gameMode) => m_GameController.OpenView(Game!, gameMode);
+    public void StartGame(AbstractGameController.GameMode gameMode) => _gameController.OpenView(Game!, gameMode);
 
     public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
 
@@ -106,8 +106,8 @@ public abstract class BaseGameSummaryController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_StatsController);
-        Locator.LocateFirst(out m_GameController);
+        Locator.LocateFirst(out _statsController);
+        Locator.LocateFirst(out _gameController);
         for (var i = 0; i < Rounds.Length; i++)
         {
             var round = i;

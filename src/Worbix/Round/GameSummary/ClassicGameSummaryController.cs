@@ -9,17 +9,17 @@ namespace Worbix.Round;
 /// <summary>A game against a friend or a random opponent: its three rounds, and what to do next.</summary>
 public sealed class ClassicGameSummaryController : BaseGameSummaryController
 {
-    private readonly Button m_ChatButtonController;
+    private readonly Button _chatButtonController;
     private readonly Badge _unread = Badge();
-    private RectViewController m_RectViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private ChatController? m_ChatController;
+    private RectViewController _rectViewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private ChatController? _chatController;
 
     public ClassicGameSummaryController()
     {
-        m_ChatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
-        m_ChatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
-        gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, m_ChatButtonController);
+        _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
+        _chatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
+        gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, _chatButtonController);
         this.Fill().With(Screen(
             mySide.At(28, 208, 412, 440),
             opponentSide.AtRight(28, 208, 412, 440),
@@ -33,12 +33,12 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void Open(Game game)
     {
         Game = game;
-        m_NavigationManager.Push(m_RectViewController);
+        _navigationManager.Push(_rectViewController);
     }
 
     public void OnPlayClicked() => StartGame(AbstractGameController.GameMode.NormalGame);
 
-    public void OnChatClicked() => m_ChatController?.Open(Game!);
+    public void OnChatClicked() => _chatController?.Open(Game!);
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
@@ -67,11 +67,11 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         gameSummaryBottomController!.SetRematchButtonInteractable(false);
         if (ResultsAreMissing())
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
-    public void SkipCancelButtonDelegate() => m_NavigationManager.Pop();
+    public void SkipCancelButtonDelegate() => _navigationManager.Pop();
 
     /// <summary>There is little to look at, so the player may just as well go on.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
@@ -79,12 +79,12 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ChatController = Locator.FindReference<ChatController>();
-        m_RectViewController = Get<RectViewController>()!;
-        m_RectViewController.OnWillShow += OnWillShow;
-        m_RectViewController.OnShown += OnShown;
-        m_RectViewController.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
+        Locator.LocateFirst(out _navigationManager);
+        _chatController = Locator.FindReference<ChatController>();
+        _rectViewController = Get<RectViewController>()!;
+        _rectViewController.OnWillShow += OnWillShow;
+        _rectViewController.OnShown += OnShown;
+        _rectViewController.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
     }
 
     protected override void UpdateWonLostUI()
@@ -115,13 +115,13 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private void Refill()
     {
         var game = Game!;
-        m_RectViewController.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
+        _rectViewController.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
         SetViewData();
 
         var opponent = game.Opponent?.userId ?? -1;
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
-        m_ChatButtonController.SetActive(m_ChatController is not null);
-        m_ChatButtonController.IsInteractable = opponent != -1 && !GameSummaryBottomController.IsUserBlocked(opponent);
+        _chatButtonController.SetActive(_chatController is not null);
+        _chatButtonController.IsInteractable = opponent != -1 && !GameSummaryBottomController.IsUserBlocked(opponent);
     }
 
     private void OnShown()

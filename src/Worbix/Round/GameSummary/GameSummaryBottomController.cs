@@ -8,20 +8,20 @@ namespace Worbix.Round;
 /// <summary>What can be done with a game: play on, give up, or play the same opponent again.</summary>
 public sealed class GameSummaryBottomController : BehaviourBase
 {
-    private readonly Button playButton;
-    private readonly Button resignButton;
-    private readonly Button rematchButton;
+    private readonly Button _playButton;
+    private readonly Button _resignButton;
+    private readonly Button _rematchButton;
 
     public GameSummaryBottomController(Action play, Action resign, Action rematch, Button chat)
     {
-        playButton = PrimaryButton("", play, Icons.Play);
-        resignButton = Button(Localize("Resign"), resign, Icons.Resign);
-        rematchButton = PrimaryButton(Localize("Rematch"), rematch, Icons.Again);
+        _playButton = PrimaryButton("", play, Icons.Play);
+        _resignButton = Button(Localize("Resign"), resign, Icons.Resign);
+        _rematchButton = PrimaryButton(Localize("Rematch"), rematch, Icons.Again);
         totalText.Colour = Palette.Text2;
         this.With(
-            playButton.AlongTop(160),
-            rematchButton.AlongTop(160),
-            Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongTop(Metrics.ButtonHeight, 192));
+            _playButton.AlongTop(160),
+            _rematchButton.AlongTop(160),
+            Row(Metrics.Gap, chat.Sized(0, Metrics.ButtonHeight).Grow(), _resignButton.Sized(0, Metrics.ButtonHeight).Grow()).AlongTop(Metrics.ButtonHeight, 192));
     }
 
     public Game? Game { get; set; }
@@ -33,14 +33,14 @@ public sealed class GameSummaryBottomController : BehaviourBase
     {
         var game = Game!;
         var isRunning = game.ParsedState != GameState.FINISHED;
-        playButton.SetActive(isRunning);
-        resignButton.SetActive(isRunning);
-        rematchButton.SetActive(!isRunning);
+        _playButton.SetActive(isRunning);
+        _resignButton.SetActive(isRunning);
+        _rematchButton.SetActive(!isRunning);
         if (isRunning)
         {
             var canPlay = game.CurrentRound.OpponentDone || !game.CurrentRound.MeDone;
-            playButton.IsInteractable = canPlay;
-            playButton.Face.Text = Localize(canPlay ? "Play" : "WAITING");
+            _playButton.IsInteractable = canPlay;
+            _playButton.Face.Text = Localize(canPlay ? "Play" : "WAITING");
         }
         else
         {
@@ -55,7 +55,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
         _ => Localize("REMATCH_ALERT_TITLE_LOST_RESIGN"),
     };
 
-    public void SetRematchButtonInteractable(bool active) => rematchButton.IsInteractable = active;
+    public void SetRematchButtonInteractable(bool active) => _rematchButton.IsInteractable = active;
 
     /// <summary>Not while an invitation waits for its answer, and never a blocked player.</summary>
     public static bool CanInvite(WorbixUser? opponent) =>

@@ -9,13 +9,13 @@ namespace Worbix.Round;
 public sealed class RoundController : BehaviourBase
 {
     private readonly Card _card;
-    private readonly PlainLabel roundText = Text("", Styles.Count, Alignment.Centre);
-    private readonly BalanceBar slidergameObject = new();
-    private readonly PlainLabel waitingText = Note(Localize("WAITING"), Alignment.Centre);
-    private readonly Area notYetPlayed;
+    private readonly PlainLabel _roundText = Text("", Styles.Count, Alignment.Centre);
+    private readonly BalanceBar _slidergameObject = new();
+    private readonly PlainLabel _waitingText = Note(Localize("WAITING"), Alignment.Centre);
+    private readonly Area _notYetPlayed;
     private readonly PlainLabel _status = Name(alignment: Alignment.Centre);
     private readonly PlainLabel _detail = Note(alignment: Alignment.Centre);
-    private readonly Area hideForResignGame;
+    private readonly Area _hideForResignGame;
     private readonly (PlainLabel Score, PlainLabel Words) _left = Side(Alignment.Left);
     private readonly (PlainLabel Score, PlainLabel Words) _right = Side(Alignment.Right);
 
@@ -23,11 +23,11 @@ public sealed class RoundController : BehaviourBase
     public event Action? Clicked;
 
     public RoundController() => this.With(_card = Card(
-        roundText,
-        slidergameObject.At(252, 92, 480, 22),
-        waitingText.AlongTop(44, 126),
-        notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
-        hideForResignGame = Area(
+        _roundText,
+        _slidergameObject.At(252, 92, 480, 22),
+        _waitingText.AlongTop(44, 126),
+        _notYetPlayed = Area(_status, _detail.AlongTop(44, 122)).Fill(),
+        _hideForResignGame = Area(
             _left.Score.At(44, 34, 190, 90), _left.Words.At(44, 122, 240, 44),
             _right.Score.AtRight(44, 34, 190, 90), _right.Words.AtRight(44, 122, 240, 44)).Fill()).Fill().OnClick(() => Clicked?.Invoke()));
 
@@ -36,8 +36,8 @@ public sealed class RoundController : BehaviourBase
 
     public void SetRoundData(GameRound gameRound, int currentRound, bool gameIsResigned, bool meDone, bool opponentDone)
     {
-        roundText.Text = string.Format(Localize("Round X"), gameRound.round + 1);
-        roundText.AlongTop(48, 18);
+        _roundText.Text = string.Format(Localize("Round X"), gameRound.round + 1);
+        _roundText.AlongTop(48, 18);
         _status.AlongTop(56, 66);
         _card.IsLive = false;
         if (gameIsResigned)
@@ -65,18 +65,18 @@ public sealed class RoundController : BehaviourBase
     public void WaitingForOpponent(GameRound gameRound)
     {
         Show(bar: true, scores: true, opponent: false);
-        waitingText.SetActive(true);
+        _waitingText.SetActive(true);
         SetSliderData(0.25f, gameRound);
     }
 
     public void NotYetPlayed(GameRound gameRound, int currentRound)
     {
         Show(bar: false, scores: false, opponent: false);
-        notYetPlayed.SetActive(true);
+        _notYetPlayed.SetActive(true);
         if (gameRound.round > currentRound)
         {
             (_status.Text, _detail.Text) = ("–", "");
-            roundText.AlongTop(48, 40);
+            _roundText.AlongTop(48, 40);
             _status.AlongTop(56, 84);
         }
         else if (gameRound.round == currentRound)
@@ -90,21 +90,21 @@ public sealed class RoundController : BehaviourBase
     {
         (_left.Score.Text, _left.Words.Text) = (Numbers.Text(game.MyScore), Words(game.MyMoves.Count));
         (_right.Score.Text, _right.Words.Text) = (Numbers.Text(game.OpponentScore), Words(game.OpponentScore == 0 ? 0 : game.OpponentMoves.Count));
-        if (slidergameObject.Share != sliderValue)
+        if (_slidergameObject.Share != sliderValue)
         {
-            slidergameObject.Share = 0;
-            Tweens.Value(slidergameObject, () => slidergameObject.Share, share => slidergameObject.Share = share, sliderValue, 1);
+            _slidergameObject.Share = 0;
+            Tweens.Value(_slidergameObject, () => _slidergameObject.Share, share => _slidergameObject.Share = share, sliderValue, 1);
         }
     }
 
     private void Show(bool bar, bool scores, bool opponent)
     {
-        slidergameObject.SetActive(bar);
-        hideForResignGame.SetActive(scores);
+        _slidergameObject.SetActive(bar);
+        _hideForResignGame.SetActive(scores);
         _right.Score.SetActive(opponent);
         _right.Words.SetActive(opponent);
-        waitingText.SetActive(false);
-        notYetPlayed.SetActive(false);
+        _waitingText.SetActive(false);
+        _notYetPlayed.SetActive(false);
     }
 
     private static string Words(int count) => Count("X WORDS", count);

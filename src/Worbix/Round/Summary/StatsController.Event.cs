@@ -14,9 +14,9 @@ public sealed partial class StatsController
             return;
         }
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
-        m_MySide.SetActive(false);
-        m_EventStatsView.SetActive(true);
-        m_EventStatsView.Init(data.VisualConfigName, participants);
+        _mySide.SetActive(false);
+        _eventStatsView.SetActive(true);
+        _eventStatsView.Init(data.VisualConfigName, participants);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
         if (EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
@@ -33,12 +33,12 @@ public sealed partial class StatsController
         {
             return;
         }
-        m_MySide.SetSoloScore(Result.totalScore);
-        m_OpponentSide.SetBotAvatar(data.BotConfigName, Result.botName, Localize(Result.botName));
-        m_OpponentSide.SetSoloScore(match.BotScore);
+        _mySide.SetSoloScore(Result.totalScore);
+        _opponentSide.SetBotAvatar(data.BotConfigName, Result.botName, Localize(Result.botName));
+        _opponentSide.SetSoloScore(match.BotScore);
         _hasOpponent = true;
-        m_ResultsContainer.SetActive(true);
-        (m_ResultsContainer.Tone, m_ResultsContainer.Icon) = match.IsBeat ? (Tone.Gold, Icons.Event) : (Tone.Seen, Icons.Again);
-        m_ResultsContainer.Text = $"{Localize(match.IsBeat ? "TEAM_GAME_WON_POPUP_VICTORY" : "TEAM_GAME_DEFEAT_POPUP_VICTORY")} {Result.totalScore} - {match.BotScore}";
+        _resultsContainer.SetActive(true);
+        (_resultsContainer.Tone, _resultsContainer.Icon) = match.IsBeat ? (Tone.Gold, Icons.Event) : (Tone.Seen, Icons.Again);
+        _resultsContainer.Text = $"{Localize(match.IsBeat ? "TEAM_GAME_WON_POPUP_VICTORY" : "TEAM_GAME_DEFEAT_POPUP_VICTORY")} {Result.totalScore} - {match.BotScore}";
     }
 }

@@ -11,14 +11,14 @@ namespace Worbix.Round;
 /// <summary>One round's words and points, right after it or later.</summary>
 public sealed partial class StatsController : BehaviourBase
 {
-    private readonly Solver m_Solver = new();
-    private Game m_Game = null!;
-    private GameRound m_GameRound = null!;
-    private RectViewController m_RectViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private SimpleBlackList? m_SimpleBlackList;
-    private ReplayController? m_ReplayController;
-    private int m_BotScore;
+    private readonly Solver _solver = new();
+    private Game _game = null!;
+    private GameRound _gameRound = null!;
+    private RectViewController _rectViewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private SimpleBlackList? _simpleBlackList;
+    private ReplayController? _replayController;
+    private int _botScore;
     private bool _hasOpponent;
     private GameMode _shownMode;
 
@@ -28,31 +28,31 @@ public sealed partial class StatsController : BehaviourBase
     public void OpenView(Game game, GameRound gameRound)
     {
         var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
-        (m_Game, m_GameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        m_NavigationManager.Push(m_RectViewController);
+        (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
+        _navigationManager.Push(_rectViewController);
     }
 
     public void SetTournamentStats(TournamentHelper.ClimbingState state, List<TournamentParticipant> participants) =>
-        m_TournamentData.SetTournamentData(state, participants);
+        _tournamentData.SetTournamentData(state, participants);
 
     public void SelectFoundWords() => Select(allWords: false);
 
     public void SelectAllWords() => Select(allWords: true);
 
     /// <summary>For developers: the standings of an event climb once more.</summary>
-    public void StartTestAnimations() => m_EventStatsView.StartAnimations();
+    public void StartTestAnimations() => _eventStatsView.StartAnimations();
 
-    public void OnReplayPressed() => m_ReplayController?.Open(m_GameRound);
+    public void OnReplayPressed() => _replayController?.Open(_gameRound);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_SimpleBlackList = Locator.FindReference<SimpleBlackList>();
-        m_ReplayController = Locator.FindReference<ReplayController>();
-        m_RectViewController = Get<RectViewController>()!;
-        m_RectViewController.OnWillShow += OnWillShow;
-        m_RectViewController.OnShown += OnShown;
-        m_RectViewController.OnHidden += () =>
+        Locator.LocateFirst(out _navigationManager);
+        _simpleBlackList = Locator.FindReference<SimpleBlackList>();
+        _replayController = Locator.FindReference<ReplayController>();
+        _rectViewController = Get<RectViewController>()!;
+        _rectViewController.OnWillShow += OnWillShow;
+        _rectViewController.OnShown += OnShown;
+        _rectViewController.OnHidden += () =>
         {
             // By now the next round may have begun.
             if (_shownMode == GameMode.EventMode)
@@ -66,22 +66,22 @@ public sealed partial class StatsController : BehaviourBase
     {
         if (isTournamentMode)
         {
-            m_TournamentData.StartAnimations();
+            _tournamentData.StartAnimations();
         }
         else if (IsEventMode && ActiveEventRoom.EventConfig is not { Mode: Mode.SoloMode })
         {
-            m_EventStatsView.StartAnimations();
+            _eventStatsView.StartAnimations();
         }
     }
 
     private void OnWillShow()
     {
         _shownMode = currentGameMode;
-        m_RectViewController.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
-        m_TournamentData.SetActive(isTournamentMode);
-        m_EventStatsView.SetActive(false);
-        m_ResultsContainer.SetActive(false);
-        m_MySide.SetActive(!isTournamentMode);
+        _rectViewController.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
+        _tournamentData.SetActive(isTournamentMode);
+        _eventStatsView.SetActive(false);
+        _resultsContainer.SetActive(false);
+        _mySide.SetActive(!isTournamentMode);
         switch (currentGameMode)
         {
             case GameMode.TournamentMode or GameMode.PracticeMode:
@@ -96,18 +96,18 @@ public sealed partial class StatsController : BehaviourBase
                 break;
             case GameMode.Tutorial:
                 ShowPlayedRound();
-                m_MySide.SetSoloScore(Result.totalScore);
-                m_BotScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
-                ShowOpponent().SetSoloScore(m_BotScore);
+                _mySide.SetSoloScore(Result.totalScore);
+                _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
+                ShowOpponent().SetSoloScore(_botScore);
                 break;
             default:
                 ShowRecordedRound();
                 break;
         }
-        m_TableViewController.GenerateData();
-        m_BoardMiniController.SetTinyBoardButtonData();
+        _tableViewController.GenerateData();
+        _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
-        m_ReplayButton.SetActive((isNormalGameMode || isTeamPlayMode) && m_Game.Opponent?.userId > 0);
+        _replayButton.SetActive((isNormalGameMode || isTeamPlayMode) && _game.Opponent?.userId > 0);
         Select(allWords: false);
     }
 
@@ -121,47 +121,47 @@ public sealed partial class StatsController : BehaviourBase
     /// <summary>Any round of a game, also one of the past: its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
-        m_RectViewController.HeaderTitle = string.Format(Localize("Round X"), m_GameRound.round + 1);
+        _rectViewController.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
         var board = new Board();
-        var record = m_GameRound.board!;
-        board.GenerateBoard(m_Game.language, record.bonus, record.board, record.words, m_SimpleBlackList);
+        var record = _gameRound.board!;
+        board.GenerateBoard(_game.language, record.bonus, record.board, record.words, _simpleBlackList);
         Result.ResetGameResultData();
-        (Result.board, Result.game, Result.currentGameRound) = (board, m_Game, m_GameRound);
-        m_Solver.FindAllWords(board, Result.allWords, Result.listAllMoves);
+        (Result.board, Result.game, Result.currentGameRound) = (board, _game, _gameRound);
+        _solver.FindAllWords(board, Result.allWords, Result.listAllMoves);
         UseBoard(board);
-        ShowPlayer().SetScoreStatsView(m_GameRound, opponent: false);
-        ShowOpponent().SetScoreStatsView(m_GameRound, opponent: true);
-        m_TableViewController.OpponentPicture = m_OpponentSide.Picture;
+        ShowPlayer().SetScoreStatsView(_gameRound, opponent: false);
+        ShowOpponent().SetScoreStatsView(_gameRound, opponent: true);
+        _tableViewController.OpponentPicture = _opponentSide.Picture;
     }
 
     private void UseBoard(Board board)
     {
-        m_TableViewController.board = board;
-        m_TableViewController.gameRound = m_GameRound;
-        m_TableViewController.OpponentPicture = null;
+        _tableViewController.board = board;
+        _tableViewController.gameRound = _gameRound;
+        _tableViewController.OpponentPicture = null;
         _hasOpponent = false;
     }
 
     private PlayerDataController ShowPlayer()
     {
-        m_MySide.SetPlayerData(WxCoreUserWrapper.Default);
-        m_TableViewController.OwnPicture = m_MySide.Picture;
-        return m_MySide;
+        _mySide.SetPlayerData(WxCoreUserWrapper.Default);
+        _tableViewController.OwnPicture = _mySide.Picture;
+        return _mySide;
     }
 
     private PlayerDataController ShowOpponent()
     {
-        m_OpponentSide.SetPlayerData(new WxUserWrapper(m_Game.Opponent ?? new WorbixUser { userId = -1 }));
+        _opponentSide.SetPlayerData(new WxUserWrapper(_game.Opponent ?? new WorbixUser { userId = -1 }));
         _hasOpponent = true;
-        return m_OpponentSide;
+        return _opponentSide;
     }
 
     private void Select(bool allWords)
     {
         _tabs.Selected = allWords ? 1 : 0;
-        m_TableViewController.SwapActiveContent(allWords);
-        m_OpponentSide.SetActive(_hasOpponent && !allWords);
-        m_AllWordsBookIcon.SetActive(_hasOpponent && allWords);
+        _tableViewController.SwapActiveContent(allWords);
+        _opponentSide.SetActive(_hasOpponent && !allWords);
+        _allWordsBookIcon.SetActive(_hasOpponent && allWords);
     }
 
     private void OnShown()
@@ -172,7 +172,7 @@ public sealed partial class StatsController : BehaviourBase
         }
         if (!isPracticeMode)
         {
-            AchievementHelper.CheckAchievementsForRound(m_GameRound);
+            AchievementHelper.CheckAchievementsForRound(_gameRound);
             AchievementHelper.CheckAchievementsForWord(Result.listMoves);
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
@@ -188,7 +188,7 @@ public sealed partial class StatsController : BehaviourBase
             Tracking.TrackFTUETutorialFunnel(2, 4, "new_challenge_against_bot", "new_challenge_against_bot_completed", "how_to_play");
             RectViewController.ShowPopup(new GameResultAlertData
             {
-                GameResult = Result.totalScore.CompareTo(m_BotScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost },
+                GameResult = Result.totalScore.CompareTo(_botScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost },
             });
         }
     }

@@ -8,33 +8,33 @@ public sealed class StatsScrollViewCell : TableCell
 {
     public const float Height = 108;
 
-    private readonly ListLine background;
-    private readonly PlainLabel word = Name();
-    private readonly Side left = new();
-    private readonly Side right = new();
+    private readonly ListLine _background;
+    private readonly PlainLabel _word = Name();
+    private readonly Side _left = new();
+    private readonly Side _right = new();
 
     /// <param name="picked">The player points at the word.</param>
     public StatsScrollViewCell(Action<int> picked) =>
-        this.With(background = ListLine(word, left, right).Fill().OnClick(() => picked(Row)));
+        this.With(_background = ListLine(_word, _left, _right).Fill().OnClick(() => picked(Row)));
 
     /// <summary>The two players.</summary>
-    public (Sprite? Own, Sprite? Opponent) Pictures { set => (left.Finder, right.Finder) = value; }
+    public (Sprite? Own, Sprite? Opponent) Pictures { set => (_left.Finder, _right.Finder) = value; }
 
-    public bool IsSelected { set => background.IsLive = value; }
+    public bool IsSelected { set => _background.IsLive = value; }
 
-    public bool IsFirst { set => background.IsFirst = value; }
+    public bool IsFirst { set => _background.IsFirst = value; }
 
     /// <param name="rightScoreString">Null while nobody plays against the player.</param>
     public void SetCellData(string wordToDisplay, string leftScoreString, string? rightScoreString, bool meFoundWord, bool opponentFoundWord)
     {
-        word.Text = wordToDisplay;
-        word.Colour = Shade(meFoundWord || opponentFoundWord);
-        left.Show(leftScoreString, meFoundWord);
-        left.AtRight(rightScoreString is null ? 36 : 250, 0, Side.Width, Height);
-        right.SetActive(rightScoreString is not null);
-        right.Show(rightScoreString ?? "", opponentFoundWord);
-        word.Fill(36, 0, rightScoreString is null ? 230 : 440, 0);
-        background.InkContent();
+        _word.Text = wordToDisplay;
+        _word.Colour = Shade(meFoundWord || opponentFoundWord);
+        _left.Show(leftScoreString, meFoundWord);
+        _left.AtRight(rightScoreString is null ? 36 : 250, 0, Side.Width, Height);
+        _right.SetActive(rightScoreString is not null);
+        _right.Show(rightScoreString ?? "", opponentFoundWord);
+        _word.Fill(36, 0, rightScoreString is null ? 230 : 440, 0);
+        _background.InkContent();
     }
 
     private static SKColor Shade(bool isFound) => isFound ? Palette.Text : Palette.Text2;

@@ -7,38 +7,38 @@ namespace Worbix.Round;
 /// <summary>One word and where its points come from.</summary>
 public sealed class SummaryController : BehaviourBase
 {
-    private readonly PlainLabel wordFound = Score();
-    private readonly WordPoints totalPoints = new();
-    private readonly PlainLabel wordPoints = Text("", Styles.Unit);
-    private readonly PlainLabel longPoints = Text("", Styles.Unit);
+    private readonly PlainLabel _wordFound = Score();
+    private readonly WordPoints _totalPoints = new();
+    private readonly PlainLabel _wordPoints = Text("", Styles.Unit);
+    private readonly PlainLabel _longPoints = Text("", Styles.Unit);
 
     public SummaryController() => this.With(
-        wordFound.AlongTop(92, 0),
-        totalPoints.AlongTop(60, 106),
+        _wordFound.AlongTop(92, 0),
+        _totalPoints.AlongTop(60, 106),
         Icon(Icons.Points).At(0, 192, 40, 40),
-        wordPoints.At(56, 186, 440, 52),
+        _wordPoints.At(56, 186, 440, 52),
         Icon(Icons.LongestWord).At(0, 244, 40, 40),
-        longPoints.At(56, 238, 440, 52));
+        _longPoints.At(56, 238, 440, 52));
 
     private static Board Board => GameResultData.Instance!.board!;
 
     public void UpdateSummary(GameRoundMove move)
     {
-        wordFound.Text = Board.WordForSequence(move.Sequence);
+        _wordFound.Text = Board.WordForSequence(move.Sequence);
         Show(move, Board.LengthScoreForSequence(move.Sequence));
     }
 
     /// <summary>Nothing was found.</summary>
     public void EmptySummary()
     {
-        wordFound.Text = Localize("GAME_OVER_BEST_WORD_NO_WORDS");
+        _wordFound.Text = Localize("GAME_OVER_BEST_WORD_NO_WORDS");
         Show(new GameRoundMove(), 0);
     }
 
     private void Show(GameRoundMove move, int forLength)
     {
-        totalPoints.Show(Board, move);
-        wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
-        longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
+        _totalPoints.Show(Board, move);
+        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
+        _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
     }
 }

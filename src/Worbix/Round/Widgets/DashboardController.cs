@@ -14,7 +14,7 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>What the bar holds in one mode. Widgets among it are shown if the player wants them.</summary>
     public sealed record DashboardModeOption(DashboardMode mode, params Component[] items);
 
-    private DashboardMode m_currentMode;
+    private DashboardMode _currentMode;
 
     public required DashboardModeOption[] m_dashboardConfigurations { get; init; }
 
@@ -30,7 +30,7 @@ public sealed class DashboardController : BehaviourBase
     /// <summary>On its side, the screen of a round has room for the widgets elsewhere.</summary>
     public void SetMode(DashboardMode mode)
     {
-        m_currentMode = mode;
+        _currentMode = mode;
         if (mode == DashboardMode.Game && OrientationHelper.IsLandscape)
         {
             m_widgetParent.SetActive(false);
@@ -61,7 +61,7 @@ public sealed class DashboardController : BehaviourBase
 
     public void OnAspectRatioChange()
     {
-        if (m_currentMode == DashboardMode.Game)
+        if (_currentMode == DashboardMode.Game)
         {
             SetMode(DashboardMode.Game);
         }

@@ -10,9 +10,9 @@ public sealed class FunkySpeedometerWidgetController : BaseWidgetController
     private const int PerBar = 20;
 
     private readonly Equalizer _equalizer;
-    private readonly double[] values = new double[Equalizer.Bars];
+    private readonly double[] _values = new double[Equalizer.Bars];
     private readonly RecentRate _rate = new();
-    private int speed;
+    private int _speed;
 
     public FunkySpeedometerWidgetController() => this.With(Card(
         Caption(Localize("WIDGET_TEMPO")).At(36, 30, 408, 40),
@@ -27,25 +27,25 @@ public sealed class FunkySpeedometerWidgetController : BaseWidgetController
         var isOnBeat = ticksPassed % Beat == 0;
         if (isOnBeat)
         {
-            speed = rate ?? speed;
+            _speed = rate ?? _speed;
         }
-        var lit = Math.Min(speed / PerBar, values.Length);
+        var lit = Math.Min(_speed / PerBar, _values.Length);
         if (isOnBeat)
         {
-            values.AsSpan(0, lit).Fill(1);
+            _values.AsSpan(0, lit).Fill(1);
         }
         Fade(lit);
-        _equalizer.Light(values);
+        _equalizer.Light(_values);
     }
 
-    protected override void OnEnabled() => (ticksPassed, speed) = (0, 0);
+    protected override void OnEnabled() => (ticksPassed, _speed) = (0, 0);
 
     private void Fade(int lit)
     {
-        var top = Math.Max(0, Array.FindLastIndex(values, static value => value > 0));
-        for (var bar = lit; bar < values.Length; bar++)
+        var top = Math.Max(0, Array.FindLastIndex(_values, static value => value > 0));
+        for (var bar = lit; bar < _values.Length; bar++)
         {
-            values[bar] = Math.Max(0, values[bar] - (top - bar) switch { 0 => 0.05, 1 => 0.06, 2 => 0.07, _ => 0.1 });
+            _values[bar] = Math.Max(0, _values[bar] - (top - bar) switch { 0 => 0.05, 1 => 0.06, 2 => 0.07, _ => 0.1 });
         }
     }
 }

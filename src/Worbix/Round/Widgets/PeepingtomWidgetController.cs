@@ -7,20 +7,20 @@ namespace Worbix.Round;
 /// <summary>What the opponent had at the same moment of his round, if he has played it already.</summary>
 public sealed class PeepingtomWidgetController : BaseWidgetController
 {
-    private readonly PlainLabel wordcountText;
+    private readonly PlainLabel _wordcountText;
     private readonly PlainLabel _standing;
-    private readonly Group canvasGroup;
-    private readonly Queue<GameRoundMove> opponentMoves = [];
-    private bool checkedForOpponentMove;
-    private int opponentScore;
+    private readonly Group _canvasGroup;
+    private readonly Queue<GameRoundMove> _opponentMoves = [];
+    private bool _checkedForOpponentMove;
+    private int _opponentScore;
 
     public PeepingtomWidgetController()
     {
         this.With(Card(
             Caption(Localize("WIDGET_OPPONENT")).At(36, 30, 408, 40),
-            wordcountText = Text("0", Styles.Figure).At(36, 66, 408, 100),
+            _wordcountText = Text("0", Styles.Figure).At(36, 66, 408, 100),
             _standing = Note().At(36, 170, 408, 44)).Fill());
-        canvasGroup = Object.Add<Group>();
+        _canvasGroup = Object.Add<Group>();
     }
 
     private static GameResultData Result => GameResultData.Instance!;
@@ -30,34 +30,34 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
     public override void Tick()
     {
         ticksPassed++;
-        if (!checkedForOpponentMove)
+        if (!_checkedForOpponentMove)
         {
             FindMoves();
         }
         var now = ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
-        while (opponentMoves.TryPeek(out var move) && move.TimeOffset <= now)
+        while (_opponentMoves.TryPeek(out var move) && move.TimeOffset <= now)
         {
-            opponentMoves.Dequeue();
-            opponentScore += Result.board!.TotalScoreForSequence(move.Sequence);
-            wordcountText.Text = Numbers.Text(opponentScore);
+            _opponentMoves.Dequeue();
+            _opponentScore += Result.board!.TotalScoreForSequence(move.Sequence);
+            _wordcountText.Text = Numbers.Text(_opponentScore);
         }
-        var isLeading = opponentScore < Result.totalScore;
-        wordcountText.Colour = isLeading ? Palette.Good : Palette.BadLight;
+        var isLeading = _opponentScore < Result.totalScore;
+        _wordcountText.Colour = isLeading ? Palette.Good : Palette.BadLight;
         _standing.Text = Localize(isLeading ? "WIDGET_OPPONENT_BEHIND" : "WIDGET_OPPONENT_AHEAD");
     }
 
     protected override void OnEnabled()
     {
-        (ticksPassed, opponentScore, checkedForOpponentMove) = (0, 0, false);
-        opponentMoves.Clear();
-        (wordcountText.Text, _standing.Text) = ("0", "");
+        (ticksPassed, _opponentScore, _checkedForOpponentMove) = (0, 0, false);
+        _opponentMoves.Clear();
+        (_wordcountText.Text, _standing.Text) = ("0", "");
         ShowOpponent(true);
     }
 
     /// <summary>Without their times, moves say nothing about this moment.</summary>
     private void FindMoves()
     {
-        checkedForOpponentMove = true;
+        _checkedForOpponentMove = true;
         var moves = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound?.OpponentMoves ?? [] : [];
         if (!moves.Exists(static move => move.TimeOffset > 0))
         {
@@ -66,14 +66,14 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         }
         foreach (var move in moves.OrderBy(static move => move.TimeOffset))
         {
-            opponentMoves.Enqueue(move);
+            _opponentMoves.Enqueue(move);
         }
     }
 
     private void ShowOpponent(bool isKnown)
     {
-        wordcountText.SetActive(isKnown);
+        _wordcountText.SetActive(isKnown);
         _standing.SetActive(isKnown);
-        canvasGroup.Alpha = isKnown ? 1 : 0.5f;
+        _canvasGroup.Alpha = isKnown ? 1 : 0.5f;
     }
 }

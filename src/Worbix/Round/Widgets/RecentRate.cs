@@ -13,14 +13,14 @@ internal sealed class RecentRate
     private const double Unit = 240;
 
     /// <summary>The words found up to each second of the round.</summary>
-    private readonly int[] wordCountSlots = new int[200];
+    private readonly int[] _wordCountSlots = new int[200];
 
     /// <summary>Null in the first second.</summary>
     public int? At(int tick, int found)
     {
         var second = tick / (int)TimeController.ticksPerSecond;
-        wordCountSlots[second] = found;
+        _wordCountSlots[second] = found;
         var start = Math.Max(0, second - Window);
-        return second > start ? (int)Math.Min(Highest, (double)(found - wordCountSlots[start]) / (second - start) * Unit) : null;
+        return second > start ? (int)Math.Min(Highest, (double)(found - _wordCountSlots[start]) / (second - start) * Unit) : null;
     }
 }

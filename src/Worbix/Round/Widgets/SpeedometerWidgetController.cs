@@ -8,22 +8,22 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
 {
     private const int TwoMinutes = 3600;
 
-    private readonly PlainLabel currentSpeedText;
+    private readonly PlainLabel _currentSpeedText;
     private readonly PlainLabel _unit = Text(Localize("WIDGET_IN_TWO_MINUTES"), Styles.Unit);
-    private readonly ProgressBar currentSpeedSlider;
+    private readonly ProgressBar _currentSpeedSlider;
     private readonly RecentRate _rate = new();
 
     /// <summary>The fastest so far, in earlier rounds too, fills the bar.</summary>
-    private int currentMaximum = 10;
+    private int _currentMaximum = 10;
     private float _share;
 
     public SpeedometerWidgetController()
     {
         this.With(Card(
             Caption(Localize("WIDGET_SPEED")).At(36, 30, 408, 40),
-            currentSpeedText = Text("0", Styles.Figure).At(36, 66, 200, 100),
+            _currentSpeedText = Text("0", Styles.Figure).At(36, 66, 200, 100),
             _unit,
-            currentSpeedSlider = Progress().At(36, 186, 408, 16)).Fill());
+            _currentSpeedSlider = Progress().At(36, 186, 408, 16)).Fill());
         _unit.Colour = Palette.Text2;
     }
 
@@ -38,8 +38,8 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
         var found = GameResultData.Instance!.numberOfRightWords;
         if (_rate.At(++ticksPassed, found) is { } rate)
         {
-            currentMaximum = Math.Max(currentMaximum, rate);
-            Show((int)((float)found / ticksPassed * TwoMinutes), (float)rate / currentMaximum);
+            _currentMaximum = Math.Max(_currentMaximum, rate);
+            Show((int)((float)found / ticksPassed * TwoMinutes), (float)rate / _currentMaximum);
         }
     }
 
@@ -51,13 +51,13 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
 
     private void Show(int projected, float share)
     {
-        currentSpeedText.Text = Numbers.Text(projected);
-        _unit.At(48 + currentSpeedText.PreferredWidth, 103, 250, 60);
+        _currentSpeedText.Text = Numbers.Text(projected);
+        _unit.At(48 + _currentSpeedText.PreferredWidth, 103, 250, 60);
         if (share != _share)
         {
             _share = share;
-            Host.Current.Tweens.Kill(currentSpeedSlider);
-            currentSpeedSlider.FillTo(share);
+            Host.Current.Tweens.Kill(_currentSpeedSlider);
+            _currentSpeedSlider.FillTo(share);
         }
     }
 }

@@ -6,9 +6,9 @@ namespace Worbix.Scenes;
 /// <summary>Whoever leaves the coin shop is offered a video for some free ones. A badge tells of the welcome pack.</summary>
 public sealed class CoinCounter : CurrencyCounter
 {
-    private readonly NotificationBadge badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
+    private readonly NotificationBadge _badge = new NotificationBadge().AtRight(-16, -20, 58, 58);
 
-    public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(badge);
+    public CoinCounter() : base(SkylanceConfig.CurrencyId.Coin, "CoinPopupStoreSetting", Kit.CoinCounter()) => this.With(_badge);
 
     protected override void OnCreated()
     {
@@ -31,9 +31,9 @@ public sealed class CoinCounter : CurrencyCounter
         }
     }
 
-    private void ShowBadge(Notification notification) => badge.ShowWithCounter(1);
+    private void ShowBadge(Notification notification) => _badge.ShowWithCounter(1);
 
-    private void HideBadge(Notification notification) => badge.Hide();
+    private void HideBadge(Notification notification) => _badge.Hide();
 }
 
 public sealed class ChipCounter() : CurrencyCounter(SkylanceConfig.CurrencyId.Chips, "ChipsPopupStoreSetting", Kit.ChipCounter());

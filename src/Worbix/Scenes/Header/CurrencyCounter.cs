@@ -9,7 +9,7 @@ public abstract class CurrencyCounter : BehaviourBase
     private readonly string _popupSetting;
     private readonly Counter _counter;
     private PopupStoreSetting? _popup;
-    private IDisposable? m_Subscription;
+    private IDisposable? _subscription;
 
     private protected CurrencyCounter(SkylanceConfig.CurrencyId currency, string popupSetting, Counter counter)
     {
@@ -36,14 +36,14 @@ public abstract class CurrencyCounter : BehaviourBase
     {
         _counter.Amount = _wallet.GetAmount();
         _wallet.OnUpdated += CountTo;
-        m_Subscription = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(
+        _subscription = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(
             settings => Guard.Run(settings, ReadPopup));
     }
 
     protected override void OnDisabled()
     {
         _wallet.OnUpdated -= CountTo;
-        m_Subscription?.Dispose();
+        _subscription?.Dispose();
     }
 
     private void CountTo(WalletData wallet) => _counter.CountTo(wallet.Amount);

@@ -8,12 +8,12 @@ public sealed class LevelProgressBar : BehaviourBase
 {
     private const float Duration = 0.2f;
 
-    private readonly CompositeDisposable m_Subscription = new();
+    private readonly CompositeDisposable _subscription = new();
     private readonly LevelRing _ring = Kit.LevelRing().At(0, 0, 112, 112);
-    private readonly Label m_levelText = Kit.Text("", Styles.Count).At(128, 10, 300, 48);
+    private readonly Label _levelText = Kit.Text("", Styles.Count).At(128, 10, 300, 48);
     private readonly Label _experience = Kit.Note().At(128, 56, 300, 44);
 
-    public LevelProgressBar() => this.With(_ring, m_levelText, _experience);
+    public LevelProgressBar() => this.With(_ring, _levelText, _experience);
 
     /// <summary>Where the ring stands, 0 to 1.</summary>
     public float Progress => _ring.Progress;
@@ -22,13 +22,13 @@ public sealed class LevelProgressBar : BehaviourBase
 
     protected override void OnStarted()
     {
-        UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateProgressBar(0)).AddTo(m_Subscription);
+        UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateProgressBar(0)).AddTo(_subscription);
         GameResultData.Instance!.xpGained
             .Subscribe(gained => UpdateProgressBar(UserMethodsExtended.Instance.AdjustDeltaExperience(gained)))
-            .AddTo(m_Subscription);
+            .AddTo(_subscription);
     }
 
-    protected override void OnDestroyed() => m_Subscription.Dispose();
+    protected override void OnDestroyed() => _subscription.Dispose();
 
     /// <param name="xpGained">Comes on top of what the player has.</param>
     public void UpdateProgressBar(float xpGained)
@@ -47,7 +47,7 @@ public sealed class LevelProgressBar : BehaviourBase
             level = ladder.GetLevelConfiguration(level.level + 1);
         }
         _ring.Level = level.level;
-        m_levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
+        _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
         _experience.Text = "";
 
         if (total < top)

@@ -13,7 +13,7 @@ public sealed class WorbixHeaderController : HeaderController
     /// <summary>Screens begin below it.</summary>
     public const float Height = 192;
 
-    private readonly LevelProgressBar progressBar = new LevelProgressBar().At(48, 48, 440, 112).OnClick(ShowLevels);
+    private readonly LevelProgressBar _progressBar = new LevelProgressBar().At(48, 48, 440, 112).OnClick(ShowLevels);
     private readonly Area _purse = Area(
         new CoinCounter().AtRight(336, 68, 264, 72),
         new ChipCounter().AtRight(48, 68, 264, 72));
@@ -21,7 +21,7 @@ public sealed class WorbixHeaderController : HeaderController
 
     public WorbixHeaderController()
     {
-        var standing = Area(progressBar, _purse.Fill()).Fill();
+        var standing = Area(_progressBar, _purse.Fill()).Fill();
         m_logo = Area(standing).Fill();
         m_title = Title().AlongTop(64, 76, margin: 168);
         _right.Alignment = Alignment.Right;
@@ -62,7 +62,7 @@ public sealed class WorbixHeaderController : HeaderController
         _purse.SetActive(options.All(static option => option == HeaderButtonOption.Back));
     }
 
-    public void ShowProgressBar(bool show) => progressBar.SetActive(show);
+    public void ShowProgressBar(bool show) => _progressBar.SetActive(show);
 
     private void Add(HeaderButtonOption option, Button button, Component place)
     {

@@ -3,13 +3,13 @@ namespace Worbix.Shop.Ads;
 /// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
 public sealed class AdsBannerController : BehaviourBase
 {
-    private AdsManager m_AdsManager = null!;
+    private AdsManager _adsManager = null!;
 
     public required string m_bannerPlacement { get; init; }
 
-    public void ShowBanner() => m_AdsManager.ShowBanner(m_bannerPlacement);
+    public void ShowBanner() => _adsManager.ShowBanner(m_bannerPlacement);
 
-    public void HideBanner() => m_AdsManager.HideBanner();
+    public void HideBanner() => _adsManager.HideBanner();
 
     /// <summary>Screens that are not shown have no say: another one may have its banner.</summary>
     public void ManageState(AdsManager.State state)
@@ -29,17 +29,17 @@ public sealed class AdsBannerController : BehaviourBase
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
 
     protected override void OnStarted()
     {
         var view = Get<RectViewController>()!;
         view.OnWillShow += OnWillShow;
         view.OnWillHide += OnHide;
-        m_AdsManager.OnAdsManagerStateChanged += ManageState;
+        _adsManager.OnAdsManagerStateChanged += ManageState;
     }
 
-    protected override void OnDestroyed() => m_AdsManager.OnAdsManagerStateChanged -= ManageState;
+    protected override void OnDestroyed() => _adsManager.OnAdsManagerStateChanged -= ManageState;
 
     private void OnWillShow()
     {

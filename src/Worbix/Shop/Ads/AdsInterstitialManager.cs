@@ -3,16 +3,16 @@ namespace Worbix.Shop.Ads;
 /// <summary>Full-screen advertisements between screens.</summary>
 public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, AdPlacementManager adPlacementManager)
 {
-    private bool m_Enabled;
+    private bool _enabled;
 
-    public void Enable() => m_Enabled = true;
+    public void Enable() => _enabled = true;
 
-    public void Disable() => m_Enabled = false;
+    public void Disable() => _enabled = false;
 
     /// <summary>Gets one ready for later.</summary>
     public void Load()
     {
-        if (m_Enabled)
+        if (_enabled)
         {
             AdMediatorApi.LoadInterstitial();
         }
@@ -31,7 +31,7 @@ public sealed class AdsInterstitialManager(ICrossPromotion? crossPromoHelper, Ad
             crossPromoHelper.ShowInterstitial(AdPlacement.xpromo).LogFailure(nameof(AdsInterstitialManager));
             return;
         }
-        if (!m_Enabled)
+        if (!_enabled)
         {
             return;
         }

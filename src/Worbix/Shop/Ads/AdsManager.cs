@@ -10,13 +10,13 @@ namespace Worbix.Shop.Ads;
 /// </summary>
 public sealed class AdsManager : BehaviourBase
 {
-    private const string k_RoundsPlayedTotalKey = "ad_total_rounds_played";
-    private const string k_RoundsPlayedForVersionKeyPrefix = "ad_total_rounds_played_";
+    private const string RoundsPlayedTotalKey = "ad_total_rounds_played";
+    private const string RoundsPlayedForVersionKeyPrefix = "ad_total_rounds_played_";
 
-    private readonly HashSet<object> m_Blockers = new(ReferenceEqualityComparer.Instance);
-    private readonly CompositeDisposable m_Subscriptions = new();
-    private AdsBannerManager? m_AdsBannerManager;
-    private BootState m_BootState;
+    private readonly HashSet<object> _blockers = new(ReferenceEqualityComparer.Instance);
+    private readonly CompositeDisposable _subscriptions = new();
+    private AdsBannerManager? _adsBannerManager;
+    private BootState _bootState;
 
     [Flags]
     public enum BootState
@@ -42,7 +42,7 @@ public sealed class AdsManager : BehaviourBase
     /// <summary>Null until <see cref="Initiated"/>.</summary>
     public AdsRewardedVideoManager? AdsRewardedVideoManager { get; private set; }
 
-    [MemberNotNullWhen(true, nameof(AdsInterstitialManager), nameof(AdsRewardedVideoManager), nameof(m_AdsBannerManager))]
+    [MemberNotNullWhen(true, nameof(AdsInterstitialManager), nameof(AdsRewardedVideoManager), nameof(_adsBannerManager))]
     public bool Initiated { get; private set; }
 
     public bool BannerShown { get; private set; }
@@ -57,8 +57,8 @@ public sealed class AdsManager : BehaviourBase
     {
         CommonMethodsExtended.Instance.OnSettingsReceived
             .Subscribe(_ => UpdateBootState(BootState.SettingsReceived), static () => { }, static exception => Debug.LogError(exception))
-            .AddTo(m_Subscriptions);
-        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => UpdateBootState(BootState.LoggedIn)).AddTo(m_Subscriptions);
+            .AddTo(_subscriptions);
+        SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => UpdateBootState(BootState.LoggedIn)).AddTo(_subscriptions);
     }
 
     protected override void OnPauseChanged(bool isPaused)
@@ -71,8 +71,8 @@ public sealed class AdsManager : BehaviourBase
 
     protected override void OnDestroyed()
     {
-        m_Subscriptions.Dispose();
-        m_AdsBannerManager?.Dispose();
+        _subscriptions.Dispose();
+        _adsBannerManager?.Dispose();
         AdMediatorApi.OnNetworkInitialized -= OnAdMediatorInitialised;
         AdMediatorApi.Unsubscribe();
     }
@@ -81,7 +81,7 @@ public sealed class AdsManager : BehaviourBase
 
     public void UpdateBootState(BootState newState)
     {
-        if (m_BootState != BootState.Completed && (m_BootState |= newState) == BootState.Completed)
+        if (_bootState != BootState.Completed && (_bootState |= newState) == BootState.Completed)
         {
             Init();
         }
@@ -104,10 +104,10 @@ public sealed class AdsManager : BehaviourBase
     {
         var settings = ReadSettings();
         var placementManager = new AdPlacementManager(settings?.Placements ?? new AdsPlacements());
-        m_AdsBannerManager = new AdsBannerManager(m_AdsConfig);
+        _adsBannerManager = new AdsBannerManager(m_AdsConfig);
         AdsInterstitialManager = new AdsInterstitialManager(m_CrossPromoHelper, placementManager);
         AdsRewardedVideoManager = new AdsRewardedVideoManager(m_RewardedTriggerList, placementManager);
-        m_AdsBannerManager.Initialise();
+        _adsBannerManager.Initialise();
         // Where nobody says how often is too often, there are none.
         if (settings is not null)
         {
@@ -147,7 +147,7 @@ public sealed class AdsManager : BehaviourBase
     /// <summary>Holds banners off until the same blocker is released.</summary>
     public void Acquire(object blocker)
     {
-        if (m_Blockers.Add(blocker) && Initiated)
+        if (_blockers.Add(blocker) && Initiated)
         {
             OnAdsManagerStateChanged?.Invoke(State.Blocked);
         }
@@ -155,7 +155,7 @@ public sealed class AdsManager : BehaviourBase
 
     public void Release(object blocker)
     {
-        if (m_Blockers.Remove(blocker) && m_Blockers.Count == 0)
+        if (_blockers.Remove(blocker) && _blockers.Count == 0)
         {
             OnAdsManagerStateChanged?.Invoke(State.Released);
         }
@@ -163,9 +163,9 @@ public sealed class AdsManager : BehaviourBase
 
     public void ShowBanner(string placement)
     {
-        if (Initiated && m_Blockers.Count == 0)
+        if (Initiated && _blockers.Count == 0)
         {
-            m_AdsBannerManager.Display(placement);
+            _adsBannerManager.Display(placement);
             BannerShown = true;
         }
     }
@@ -174,7 +174,7 @@ public sealed class AdsManager : BehaviourBase
     {
         if (Initiated)
         {
-            m_AdsBannerManager.Hide();
+            _adsBannerManager.Hide();
             BannerShown = false;
         }
     }
@@ -184,17 +184,17 @@ public sealed class AdsManager : BehaviourBase
     public void RoundPlayed()
     {
         var (total, version) = (GetRoundsPlayedInTotal() + 1, GetRoundsPlayedForCurrentVersion() + 1);
-        Preferences.SetInt(k_RoundsPlayedTotalKey, total);
+        Preferences.SetInt(RoundsPlayedTotalKey, total);
         Preferences.SetInt(GetRoundsPLayedForCurrentVersionKey(), version);
         Preferences.Save();
         Debug.LogWarning($"new values for round tracking total = {total} version = {version}");
     }
 
-    public static int GetRoundsPlayedInTotal() => Preferences.GetInt(k_RoundsPlayedTotalKey);
+    public static int GetRoundsPlayedInTotal() => Preferences.GetInt(RoundsPlayedTotalKey);
 
     public static int GetRoundsPlayedForCurrentVersion() => Preferences.GetInt(GetRoundsPLayedForCurrentVersionKey());
 
-    public static string GetRoundsPLayedForCurrentVersionKey() => k_RoundsPlayedForVersionKeyPrefix + App.Version;
+    public static string GetRoundsPLayedForCurrentVersionKey() => RoundsPlayedForVersionKeyPrefix + App.Version;
 
     public static bool ShouldLog() => Debug.IsDevelopment;
 

@@ -3,11 +3,11 @@ namespace Worbix.Shop.Ads;
 /// <summary>Holds banners off while its screen is shown.</summary>
 public sealed class BannerBlocker : BehaviourBase
 {
-    private AdsManager m_AdsManager = null!;
+    private AdsManager _adsManager = null!;
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_AdsManager);
+        Locator.LocateFirst(out _adsManager);
         var view = Get<RectViewController>()!;
         view.OnWillShow += Block;
         view.OnWillHide += Release;
@@ -17,9 +17,9 @@ public sealed class BannerBlocker : BehaviourBase
 
     private void Block()
     {
-        m_AdsManager.Acquire(this);
-        m_AdsManager.HideBanner();
+        _adsManager.Acquire(this);
+        _adsManager.HideBanner();
     }
 
-    private void Release() => m_AdsManager.Release(this);
+    private void Release() => _adsManager.Release(this);
 }

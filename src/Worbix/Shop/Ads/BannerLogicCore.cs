@@ -3,28 +3,28 @@ namespace Worbix.Shop.Ads;
 /// <summary>Loads a banner for each screen that wants one, and shows it as soon as it has come.</summary>
 public abstract class BannerLogicCore : IDisposable
 {
-    private string? m_LoadedBannerPlacement;
-    private bool m_Initialised;
+    private string? _loadedBannerPlacement;
+    private bool _initialised;
 
     public virtual void Initialise()
     {
-        if (!m_Initialised)
+        if (!_initialised)
         {
             AdMediatorApi.Banner?.OnAdHidden += LoadNewBanner;
             AdMediatorApi.Banner?.OnAdLoaded += ShowOnLoad;
-            m_Initialised = true;
+            _initialised = true;
         }
     }
 
     public virtual void Display(string placement)
     {
-        m_LoadedBannerPlacement = placement;
+        _loadedBannerPlacement = placement;
         LoadBanner(placement);
     }
 
     public virtual void Hide()
     {
-        m_LoadedBannerPlacement = null;
+        _loadedBannerPlacement = null;
         HideShown();
     }
 
@@ -32,7 +32,7 @@ public abstract class BannerLogicCore : IDisposable
 
     public virtual void LoadBanner(string placement)
     {
-        if (m_Initialised)
+        if (_initialised)
         {
             AdMediatorApi.LoadBanner(placement);
         }
@@ -51,9 +51,9 @@ public abstract class BannerLogicCore : IDisposable
     /// <summary>The screen may have gone by now. A banner on show is loaded again and again by the network itself.</summary>
     private void ShowOnLoad()
     {
-        if (!string.IsNullOrWhiteSpace(m_LoadedBannerPlacement))
+        if (!string.IsNullOrWhiteSpace(_loadedBannerPlacement))
         {
-            TrackShow(m_LoadedBannerPlacement);
+            TrackShow(_loadedBannerPlacement);
             AdMediatorApi.ShowBanner();
             CrashlyticsWrapper.Log("Show banner");
         }
@@ -61,7 +61,7 @@ public abstract class BannerLogicCore : IDisposable
 
     private void HideShown()
     {
-        if (m_Initialised)
+        if (_initialised)
         {
             AdMediatorApi.HideBanner();
         }
@@ -69,7 +69,7 @@ public abstract class BannerLogicCore : IDisposable
 
     private void LoadNewBanner()
     {
-        if (m_LoadedBannerPlacement is { } placement)
+        if (_loadedBannerPlacement is { } placement)
         {
             LoadBanner(placement);
         }

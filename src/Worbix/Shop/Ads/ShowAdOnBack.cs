@@ -5,11 +5,11 @@ namespace Worbix.Shop.Ads;
 /// <summary>An advertisement may follow when the player leaves this screen.</summary>
 public sealed class ShowAdOnBack : BehaviourBase
 {
-    private AdsManager m_AdsManager = null!;
+    private AdsManager _adsManager = null!;
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
 
     protected override void OnStarted() => Get<RectViewController>()!.OnBackPressed += OnBackPressed;
 
-    public void OnBackPressed() => m_AdsManager.AdsInterstitialManager?.Show(AbstractGameController.GetCurrentPlacement(), "OnBackPressed");
+    public void OnBackPressed() => _adsManager.AdsInterstitialManager?.Show(AbstractGameController.GetCurrentPlacement(), "OnBackPressed");
 }

@@ -28,32 +28,32 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
 {
     public const float Height = 346;
 
-    private readonly Picture m_Background = new();
-    private readonly Picture m_Icon = new() { KeepsAspect = true };
-    private readonly Slab m_Frame = new() { Edge = Metrics.ThickEdge };
-    private readonly PlainLabel m_Title = Heading("", Alignment.Left);
-    private readonly Tag m_DiscountText = Tag("", Tone.Gold, Icons.Reward);
-    private readonly Stack m_ProductBlockHolder = Column(8);
-    private readonly BuyBundleViewPart m_BuyButton = new();
-    private readonly OfferTimerLabel m_Timer = new() { IsNarrow = true };
-    private Action<BundleCellViewState, PurchaseBundleResult>? m_OnBundleCellStateUpdate;
+    private readonly Picture _background = new();
+    private readonly Picture _icon = new() { KeepsAspect = true };
+    private readonly Slab _frame = new() { Edge = Metrics.ThickEdge };
+    private readonly PlainLabel _title = Heading("", Alignment.Left);
+    private readonly Tag _discountText = Tag("", Tone.Gold, Icons.Reward);
+    private readonly Stack _productBlockHolder = Column(8);
+    private readonly BuyBundleViewPart _buyButton = new();
+    private readonly OfferTimerLabel _timer = new() { IsNarrow = true };
+    private Action<BundleCellViewState, PurchaseBundleResult>? _onBundleCellStateUpdate;
 
     public BundleCellView()
     {
-        m_ProductBlockHolder.Alignment = Alignment.UpperLeft;
-        (m_DiscountText.Side, m_Timer.Side) = (SkiaSharp.SKTextAlign.Right, SkiaSharp.SKTextAlign.Right);
+        _productBlockHolder.Alignment = Alignment.UpperLeft;
+        (_discountText.Side, _timer.Side) = (SkiaSharp.SKTextAlign.Right, SkiaSharp.SKTextAlign.Right);
         var content = Area(
-            m_Background.Fill(),
-            m_Icon,
-            m_Title,
-            m_ProductBlockHolder,
-            m_Timer.AtRight(28, 104, 400, 48),
-            m_BuyButton.AtRight(28, 184, 250, 120));
+            _background.Fill(),
+            _icon,
+            _title,
+            _productBlockHolder,
+            _timer.AtRight(28, 104, 400, 48),
+            _buyButton.AtRight(28, 184, 250, 120));
         content.Object.Add(new Clip { Corner = Metrics.CardCorner });
         this.Sized(height: Height).With(
-            m_Frame.With(content.Fill(bottom: Metrics.ThickEdge)).Fill(),
-            m_DiscountText.AlongTop(46, -23, margin: 32));
-        m_Timer.OnTimerEnd += () => Report(BundleCellViewState.TimerEnd, ProductBundle);
+            _frame.With(content.Fill(bottom: Metrics.ThickEdge)).Fill(),
+            _discountText.AlongTop(46, -23, margin: 32));
+        _timer.OnTimerEnd += () => Report(BundleCellViewState.TimerEnd, ProductBundle);
     }
 
     public ProductBundle ProductBundle { get; private set; } = null!;
@@ -61,16 +61,16 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     /// <inheritdoc cref="BuyBundleViewPart.IsPrimary"/>
     public bool IsPrimary
     {
-        init => m_BuyButton.IsPrimary = value;
+        init => _buyButton.IsPrimary = value;
     }
 
     /// <param name="context">Names the place, for tracking.</param>
     public void Initialize(ProductBundle productBundle, Action<BundleCellViewState, PurchaseBundleResult> onBundleCellStateUpdate, string context)
     {
-        (ProductBundle, m_OnBundleCellStateUpdate) = (productBundle, onBundleCellStateUpdate);
+        (ProductBundle, _onBundleCellStateUpdate) = (productBundle, onBundleCellStateUpdate);
         Draw(StoreUtils.GetProductVisualConfig(productBundle.VisualConfig));
         ShowExtraValue();
-        m_BuyButton.Initialize(productBundle, OnClaimingStarted, OnClaimingFinished, context);
+        _buyButton.Initialize(productBundle, OnClaimingStarted, OnClaimingFinished, context);
         SetUpTimer();
     }
 
@@ -81,22 +81,22 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
 
     private void Draw(ProductVisualConfig config)
     {
-        (m_Background.Sprite, m_Icon.Sprite, m_Frame.Tone) =
+        (_background.Sprite, _icon.Sprite, _frame.Tone) =
             (config.Background, config.Icon, Tone.Second with { Edge = config.FrameColor, TopLight = 0 });
-        (m_Title.Text, m_Title.Colour) = (Localize(ProductBundle.Name), config.TitleColor);
-        m_Timer.SetTextColor(config.TitleColor);
-        m_Timer.SetBackgroundColor(config.TimerBackgroundColor);
+        (_title.Text, _title.Colour) = (Localize(ProductBundle.Name), config.TitleColor);
+        _timer.SetTextColor(config.TitleColor);
+        _timer.SetBackgroundColor(config.TimerBackgroundColor);
 
         var showsAvatars = ProductBundle.IsAvatarBundle();
         var left = showsAvatars ? 36 : 290;
-        m_Icon.At(28, 60, 234, 210).SetActive(!showsAvatars);
-        m_Title.Fill(left, 24, 28, Height - 96);
-        m_ProductBlockHolder.IsHorizontal = showsAvatars;
-        m_ProductBlockHolder.Fill(left, 104, 28);
-        m_ProductBlockHolder.Clear();
+        _icon.At(28, 60, 234, 210).SetActive(!showsAvatars);
+        _title.Fill(left, 24, 28, Height - 96);
+        _productBlockHolder.IsHorizontal = showsAvatars;
+        _productBlockHolder.Fill(left, 104, 28);
+        _productBlockHolder.Clear();
         foreach (var reward in ProductBundle.Products)
         {
-            m_ProductBlockHolder.With(showsAvatars ? DrawAvatar(reward) : DrawBlock(reward, config));
+            _productBlockHolder.With(showsAvatars ? DrawAvatar(reward) : DrawBlock(reward, config));
         }
     }
 
@@ -115,7 +115,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         Locator.LocateFirst(out WorbixIAPManager store);
         var percent = BundleExtraValue.Calculate(
             GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, CommerceMethodsExtended.Instance);
-        m_DiscountText.Text = percent > 0 ? $"+{percent}%" : "";
+        _discountText.Text = percent > 0 ? $"+{percent}%" : "";
     }
 
     private void SetUpTimer()
@@ -123,15 +123,15 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         if (NonPayerBundleHelper.IsNonPayer(ProductBundle))
         {
             NonPayerBundleHelper.TryGetTimeRemaining(ProductBundle.Id, out var remaining);
-            m_Timer.Show(remaining);
+            _timer.Show(remaining);
         }
         else if (ProductBundle.Scheduling!.GetNextEnd(DateTimeOffset.UtcNow) is { } end)
         {
-            m_Timer.Show(end - DateTimeOffset.UtcNow);
+            _timer.Show(end - DateTimeOffset.UtcNow);
         }
         else
         {
-            m_Timer.Hide();
+            _timer.Hide();
         }
     }
 
@@ -151,9 +151,9 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         {
             Debug.LogError($"Failed to purchase {ProductBundle.Id} bundle.");
         }
-        m_OnBundleCellStateUpdate?.Invoke(BundleCellViewState.PurchaseConfirmed, purchaseResult);
+        _onBundleCellStateUpdate?.Invoke(BundleCellViewState.PurchaseConfirmed, purchaseResult);
     }
 
     private void Report(BundleCellViewState state, ProductBundle? bundle = null) =>
-        m_OnBundleCellStateUpdate?.Invoke(state, new PurchaseBundleResult(false, bundle));
+        _onBundleCellStateUpdate?.Invoke(state, new PurchaseBundleResult(false, bundle));
 }

@@ -8,24 +8,24 @@ public readonly record struct PurchaseBundleResult(bool IsSuccessful, ProductBun
 /// <summary>Sells a bundle.</summary>
 public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<ProductBundle, Action, Action<PurchaseBundleResult>, string>
 {
-    private readonly Button m_Button;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private RewardDelivery m_Delivery = null!;
-    private ProductBundle m_ProductBundle = null!;
-    private Action m_OnPurchaseStarted = null!;
-    private Action<PurchaseBundleResult> m_OnPurchaseCompleted = null!;
-    private string m_Context = "";
+    private readonly Button _button;
+    private ModalNavigationController _modalNavigationController = null!;
+    private RewardDelivery _delivery = null!;
+    private ProductBundle _productBundle = null!;
+    private Action _onPurchaseStarted = null!;
+    private Action<PurchaseBundleResult> _onPurchaseCompleted = null!;
+    private string _context = "";
 
     public BuyBundleViewPart()
     {
-        this.With(m_Button = Button("", PurchaseBundle).Fill());
-        m_Button.Face.Tone = Tone.Ivory;
+        this.With(_button = Button("", PurchaseBundle).Fill());
+        _button.Face.Tone = Tone.Ivory;
     }
 
     /// <summary>Nothing else on the screen is as important.</summary>
     public bool IsPrimary
     {
-        set => m_Button.Face.Tone = value ? Tone.Accent : Tone.Ivory;
+        set => _button.Face.Tone = value ? Tone.Accent : Tone.Ivory;
     }
 
     /// <param name="onClaimStarted">The player has paid.</param>
@@ -33,43 +33,43 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
     /// <param name="context">Names the place, for tracking.</param>
     public void Initialize(ProductBundle productBundle, Action onClaimStarted, Action<PurchaseBundleResult> onPurchaseFinished, string context)
     {
-        (m_ProductBundle, m_OnPurchaseStarted, m_OnPurchaseCompleted, m_Context) = (productBundle, onClaimStarted, onPurchaseFinished, context);
+        (_productBundle, _onPurchaseStarted, _onPurchaseCompleted, _context) = (productBundle, onClaimStarted, onPurchaseFinished, context);
         if (productBundle.PaymentType == PaymentType.Virtual)
         {
-            m_Button.Face.Price = productBundle.CurrencyPrice;
+            _button.Face.Price = productBundle.CurrencyPrice;
         }
         else if (CommerceMethodsExtended.Instance.GetProductWithName(productBundle.InAppProductId) is { Prices: [var price, ..] } product)
         {
-            m_Button.Face.ShowPrice(product, price);
+            _button.Face.ShowPrice(product, price);
         }
     }
 
-    public void SetAvailable(bool available) => m_Button.IsInteractable = available;
+    public void SetAvailable(bool available) => _button.IsInteractable = available;
 
     public async void PurchaseBundle()
     {
-        if (m_Delivery.IsBuying)
+        if (_delivery.IsBuying)
         {
             return;
         }
-        if (!m_ProductBundle.CanAffordBundle())
+        if (!_productBundle.CanAffordBundle())
         {
-            m_ModalNavigationController.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
+            _modalNavigationController.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
             return;
         }
         SetAvailable(false);
-        Tracking.TrackPurchaseProductBundle(m_ProductBundle, m_Context);
-        var isSuccessful = await m_Delivery.Buy(m_ProductBundle, m_OnPurchaseStarted);
+        Tracking.TrackPurchaseProductBundle(_productBundle, _context);
+        var isSuccessful = await _delivery.Buy(_productBundle, _onPurchaseStarted);
         if (this.IsAlive())
         {
             SetAvailable(true);
         }
-        m_OnPurchaseCompleted(new PurchaseBundleResult(isSuccessful, m_ProductBundle));
+        _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_Delivery);
+        Locator.LocateFirst(out _modalNavigationController);
+        Locator.LocateFirst(out _delivery);
     }
 }

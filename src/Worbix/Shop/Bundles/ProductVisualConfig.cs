@@ -10,7 +10,7 @@ public sealed record ProductVisualConfig(
 
 public static class StoreUtils
 {
-    private static readonly Dictionary<string, ProductVisualConfig> s_ConfigsByName = new()
+    private static readonly Dictionary<string, ProductVisualConfig> ConfigsByName = new()
     {
         ["CoinsBundle"] = Create(Palette.DoubleWord, MoneyPile.Coins(7)),
         ["ChipsBundle"] = Create(Palette.DoubleLetter, MoneyPile.Chips(7)),
@@ -18,7 +18,7 @@ public static class StoreUtils
         ["SleeperBundle"] = Create(Palette.TripleWord, MoneyPile.Coins(9)),
     };
 
-    public static ProductVisualConfig GetProductVisualConfig(string configName) => s_ConfigsByName.GetValueOrDefault(configName)
+    public static ProductVisualConfig GetProductVisualConfig(string configName) => ConfigsByName.GetValueOrDefault(configName)
         ?? throw new ArgumentOutOfRangeException(nameof(configName), $"Unknown key: {configName}");
 
     private static ProductVisualConfig Create(SKColor colour, Sprite icon)

@@ -6,37 +6,37 @@ namespace Worbix.Shop;
 /// <summary>Offers a bundle when the home screen opens.</summary>
 public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
 {
-    private static ProductBundle? s_ProductBundle;
+    private static ProductBundle? _productBundle;
 
-    private readonly BundleCellView m_BundleCell = new() { IsPrimary = true };
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly BundleCellView _bundleCell = new() { IsPrimary = true };
+    private ViewNavigationManager _navigationManager = null!;
 
-    static StoreOfferPopUpView() => Host.Resetting += static () => s_ProductBundle = null;
+    static StoreOfferPopUpView() => Host.Resetting += static () => _productBundle = null;
 
     public StoreOfferPopUpView() => this.With(
         Scrim(),
         WidePopup(
             Crest(Icons.Shop, Tone.Gold),
             Heading(Localize("STORE_OFFER_TITLE")).Sized(height: 108),
-            m_BundleCell,
+            _bundleCell,
             Buttons(Button(Localize("Later"), Skip))));
 
     /// <summary>Whether there is something to offer. It is remembered for <see cref="Initialize"/>.</summary>
     public static bool IsAvailable()
     {
-        s_ProductBundle = Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true
+        _productBundle = Locator.FindReference<WorbixIAPManager>()?.IsInitialized() == true
             ? BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.PopUp).FirstOrDefault()
             : null;
-        return s_ProductBundle is not null;
+        return _productBundle is not null;
     }
 
     public void Initialize()
     {
-        var bundle = s_ProductBundle!;
+        var bundle = _productBundle!;
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);
         UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
-        m_BundleCell.Initialize(bundle, OnPurchaseClicked, "PopUp");
+        _bundleCell.Initialize(bundle, OnPurchaseClicked, "PopUp");
     }
 
     public void Skip() => Close();
@@ -45,14 +45,14 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     {
         if (IsActiveAndEnabled)
         {
-            m_NavigationManager.Pop();
+            _navigationManager.Pop();
         }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 
     private void OnPurchaseClicked(BundleCellViewState state, PurchaseBundleResult result)

@@ -7,18 +7,18 @@ namespace Worbix.Shop;
 /// <summary>Sells a product, or says why it doesn't: the player has it, can have no more of it, or pays nothing.</summary>
 public sealed class BuyButtonController : BehaviourBase
 {
-    private readonly Button button;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
-    private ProductData? product;
-    private PriceData? price;
+    private readonly Button _button;
+    private PurchaseAssistant _purchaseAssistant = null!;
+    private ProductData? _product;
+    private PriceData? _price;
 
-    public BuyButtonController() => this.With(button = Button("", BuyProduct).Fill());
+    public BuyButtonController() => this.With(_button = Button("", BuyProduct).Fill());
 
     public event Action<ProductData>? OnProductPurchased;
 
     public void SetToProduct(ProductData prod, bool available, bool canBuyMultiple)
     {
-        product = prod;
+        _product = prod;
         if (!canBuyMultiple && UserMethodsExtended.Instance.HasInventory(prod.Name!))
         {
             SetPurchased();
@@ -31,7 +31,7 @@ public sealed class BuyButtonController : BehaviourBase
 
     public void SetButtonActive(bool available)
     {
-        if (product?.Prices.Find(static price => price.CurrencyId != CurrencyId.Ink) is { } affordable)
+        if (_product?.Prices.Find(static price => price.CurrencyId != CurrencyId.Ink) is { } affordable)
         {
             SetToCommercePrice(affordable);
         }
@@ -40,34 +40,34 @@ public sealed class BuyButtonController : BehaviourBase
 
     public void SetToCommercePrice(PriceData newPrice)
     {
-        price = newPrice;
-        button.Face.ShowPrice(product!, price);
+        _price = newPrice;
+        _button.Face.ShowPrice(_product!, _price);
     }
 
     public void SetPurchased() => Refuse(Localize("STORE_BUTTON_PURCHASED"));
 
     public void SetFree()
     {
-        (product, price) = (null, null);
-        button.Face.ShowNote(Localize("WALLPAPER_BUTTON_FREE"));
+        (_product, _price) = (null, null);
+        _button.Face.ShowNote(Localize("WALLPAPER_BUTTON_FREE"));
         SetAvailable(true);
     }
 
     public void SetFull() => Refuse(Localize("STORE_BUTTON_FULL"));
 
-    public void SetAvailable(bool available) => button.IsInteractable = available;
+    public void SetAvailable(bool available) => _button.IsInteractable = available;
 
-    public Button GetButton() => button;
+    public Button GetButton() => _button;
 
     /// <summary>One press buys one product, however long the answer takes.</summary>
     public void BuyProduct()
     {
-        if (product is null)
+        if (_product is null)
         {
             return;
         }
         SetAvailable(false);
-        m_PurchaseAssistant.AddPurchaseOrder(product.Name!, PurchaseReason.Shop, OnProductPurchase, isLocalOnly: false).Purchase();
+        _purchaseAssistant.AddPurchaseOrder(_product.Name!, PurchaseReason.Shop, OnProductPurchase, isLocalOnly: false).Purchase();
     }
 
     public void OnProductPurchase(PurchaseResult result)
@@ -77,17 +77,17 @@ public sealed class BuyButtonController : BehaviourBase
             return;
         }
         SetAvailable(true);
-        if (result == PurchaseResult.Success && product is not null)
+        if (result == PurchaseResult.Success && _product is not null)
         {
-            OnProductPurchased?.Invoke(product);
+            OnProductPurchased?.Invoke(_product);
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PurchaseAssistant);
+    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
 
     private void Refuse(string why)
     {
-        button.Face.ShowNote(why);
+        _button.Face.ShowNote(why);
         SetAvailable(false);
     }
 }

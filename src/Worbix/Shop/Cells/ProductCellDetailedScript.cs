@@ -11,17 +11,17 @@ public sealed class ProductCellDetailedScript : ProductCellScript
 {
     private const int LastLevel = 5;
 
-    private readonly Picture icon = new() { KeepsAspect = true };
-    private readonly RichLabel description2 = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Centre };
-    private readonly Ribbon ribbon = new();
-    private readonly OfferTimerLabel offerTimerLabel = new() { IsNarrow = true };
+    private readonly Picture _icon = new() { KeepsAspect = true };
+    private readonly RichLabel _description2 = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Centre };
+    private readonly Ribbon _ribbon = new();
+    private readonly OfferTimerLabel _offerTimerLabel = new() { IsNarrow = true };
 
     public ProductCellDetailedScript()
     {
-        Cell.With(icon.AlongTop(130, 44, margin: 20), description2.AlongTop(40, 246, margin: 12));
-        this.With(ribbon.AlongTop(46, -23), offerTimerLabel.AlongTop(46, 28));
-        ribbon.Hide();
-        offerTimerLabel.Hide();
+        Cell.With(_icon.AlongTop(130, 44, margin: 20), _description2.AlongTop(40, 246, margin: 12));
+        this.With(_ribbon.AlongTop(46, -23), _offerTimerLabel.AlongTop(46, 28));
+        _ribbon.Hide();
+        _offerTimerLabel.Hide();
     }
 
     protected override PurchaseReason Reason => PurchaseReason.PopupShop;
@@ -45,12 +45,12 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             ShowOffer(Json.Read<TessaryProductJSONINfo>(product.Config)!);
         }
         var config = FetchCellConfigHelper.FetchConfig(name) ?? aConfig;
-        icon.Sprite = config.icon;
+        _icon.Sprite = config.icon;
         description1.Text = product.WalletData is { Amount: > 0 } gain && aConfig.name != "RefillInk"
             ? Numbers.Text(gain.Amount)
             : Describe(config.description1, product);
-        description2.Text = config.description2 == "" ? "" : string.Format(Localize(config.description2), Explain(product));
-        description1.AlongTop(description2.Text == "" ? 90 : 56, 190, margin: 20);
+        _description2.Text = config.description2 == "" ? "" : string.Format(Localize(config.description2), Explain(product));
+        description1.AlongTop(_description2.Text == "" ? 90 : 56, 190, margin: 20);
         buyButton.Face.ShowPrice(product, price);
         if (isAllBought || price.Amount == 0)
         {
@@ -93,14 +93,14 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     {
         if (offer.ribbonEnabled)
         {
-            ribbon.Show(offer.ribbonTextTag, offer.isSpecialOffer);
+            _ribbon.Show(offer.ribbonTextTag, offer.isSpecialOffer);
         }
         if (offer.isSpecialOffer)
         {
             Locator.LocateFirst(out Timers timers);
             this.SetActive(timers.IsOnOffer(offer, out var ends, out _));
-            offerTimerLabel.Show(ends);
-            icon.AlongTop(92, 78);
+            _offerTimerLabel.Show(ends);
+            _icon.AlongTop(92, 78);
             (Cell.IsFeatured, buyButton.Face.Kind) = (true, ButtonKind.Primary);
         }
     }

@@ -6,8 +6,8 @@ namespace Worbix.Shop;
 /// <summary>A cell of a popup that sells a product. 288 × 392.</summary>
 public class ProductCellScript : CellScript
 {
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
 
     public ProductCellScript()
     {
@@ -51,7 +51,7 @@ public class ProductCellScript : CellScript
             return;
         }
         buyButton.IsInteractable = false;
-        m_PurchaseAssistant.AddPurchaseOrder(product.Name!, Reason, PurchaseDone, isLocalOnly: false).Purchase();
+        _purchaseAssistant.AddPurchaseOrder(product.Name!, Reason, PurchaseDone, isLocalOnly: false).Purchase();
     }
 
     public void PurchaseDone(PurchaseResult purchaseResult)
@@ -69,13 +69,13 @@ public class ProductCellScript : CellScript
         {
             Worbix.Client.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
         }
-        m_ModalNavigationController.Pop();
+        _modalNavigationController.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_ModalNavigationController);
-        Locator.LocateFirst(out m_PurchaseAssistant);
+        Locator.LocateFirst(out _modalNavigationController);
+        Locator.LocateFirst(out _purchaseAssistant);
     }
 
     protected static string Describe(string key, ProductData product) =>

@@ -10,28 +10,28 @@ namespace Worbix.Shop;
 public sealed class ShopCellController : BehaviourBase
 {
     private readonly SharedCard _background = new();
-    private readonly PlainLabel TitleText = Name();
-    private readonly PlainLabel DescriptionText = Note();
+    private readonly PlainLabel _titleText = Name();
+    private readonly PlainLabel _descriptionText = Note();
     private readonly RichLabel _currencyAmountText = new() { Style = Styles.Heading, Colour = Palette.Text, Alignment = Alignment.Left };
-    private readonly Avatar iconImage = new();
+    private readonly Avatar _iconImage = new();
     private readonly Stack _featureContainer;
-    private readonly OfferTimerLabel m_TimeLeftLabel = new();
-    private readonly Ribbon unlockRibbon = new();
-    private readonly Button restoreButton;
-    private bool m_Restoring;
-    private bool m_IsCurrency;
+    private readonly OfferTimerLabel _timeLeftLabel = new();
+    private readonly Ribbon _unlockRibbon = new();
+    private readonly Button _restoreButton;
+    private bool _restoring;
+    private bool _isCurrency;
 
     public ShopCellController()
     {
-        restoreButton = Button(Localize("STORE_BUTTON_RESTORE"), OnRestoreClicked);
-        _featureContainer = Column(0, TitleText.Sized(height: 56), DescriptionText.Sized(height: 44));
+        _restoreButton = Button(Localize("STORE_BUTTON_RESTORE"), OnRestoreClicked);
+        _featureContainer = Column(0, _titleText.Sized(height: 56), _descriptionText.Sized(height: 44));
         _featureContainer.Alignment = Alignment.Left;
         _currencyAmountText.Hidden();
         var row = Row(Metrics.Gap,
-            iconImage.Sized(104, 104), _featureContainer.Grow(), _currencyAmountText.Grow(), restoreButton.Sized(240, 92), buyButton.Sized(240, 92)).Fill();
+            _iconImage.Sized(104, 104), _featureContainer.Grow(), _currencyAmountText.Grow(), _restoreButton.Sized(240, 92), buyButton.Sized(240, 92)).Fill();
         (row.Padding, row.StretchesAcross) = (new Insets(Metrics.CardPadding, 0), false);
         this.Sized(height: 168).With(
-            _background.With(row).Fill(), unlockRibbon.AtRight(28, 0, 240, 46), m_TimeLeftLabel.At(28, 0, 300, 46));
+            _background.With(row).Fill(), _unlockRibbon.AtRight(28, 0, 240, 46), _timeLeftLabel.At(28, 0, 300, 46));
         HideExtras();
     }
 
@@ -41,7 +41,7 @@ public sealed class ShopCellController : BehaviourBase
 
     public void SetCell(GameFeature feature, bool isCurrency)
     {
-        m_IsCurrency = isCurrency;
+        _isCurrency = isCurrency;
         SetCell(feature);
     }
 
@@ -61,8 +61,8 @@ public sealed class ShopCellController : BehaviourBase
             info = configuration.GetFeatureInfoForFeature(shown);
         }
         var isAvailable = configuration.IsFeatureAvailable(shown);
-        (TitleText.Text, iconImage.Picture) = (Localize(info.title), info.icon);
-        DescriptionText.Text = isAvailable
+        (_titleText.Text, _iconImage.Picture) = (Localize(info.title), info.icon);
+        _descriptionText.Text = isAvailable
             ? Localize(info.subtitle)
             : string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
         var product = CommerceMethodsExtended.Instance.GetProductWithName($"{shown}");
@@ -99,20 +99,20 @@ public sealed class ShopCellController : BehaviourBase
 
     public void OnRestoreClicked()
     {
-        if (m_Restoring)
+        if (_restoring)
         {
             return;
         }
-        m_Restoring = true;
-        restoreButton.IsInteractable = false;
+        _restoring = true;
+        _restoreButton.IsInteractable = false;
         Locator.LocateFirst(out WorbixIAPManager store);
         store.RestorePurchases(OnRestoreCallback);
     }
 
     public void OnRestoreCallback(bool result)
     {
-        m_Restoring = false;
-        restoreButton.IsInteractable = true;
+        _restoring = false;
+        _restoreButton.IsInteractable = true;
     }
 
     private static GameFeature GetNextTileUpgrade()
@@ -125,15 +125,15 @@ public sealed class ShopCellController : BehaviourBase
 
     private void ShowAmount(PriceData? gain)
     {
-        _featureContainer.SetActive(!m_IsCurrency);
-        _currencyAmountText.SetActive(m_IsCurrency);
+        _featureContainer.SetActive(!_isCurrency);
+        _currencyAmountText.SetActive(_isCurrency);
         _currencyAmountText.Text = gain is null ? "" : $"{gain.Amount}<sprite={(gain.CurrencyId == CurrencyId.Coin ? 5 : 3)}>";
     }
 
     private void HideExtras()
     {
-        m_TimeLeftLabel.Hide();
-        unlockRibbon.Hide();
-        restoreButton.SetActive(false);
+        _timeLeftLabel.Hide();
+        _unlockRibbon.Hide();
+        _restoreButton.SetActive(false);
     }
 }

@@ -5,16 +5,16 @@ namespace Worbix.Shop;
 /// <summary>Names a part of the shop. 108 high.</summary>
 public sealed class ShopHeaderCell : BehaviourBase
 {
-    private readonly Section m_TitleText = Section("");
+    private readonly Section _titleText = Section("");
 
-    public ShopHeaderCell() => this.Sized(height: 108).With(m_TitleText.AlongBottom(52, 16));
+    public ShopHeaderCell() => this.Sized(height: 108).With(_titleText.AlongBottom(52, 16));
 
     /// <param name="title">The localized text.</param>
     /// <param name="isOffer">Not for ever.</param>
     public ShopHeaderCell Initialize(string title, bool isOffer)
     {
-        m_TitleText.Text = title.InCapitals();
-        m_TitleText.Colour = isOffer ? Palette.Gold : Palette.Text2;
+        _titleText.Text = title.InCapitals();
+        _titleText.Colour = isOffer ? Palette.Gold : Palette.Text2;
         return this;
     }
 }

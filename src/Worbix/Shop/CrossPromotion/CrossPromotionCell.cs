@@ -16,8 +16,8 @@ public sealed class CrossPromotionCell : BehaviourBase
     private readonly Picture _leftSideBackdropImage = new Picture().AlongLeft(150);
     private readonly Picture _rightSideBackdropImage = new Picture().AtRight(0, 0, 150, 150);
     private readonly Picture _gradientImage = new Picture().Fill();
-    private CrossPromotionConfig m_Config = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private CrossPromotionConfig _config = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public CrossPromotionCell() => this.Sized(height: CrossPromotionRow.Height).With(new CrossPromotionRow(
         _gameIconImage, _tagLineText, Click,
@@ -25,7 +25,7 @@ public sealed class CrossPromotionCell : BehaviourBase
 
     public void Initialize(CrossPromotionConfig config)
     {
-        m_Config = config;
+        _config = config;
         _tagLineText.Text = Localize(config.TagLineTag).InCapitals();
         _cellBackgroundImage.Sprite = config.CellBackgroundSprite;
         _headerImage.Sprite = config.HeaderSprite;
@@ -38,7 +38,7 @@ public sealed class CrossPromotionCell : BehaviourBase
     }
 
     public void Click() =>
-        m_InstantiatedViews.OpenAndReturnModal(m_Config.PopupPrefabName).Get<CrossPromotionPopup>()!.Initialize(m_Config);
+        _instantiatedViews.OpenAndReturnModal(_config.PopupPrefabName).Get<CrossPromotionPopup>()!.Initialize(_config);
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

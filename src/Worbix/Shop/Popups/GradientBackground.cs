@@ -24,15 +24,15 @@ public sealed class GradientBGScript : BehaviourBase
 /// <summary>Lets a press beside a popup of the shop close it. An order that has not begun is taken back.</summary>
 public sealed class GradientBackgroundActivator : BehaviourBase
 {
-    private ViewNavigationManager m_NavigationManager = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
 
     public required GradientBGScript gradient { get; init; }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_PurchaseAssistant);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _purchaseAssistant);
         var view = Get<RectViewController>()!;
         view.OnWillShow += gradient.Initialize;
         view.OnShown += Listen;
@@ -41,8 +41,8 @@ public sealed class GradientBackgroundActivator : BehaviourBase
 
     public void ClosePopup()
     {
-        m_PurchaseAssistant.RemoveLastPurchaseOrderMade();
-        m_NavigationManager.Pop();
+        _purchaseAssistant.RemoveLastPurchaseOrderMade();
+        _navigationManager.Pop();
     }
 
     private void Listen() => gradient.button.Clicked += ClosePopup;

@@ -8,16 +8,16 @@ namespace Worbix.Shop;
 /// <summary>A way to invite friends: a picture, what it is, and where it leads. The whole cell can be pressed.</summary>
 public class InviteFriendsCellScript : CellScript
 {
-    private readonly Icon icon = Icon(Icons.AddPerson, Tone.Accent);
-    private readonly Label description1 = Name();
-    private readonly Label description2 = Note();
+    private readonly Icon _icon = Icon(Icons.AddPerson, Tone.Accent);
+    private readonly Label _description1 = Name();
+    private readonly Label _description2 = Note();
 
     public InviteFriendsCellScript()
     {
-        description2.Wraps = true;
-        var texts = Column(0, description1, description2).Grow();
+        _description2.Wraps = true;
+        var texts = Column(0, _description1, _description2).Grow();
         texts.Alignment = Alignment.Left;
-        var row = Row(Metrics.Gap, icon.Sized(104, 104), texts, Chevron());
+        var row = Row(Metrics.Gap, _icon.Sized(104, 104), texts, Chevron());
         row.Padding = new Insets(Metrics.CardPadding, 24);
         row.StretchesAcross = false;
         var slab = Object.Add(new Slab { Tone = Tone.Sand, Corner = Metrics.CellCorner });
@@ -29,9 +29,9 @@ public class InviteFriendsCellScript : CellScript
     {
         if (aConfig.icon is { } shape)
         {
-            icon.Shape = shape;
+            _icon.Shape = shape;
         }
-        (description1.Text, description2.Text) = (Localize(aConfig.description1), Localize(aConfig.description2));
+        (_description1.Text, _description2.Text) = (Localize(aConfig.description1), Localize(aConfig.description2));
     }
 
     protected virtual void Invite()

@@ -5,7 +5,7 @@ namespace Worbix.Shop;
 /// <summary>A stack of its own for popups made of cells: offers, ways to invite friends.</summary>
 public sealed class ModalNavigationController : BehaviourBase
 {
-    private readonly List<ModalViewScript> m_Stack = [];
+    private readonly List<ModalViewScript> _stack = [];
 
     public event Action<ModalViewScript>? OnModalShown;
 
@@ -29,7 +29,7 @@ public sealed class ModalNavigationController : BehaviourBase
         popup.Box.Anchored = default;
         popup.OnClosed += onViewClosed;
         OnModalShown?.Invoke(popup);
-        m_Stack.Add(popup);
+        _stack.Add(popup);
     }
 
     /// <summary>Sells coins to players who have too few of them.</summary>
@@ -52,15 +52,15 @@ public sealed class ModalNavigationController : BehaviourBase
 
     public void Pop()
     {
-        if (m_Stack is [.., var top])
+        if (_stack is [.., var top])
         {
-            m_Stack.RemoveAt(m_Stack.Count - 1);
+            _stack.RemoveAt(_stack.Count - 1);
             top.Dismiss();
             OnModalHidden?.Invoke(top);
         }
     }
 
-    public bool IsShowingPopup() => m_Stack.Count > 0;
+    public bool IsShowingPopup() => _stack.Count > 0;
 
     /// <param name="Title">The title's key.</param>
     /// <param name="CloseAvailableAfter">Seconds until the popup can be closed.</param>

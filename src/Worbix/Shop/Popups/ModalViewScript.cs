@@ -9,9 +9,9 @@ public class ModalViewScript : BehaviourBase
 {
     private const float LongestList = 1240;
 
-    private PurchaseAssistant m_PurchaseAssistant = null!;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private float closeAvailableAfter;
+    private PurchaseAssistant _purchaseAssistant = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private float _closeAvailableAfter;
 
     public ModalViewScript()
     {
@@ -44,8 +44,8 @@ public class ModalViewScript : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_PurchaseAssistant);
-        Locator.LocateFirst(out m_ModalNavigationController);
+        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _modalNavigationController);
     }
 
     public virtual void Initialize(ModalNavigationController.PopupSetting setting)
@@ -61,7 +61,7 @@ public class ModalViewScript : BehaviourBase
             }
         }
         ArrangeNarrowCells();
-        closeAvailableAfter = setting.CloseAvailableAfter;
+        _closeAvailableAfter = setting.CloseAvailableAfter;
     }
 
     public virtual void SetHeaderTitle(string title) => titleLabel.Text = LocalizationManager.Localize(title);
@@ -91,9 +91,9 @@ public class ModalViewScript : BehaviourBase
 
     private IEnumerator AllowClosing()
     {
-        if (closeAvailableAfter > 0)
+        if (_closeAvailableAfter > 0)
         {
-            yield return Wait.Seconds(closeAvailableAfter);
+            yield return Wait.Seconds(_closeAvailableAfter);
         }
         gradientButton?.IsInteractable = true;
         closeButton.SetActive(true);
@@ -102,8 +102,8 @@ public class ModalViewScript : BehaviourBase
     public void CloseButton()
     {
         Guard.Raise(OnClosed);
-        m_PurchaseAssistant.RemoveLastPurchaseOrderMade();
-        m_ModalNavigationController.Pop();
+        _purchaseAssistant.RemoveLastPurchaseOrderMade();
+        _modalNavigationController.Pop();
     }
 
     public void Dismiss() => Object.DestroyNow();

@@ -12,43 +12,43 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
     /// <summary>More chips may have come meanwhile.</summary>
     private const float RefreshInterval = 30;
 
-    private readonly Button m_ClaimButton = Kit.Button();
-    private readonly FreeChipsRewardAmountController m_AmountController = new();
-    private readonly ClaimRewardedChipsButtonStateController m_StateController;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private RewardedChipsController m_RewardedChipsController = null!;
+    private readonly Button _claimButton = Kit.Button();
+    private readonly FreeChipsRewardAmountController _amountController = new();
+    private readonly ClaimRewardedChipsButtonStateController _stateController;
+    private InstantiatedViews _instantiatedViews = null!;
+    private RewardedChipsController _rewardedChipsController = null!;
 
     public ClaimRewardedChipsButtonController()
     {
-        m_StateController = m_ClaimButton.Object.Add(new ClaimRewardedChipsButtonStateController(m_ClaimButton, ShowModalView));
-        this.With(m_ClaimButton.Fill(), m_AmountController.AtRight(28, -20, 160, 52));
+        _stateController = _claimButton.Object.Add(new ClaimRewardedChipsButtonStateController(_claimButton, ShowModalView));
+        this.With(_claimButton.Fill(), _amountController.AtRight(28, -20, 160, 52));
     }
 
     private static WalletPersistedData Wallet => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!;
 
     public void OnChipWalletUpdated(WalletData walletData)
     {
-        if (m_RewardedChipsController.IsClaiming)
+        if (_rewardedChipsController.IsClaiming)
         {
             return;
         }
         var settings = RewardedChipsController.Settings;
-        m_ClaimButton.SetActive(settings.m_ChipsWalletLimit > 0);
-        if (m_RewardedChipsController.GetAutoRefillTimeStamp() is null)
+        _claimButton.SetActive(settings.m_ChipsWalletLimit > 0);
+        if (_rewardedChipsController.GetAutoRefillTimeStamp() is null)
         {
-            m_AmountController.SetActive(false);
-            m_StateController.SetState(State.Blocked, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_INFO"), settings.m_ChipsWalletLimit));
+            _amountController.SetActive(false);
+            _stateController.SetState(State.Blocked, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_INFO"), settings.m_ChipsWalletLimit));
         }
-        else if (m_RewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
+        else if (_rewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
         {
-            m_AmountController.Initialise(amount);
-            m_StateController.SetState(State.Available, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT"), amount));
+            _amountController.Initialise(amount);
+            _stateController.SetState(State.Available, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT"), amount));
         }
         else
         {
-            m_AmountController.Initialise(settings.m_ChipsPerTick);
-            m_StateController.SetState(State.Waiting, string.Format(
-                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM").InCapitals(), settings.m_ChipsPerTick, m_RewardedChipsController.GetMinutesUntilNextReward()));
+            _amountController.Initialise(settings.m_ChipsPerTick);
+            _stateController.SetState(State.Waiting, string.Format(
+                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM").InCapitals(), settings.m_ChipsPerTick, _rewardedChipsController.GetMinutesUntilNextReward()));
         }
     }
 
@@ -60,9 +60,9 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
 
     public void ShowModalView()
     {
-        if (m_RewardedChipsController.GetRewardedChipsAmount() > 0)
+        if (_rewardedChipsController.GetRewardedChipsAmount() > 0)
         {
-            var popup = m_InstantiatedViews.OpenAndReturnModal(Popup).Get<ViewController>()!;
+            var popup = _instantiatedViews.OpenAndReturnModal(Popup).Get<ViewController>()!;
             popup.OnHidden -= InternalUpdateRewardedChipWalled;
             popup.OnHidden += InternalUpdateRewardedChipWalled;
         }
@@ -70,8 +70,8 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_InstantiatedViews);
-        Locator.LocateFirst(out m_RewardedChipsController);
+        Locator.LocateFirst(out _instantiatedViews);
+        Locator.LocateFirst(out _rewardedChipsController);
     }
 
     protected override void OnEnabled()
@@ -79,25 +79,25 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
         InternalUpdateRewardedChipWalled();
         InvokeRepeating(InternalUpdateRewardedChipWalled, RefreshInterval, RefreshInterval);
         Wallet.OnUpdated += OnChipWalletUpdated;
-        m_RewardedChipsController.OnClaimStarted += DisableButton;
-        m_RewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
-        m_RewardedChipsController.OnClaimCompleted += EnableButton;
+        _rewardedChipsController.OnClaimStarted += DisableButton;
+        _rewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
+        _rewardedChipsController.OnClaimCompleted += EnableButton;
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(InternalUpdateRewardedChipWalled);
         Wallet.OnUpdated -= OnChipWalletUpdated;
-        m_RewardedChipsController.OnClaimStarted -= DisableButton;
-        m_RewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
-        m_RewardedChipsController.OnClaimCompleted -= EnableButton;
+        _rewardedChipsController.OnClaimStarted -= DisableButton;
+        _rewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
+        _rewardedChipsController.OnClaimCompleted -= EnableButton;
     }
 
     private void SetInteractable(bool isInteractable)
     {
-        if (m_StateController.CurrentState == State.Available)
+        if (_stateController.CurrentState == State.Available)
         {
-            m_ClaimButton.IsInteractable = isInteractable;
+            _claimButton.IsInteractable = isInteractable;
         }
     }
 }

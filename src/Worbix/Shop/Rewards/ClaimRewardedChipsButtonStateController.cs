@@ -3,7 +3,7 @@ namespace Worbix.Shop;
 /// <summary>The looks of the button for free chips: one for each thing that it says.</summary>
 public sealed class ClaimRewardedChipsButtonStateController(Button button, Action claim) : BehaviourBase
 {
-    private readonly Dictionary<State, ButtonSetting> m_Settings = new()
+    private readonly Dictionary<State, ButtonSetting> _settings = new()
     {
         [State.Blocked] = new(Icons.Chips, null),
         [State.Waiting] = new(Icons.Waiting, null),
@@ -23,7 +23,7 @@ public sealed class ClaimRewardedChipsButtonStateController(Button button, Actio
 
     public State? CurrentState { get; private set; }
 
-    public ButtonSetting SettingLookup(State state) => m_Settings[state];
+    public ButtonSetting SettingLookup(State state) => _settings[state];
 
     public void SetState(State state, string text)
     {

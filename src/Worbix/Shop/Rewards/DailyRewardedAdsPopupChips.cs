@@ -7,27 +7,27 @@ namespace Worbix.Shop;
 public sealed class DailyRewardedAdsPopupChips : BehaviourBase
 {
     private readonly RewardedVideoOffer _offer;
-    private readonly PlainLabel m_VideoRewardTitle = Kit.Note(alignment: Alignment.Centre);
-    private ViewNavigationManager m_NavigationManager = null!;
-    private RewardedChipsController m_RewardedChipsController = null!;
-    private RewardedVideoChipsController m_RewardedVideoChipsAddsController = null!;
+    private readonly PlainLabel _videoRewardTitle = Kit.Note(alignment: Alignment.Centre);
+    private ViewNavigationManager _navigationManager = null!;
+    private RewardedChipsController _rewardedChipsController = null!;
+    private RewardedVideoChipsController _rewardedVideoChipsAddsController = null!;
 
     public DailyRewardedAdsPopupChips() =>
-        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), WatchAd, ClosePopup, m_VideoRewardTitle));
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), WatchAd, ClosePopup, _videoRewardTitle));
 
     public void WatchAd()
     {
-        m_RewardedVideoChipsAddsController.WatchAd();
+        _rewardedVideoChipsAddsController.WatchAd();
         ClosePopup();
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_RewardedChipsController);
-        Locator.LocateFirst(out m_RewardedVideoChipsAddsController);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _rewardedChipsController);
+        Locator.LocateFirst(out _rewardedVideoChipsAddsController);
     }
 
     protected override void OnEnabled()
@@ -40,10 +40,10 @@ public sealed class DailyRewardedAdsPopupChips : BehaviourBase
 
     private void Refresh()
     {
-        var canWatch = m_RewardedVideoChipsAddsController.CheckAvailability();
-        m_VideoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
+        var canWatch = _rewardedVideoChipsAddsController.CheckAvailability();
+        _videoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
         _offer.Show(
             canWatch, "WATCH_VIDEO_FOR_CHIPS_HEADER",
-            $"{m_RewardedChipsController.GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
+            $"{_rewardedChipsController.GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
     }
 }

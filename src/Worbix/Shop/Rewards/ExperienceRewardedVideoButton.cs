@@ -13,18 +13,18 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 {
     private const float CheckInterval = 0.5f;
 
-    private readonly Card panel;
-    private readonly PlainLabel description = Text("", Styles.Count);
-    private readonly Button button;
-    private readonly PlainLabel xpDoubledLabel = Text(Localize("XP_DOUBLED"), Styles.Count, Alignment.Centre);
+    private readonly Card _panel;
+    private readonly PlainLabel _description = Text("", Styles.Count);
+    private readonly Button _button;
+    private readonly PlainLabel _xpDoubledLabel = Text(Localize("XP_DOUBLED"), Styles.Count, Alignment.Centre);
     private ExperienceManager _experienceManager = null!;
-    private bool m_AdAlreadyShown;
+    private bool _adAlreadyShown;
 
     public ExperienceRewardedVideoButton()
     {
-        var row = Row(Metrics.Gap, description.Grow(), button = Button("", Watch, Icons.Film).Sized(240, 76));
+        var row = Row(Metrics.Gap, _description.Grow(), _button = Button("", Watch, Icons.Film).Sized(240, 76));
         row.Padding = new Insets(Metrics.CardPadding, 8);
-        this.With(panel = Card(row.Fill()).Fill(), xpDoubledLabel.Fill());
+        this.With(_panel = Card(row.Fill()).Fill(), _xpDoubledLabel.Fill());
         SetHidden();
     }
 
@@ -41,7 +41,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     public void CheckAvailability()
     {
-        if (m_AdAlreadyShown)
+        if (_adAlreadyShown)
         {
             SetUsed();
             CancelInvoke(CheckAvailability);
@@ -89,7 +89,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     protected override void OnEnabled()
     {
-        button.Face.Text = Localize("CLAIM_DOUBLE_XP");
+        _button.Face.Text = Localize("CLAIM_DOUBLE_XP");
         InvokeRepeating(CheckAvailability, 0, CheckInterval);
     }
 
@@ -97,14 +97,14 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     protected override void OnDisabled()
     {
-        m_AdAlreadyShown = false;
+        _adAlreadyShown = false;
         CancelInvoke(CheckAvailability);
     }
 
     /// <summary>The round's own experience was handed in with the round: only as much again is added.</summary>
     protected override void Reward()
     {
-        m_AdAlreadyShown = true;
+        _adAlreadyShown = true;
         var extra = ExtraExperience;
         Result.AddXP(extra);
         _experienceManager.OnUserLeveledUp += OnLevelUp;
@@ -121,13 +121,13 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     private void Offer(string text, bool isAvailable)
     {
         Show(isOffered: true, isDoubled: false);
-        description.Text = Localize(text);
-        button.IsInteractable = isAvailable;
+        _description.Text = Localize(text);
+        _button.IsInteractable = isAvailable;
     }
 
     private void Show(bool isOffered, bool isDoubled)
     {
-        panel.SetActive(isOffered);
-        xpDoubledLabel.SetActive(isDoubled);
+        _panel.SetActive(isOffered);
+        _xpDoubledLabel.SetActive(isDoubled);
     }
 }

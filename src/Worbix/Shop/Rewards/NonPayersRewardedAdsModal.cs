@@ -6,9 +6,9 @@ namespace Worbix.Shop;
 public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 {
     private readonly RewardedVideoOffer _offer;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private NonPayersCoinsRewardsController m_NonPayersCoinsRewardsController = null!;
-    private NonPayersRewardedVideoCoinsController m_NonPayersRewardedVideoCoinsController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private NonPayersCoinsRewardsController _nonPayersCoinsRewardsController = null!;
+    private NonPayersRewardedVideoCoinsController _nonPayersRewardedVideoCoinsController = null!;
 
     public NonPayersRewardedAdsModal() => this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(3), WatchAd, Skip));
 
@@ -16,29 +16,29 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 
     public void WatchAd()
     {
-        m_NonPayersRewardedVideoCoinsController.WatchAd();
+        _nonPayersRewardedVideoCoinsController.WatchAd();
         Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("auto");
         Close();
     }
 
     public void Skip()
     {
-        m_NonPayersCoinsRewardsController.RegistrySkipAction();
+        _nonPayersCoinsRewardsController.RegistrySkipAction();
         Tracking.TrackSkipRewardedVideoPopup("auto");
         Close();
     }
 
     public void Close()
     {
-        m_NonPayersCoinsRewardsController.RegistryDisplayAction();
-        m_NavigationManager.Pop();
+        _nonPayersCoinsRewardsController.RegistryDisplayAction();
+        _navigationManager.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_NonPayersCoinsRewardsController);
-        Locator.LocateFirst(out m_NonPayersRewardedVideoCoinsController);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _nonPayersCoinsRewardsController);
+        Locator.LocateFirst(out _nonPayersRewardedVideoCoinsController);
         Get<RectViewController>()!.OnBackPressed += Close;
     }
 
@@ -52,9 +52,9 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 
     private void Refresh()
     {
-        var canWatch = m_NonPayersRewardedVideoCoinsController.CanShowAds();
+        var canWatch = _nonPayersRewardedVideoCoinsController.CanShowAds();
         _offer.Show(
             canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT",
-            $"{m_NonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
+            $"{_nonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
     }
 }

@@ -5,7 +5,7 @@ namespace Worbix.Shop;
 /// <summary>Lets players who never paid watch a video for coins.</summary>
 public sealed class NonPayersRewardedVideoCoinsController : RewardedVideoController
 {
-    private NonPayersCoinsRewardsController m_NonPayersCoinsRewardsController = null!;
+    private NonPayersCoinsRewardsController _nonPayersCoinsRewardsController = null!;
 
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpAuto;
 
@@ -14,8 +14,8 @@ public sealed class NonPayersRewardedVideoCoinsController : RewardedVideoControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NonPayersCoinsRewardsController);
+        Locator.LocateFirst(out _nonPayersCoinsRewardsController);
     }
 
-    protected override void Reward() => m_NonPayersCoinsRewardsController.Claim();
+    protected override void Reward() => _nonPayersCoinsRewardsController.Claim();
 }

@@ -8,8 +8,8 @@ public sealed class RewardedChipsController : BehaviourBase
 {
     private const float FillInterval = 5;
 
-    private INowProvider m_NowProvider = null!;
-    private PurchaseAssistant m_PurchaseAssistant = null!;
+    private INowProvider _nowProvider = null!;
+    private PurchaseAssistant _purchaseAssistant = null!;
 
     public event Action? OnClaimStarted;
 
@@ -34,7 +34,7 @@ public sealed class RewardedChipsController : BehaviourBase
         {
             return 0;
         }
-        var ticks = MathF.Floor((float)(m_NowProvider.Now() - start).TotalMinutes / settings.m_TickInterval);
+        var ticks = MathF.Floor((float)(_nowProvider.Now() - start).TotalMinutes / settings.m_TickInterval);
         var most = Math.Min(settings.m_ChipsLimit, settings.m_ChipsWalletLimit - chips);
         return (int)Math.Clamp(ticks * settings.m_ChipsPerTick, 0, most);
     }
@@ -45,7 +45,7 @@ public sealed class RewardedChipsController : BehaviourBase
         {
             return 0;
         }
-        return interval - (int)Math.Round((m_NowProvider.Now() - start).TotalMinutes) % interval;
+        return interval - (int)Math.Round((_nowProvider.Now() - start).TotalMinutes) % interval;
     }
 
     /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
@@ -60,7 +60,7 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        m_PurchaseAssistant.AddPurchaseOrder(
+        _purchaseAssistant.AddPurchaseOrder(
             PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, result => ClaimDone(result, amount), isLocalOnly: false).Purchase();
     }
 
@@ -89,8 +89,8 @@ public sealed class RewardedChipsController : BehaviourBase
 
     protected override void OnCreated()
     {
-        m_NowProvider = Get<INowProvider>()!;
-        Locator.LocateFirst(out m_PurchaseAssistant);
+        _nowProvider = Get<INowProvider>()!;
+        Locator.LocateFirst(out _purchaseAssistant);
     }
 
     protected override void OnEnabled() => Wallet.OnUpdated += OnChipWalletUpdated;

@@ -5,7 +5,7 @@ namespace Worbix.Shop;
 /// <summary>Lets the player watch a video for the chips that have piled up.</summary>
 public sealed class RewardedVideoChipsController : RewardedVideoController
 {
-    private RewardedChipsController m_RewardedChipsController = null!;
+    private RewardedChipsController _rewardedChipsController = null!;
 
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoTeamChips;
 
@@ -14,8 +14,8 @@ public sealed class RewardedVideoChipsController : RewardedVideoController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_RewardedChipsController);
+        Locator.LocateFirst(out _rewardedChipsController);
     }
 
-    protected override void Reward() => m_RewardedChipsController.Claim();
+    protected override void Reward() => _rewardedChipsController.Claim();
 }

@@ -5,12 +5,12 @@ namespace Worbix.Shop;
 /// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
 public abstract class RewardedVideoController : BehaviourBase
 {
-    private AdsManager m_AdsManager = null!;
+    private AdsManager _adsManager = null!;
 
     protected abstract string Placement { get; }
 
     /// <summary>Null until advertisements are ready.</summary>
-    private AdsRewardedVideoManager? Videos => m_AdsManager.AdsRewardedVideoManager;
+    private AdsRewardedVideoManager? Videos => _adsManager.AdsRewardedVideoManager;
 
     public virtual void WatchAd()
     {
@@ -45,7 +45,7 @@ public abstract class RewardedVideoController : BehaviourBase
         Reward();
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_AdsManager);
+    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
 
     protected override void OnDestroyed() => Unsubscribe();
 

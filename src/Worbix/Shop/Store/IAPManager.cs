@@ -5,13 +5,13 @@ namespace Worbix.Shop.Store;
 /// <summary>Sells products through the platform's store, one at a time. The game says which there are, and hands over what was bought.</summary>
 public abstract class IAPManager : BehaviourBase
 {
-    private readonly TaskCompletionSource m_OnInitialize = new();
+    private readonly TaskCompletionSource _onInitialize = new();
     private Action<PurchaseResult>? _onSinglePurchaseResult;
 
     public event Action<PurchaseResult>? OnPurchaseResult;
 
     /// <summary>Done when the store is open; fails when it does not open.</summary>
-    public Task OnInitialize => m_OnInitialize.Task;
+    public Task OnInitialize => _onInitialize.Task;
 
     protected IStoreController? StoreController { get; private set; }
 
@@ -46,7 +46,7 @@ public abstract class IAPManager : BehaviourBase
     {
         Log("Initialized successfully!");
         StoreController = controller;
-        m_OnInitialize.TrySetResult();
+        _onInitialize.TrySetResult();
     }
 
     public virtual void OnInitializeFailed(InitializationFailureReason reason) => OnInitializeFailed(reason, "");
@@ -54,7 +54,7 @@ public abstract class IAPManager : BehaviourBase
     public void OnInitializeFailed(InitializationFailureReason reason, string message)
     {
         LogError($"Failed to initialize. Reason: {reason}{(message == "" ? "" : $"\nMore details: {message}")}");
-        m_OnInitialize.TrySetException(new InvalidOperationException($"{reason}"));
+        _onInitialize.TrySetException(new InvalidOperationException($"{reason}"));
     }
 
     public virtual bool IsInitialized() => StoreController is not null;

@@ -7,9 +7,9 @@ namespace Worbix.Shop;
 /// <summary>The game's way to the platform's store. It opens once the catalogue and the remote settings are there.</summary>
 public sealed class WorbixIAPManager : IAPManager
 {
-    private readonly CompositeDisposable m_Subscriptions = new();
-    private List<ProductConfig>? m_ProductConfigs;
-    private InitState m_InitState;
+    private readonly CompositeDisposable _subscriptions = new();
+    private List<ProductConfig>? _productConfigs;
+    private InitState _initState;
 
     [Flags]
     public enum InitState
@@ -24,7 +24,7 @@ public sealed class WorbixIAPManager : IAPManager
 
     public override List<CommerceProduct> GetIAPCommerceProducts() => CommerceMethodsExtended.Instance.IAPProducts;
 
-    public override List<ProductConfig> GetAllProductConfigs() => m_ProductConfigs ??=
+    public override List<ProductConfig> GetAllProductConfigs() => _productConfigs ??=
         CommonMethodsExtended.Instance.GetSetting<IAPProductSetting>("IAPProductSetting")!.Configs
             .ConvertAll(static config => new ProductConfig { StoreId = config.StoreId, Type = (StoreProductType)config.Type });
 
@@ -53,13 +53,13 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override void OnCreated()
     {
-        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(m_Subscriptions);
+        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(_subscriptions);
         CommonMethodsExtended.Instance.OnSettingsReceived
             .Subscribe(_ => Receive(InitState.RemoteSettingsReceived), static () => { }, static exception => Debug.LogError(exception))
-            .AddTo(m_Subscriptions);
+            .AddTo(_subscriptions);
     }
 
-    protected override void OnDisabled() => m_Subscriptions.Dispose();
+    protected override void OnDisabled() => _subscriptions.Dispose();
 
     protected override Task Credit(CommerceProduct product)
     {
@@ -71,14 +71,14 @@ public sealed class WorbixIAPManager : IAPManager
 
     private void Receive(InitState part)
     {
-        if (m_InitState == InitState.Initiated)
+        if (_initState == InitState.Initiated)
         {
             return;
         }
-        m_InitState |= part;
-        if (m_InitState == (InitState.CommerceDetailsReceived | InitState.RemoteSettingsReceived))
+        _initState |= part;
+        if (_initState == (InitState.CommerceDetailsReceived | InitState.RemoteSettingsReceived))
         {
-            m_InitState = InitState.Initiated;
+            _initState = InitState.Initiated;
             ProcessCommerceProducts();
         }
     }

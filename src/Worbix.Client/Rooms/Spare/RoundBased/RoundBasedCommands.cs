@@ -37,9 +37,13 @@ public static class RoundBasedCommands
     {
         var command = new CommonEngineCommandRequest(name);
         if (bytes != null)
+        {
             command.Payload.SetByteArray(bytes);
+        }
         if (named != null)
+        {
             command.GenericPayload.SetPayload(named);
+        }
         return command;
     }
 }

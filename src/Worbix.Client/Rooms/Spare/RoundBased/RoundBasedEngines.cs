@@ -26,9 +26,13 @@ public sealed class RoundBasedPredictionMultiplayerEngine : RoundBasedEngine
     {
         var current = GetDictionaryState().CurrentRoundIndex;
         if (stack.GetRound(current, GetMaxRounds()) is not { } round)
+        {
             EndGame();
+        }
         else if (round != current)
+        {
             BeginRound(round);
+        }
     }
 }
 
@@ -40,7 +44,9 @@ public sealed class RoundBasedRecordedPredictionMultiplayerEngine : RoundBasedEn
     {
         BeginRound(GetDictionaryState().CurrentRoundIndex + 1);
         if (DidGameEnd())
+        {
             EndGame();
+        }
     }
 
     [PredictionCommand(RoundBasedCommandName.Resign)]

@@ -50,9 +50,13 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
     {
         var quality = RoundBasedCommands.CreateSubmitGameQualityCommand(gameQuality);
         if (shouldSkipRecording)
+        {
             Act(callback, RoundBasedCommands.CreateDoNotRecordCommand(), quality, CreateRound(roundPayload));
+        }
         else
+        {
             Act(callback, quality, CreateRound(roundPayload));
+        }
     }
 
     public void Resign(Action<TessaryResult<TSelf>>? callback = null) => Act(callback, RoundBasedCommands.ResignCommand());
@@ -65,7 +69,9 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
     public void LeaveRoom(Action<TessaryResult<TSelf>>? callback = null)
     {
         if (!IsOver)
+        {
             throw new InvalidOperationException("can not leave room if the room is not finished");
+        }
         MultiplayerMethods.LeaveRoom(new LeaveRoomParameter { RoomId = Room.Id }, Answer(callback));
     }
 
@@ -88,6 +94,8 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>
     private void ValidateNotFinished()
     {
         if (GetStatus() == RoundStatus.Finished)
+        {
             throw new InvalidOperationException("room is finished, can't call this method");
+        }
     }
 }

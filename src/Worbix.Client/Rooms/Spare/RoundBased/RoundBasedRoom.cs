@@ -116,7 +116,9 @@ public partial class RoundBasedRoom<TPlayerState, TRoundPayload, TSelf>(Multipla
     public PlayerStatus GetPlayerStatus(long userId)
     {
         if (!IsRecordedGame() && !HasPlayerJoinedGame(userId))
+        {
             return PlayerStatus.None;
+        }
 
         var end = Done.GetLastInvocationByPredicateOrNull(done => done.Command switch
         {

@@ -5,18 +5,18 @@ public delegate void AvatarButtonDelegate(int avatarId);
 /// <summary>One avatar to choose.</summary>
 public sealed class AvatarButtonController : BehaviourBase
 {
-    private readonly Avatar avatarImage = new Avatar().Fill(16, 16, 16, 16);
+    private readonly Avatar _avatarImage = new Avatar().Fill(16, 16, 16, 16);
     private readonly Group _fade;
     private readonly Button _button;
-    private AvatarButtonDelegate? callback;
+    private AvatarButtonDelegate? _callback;
 
     public AvatarButtonController()
     {
         var card = new Card().Fill();
-        _fade = avatarImage.Object.Add<Group>();
+        _fade = _avatarImage.Object.Add<Group>();
         _button = card.Object.Add<Button>();
         _button.Clicked += OnClickAvatar;
-        this.With(card.With(avatarImage));
+        this.With(card.With(_avatarImage));
     }
 
     public int avatarId { get; private set; }
@@ -29,11 +29,11 @@ public sealed class AvatarButtonController : BehaviourBase
     }
 
     public void SetupButton(int id, Sprite sprite, AvatarButtonDelegate callback) =>
-        (avatarId, avatarImage.Picture, this.callback) = (id, sprite, callback);
+        (avatarId, _avatarImage.Picture, this._callback) = (id, sprite, callback);
 
     public void OnClickAvatar()
     {
         Debug.Log($"AvatarButtonController - I selected as avatar for the user, the one with id {avatarId}");
-        callback?.Invoke(avatarId);
+        _callback?.Invoke(avatarId);
     }
 }

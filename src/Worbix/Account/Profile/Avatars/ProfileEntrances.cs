@@ -5,31 +5,31 @@ namespace Worbix.Account;
 /// <summary>Leads to the badges of the player.</summary>
 public sealed class BadgeSection : BehaviourBase
 {
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public BadgeSection() => this.With(IconButton(Icons.Best, OnClick).Fill());
 
     public void OnClick()
     {
         Tracking.TrackAvatarBadgesClicked();
-        m_InstantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
+        _instantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }
 
 /// <summary>Leads to the player's account.</summary>
 public sealed class EditProfileButton : BehaviourBase
 {
-    private InstantiatedViews m_InstantiatedViews = null!;
+    private InstantiatedViews _instantiatedViews = null!;
 
     public EditProfileButton() => this.With(IconButton(Icons.Edit, OnClick).Fill());
 
     public void OnClick()
     {
         Tracking.TrackEditProfileClicked();
-        m_InstantiatedViews.OpenViewOnClick("SettingsAccountView");
+        _instantiatedViews.OpenViewOnClick("SettingsAccountView");
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_InstantiatedViews);
+    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

@@ -11,36 +11,36 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
 {
     public const string ViewName = "SettingsAvatarSelectionView";
 
-    private static RectViewController? s_ViewController;
+    private static RectViewController? _viewController;
 
-    private readonly Grid content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 300) };
-    private readonly FloatingStoreCellToggler storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
-    private readonly List<AvatarButtonController> m_Cells = [];
-    private ViewNavigationManager m_NavigationManager = null!;
-    private AvatarSet m_AvatarSet;
-    private SelectAvatarControllerDelegate? m_Callback;
+    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 300) };
+    private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
+    private readonly List<AvatarButtonController> _cells = [];
+    private ViewNavigationManager _navigationManager = null!;
+    private AvatarSet _avatarSet;
+    private SelectAvatarControllerDelegate? _callback;
 
-    static SelectAvatarController() => Host.Resetting += static () => s_ViewController = null;
+    static SelectAvatarController() => Host.Resetting += static () => _viewController = null;
 
     public SelectAvatarController() => this.With(Screen(
-        Scroll(content).Fill(top: 192),
-        storeCellToggler.AlongBottom(240, Metrics.Margin, Metrics.Margin)));
+        Scroll(_content).Fill(top: 192),
+        _storeCellToggler.AlongBottom(240, Metrics.Margin, Metrics.Margin)));
 
     /// <summary>Says what the picker shows next. Its view has to be open, or about to open.</summary>
     /// <param name="imageSet">A value of <see cref="AvatarSet"/>.</param>
     public static void Init(int imageSet, SelectAvatarControllerDelegate callback) =>
-        s_ViewController?.Get<SelectAvatarController>()?.SetData(imageSet, callback);
+        _viewController?.Get<SelectAvatarController>()?.SetData(imageSet, callback);
 
-    public void SetData(int set, SelectAvatarControllerDelegate callback) => (m_AvatarSet, m_Callback) = ((AvatarSet)set, callback);
+    public void SetData(int set, SelectAvatarControllerDelegate callback) => (_avatarSet, _callback) = ((AvatarSet)set, callback);
 
     public void AvatarSelected(int id)
     {
         Tracking.TrackAvatarSelected(id);
-        m_Callback?.Invoke(id);
-        m_NavigationManager.Pop();
+        _callback?.Invoke(id);
+        _navigationManager.Pop();
     }
 
-    public void ClosePopup() => m_NavigationManager.Pop();
+    public void ClosePopup() => _navigationManager.Pop();
 
     public void FeatureUnlocked(GameFeature feature)
     {
@@ -50,31 +50,31 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
         }
     }
 
-    public void SetAvatarsEnabled(bool isEnabled) => m_Cells.ForEach(cell => cell.IsAvailable = isEnabled);
+    public void SetAvatarsEnabled(bool isEnabled) => _cells.ForEach(cell => cell.IsAvailable = isEnabled);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += Show;
-        s_ViewController.OnHidden += Clear;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
+        _viewController.OnHidden += Clear;
     }
 
     private void Show()
     {
         Clear();
-        foreach (var avatar in SpriteManager.GetSpriteDataList(m_AvatarSet).GetAllSpriteData())
+        foreach (var avatar in SpriteManager.GetSpriteDataList(_avatarSet).GetAllSpriteData())
         {
             var cell = new AvatarButtonController();
             cell.SetupButton(avatar.Id, avatar.Sprite, AvatarSelected);
-            cell.IsAvailable = m_AvatarSet != AvatarSet.CampaignAvatars || UserMethodsExtended.Instance.HasInventory(avatar.ProductName ?? "");
-            m_Cells.Add(cell);
-            content.With(cell);
+            cell.IsAvailable = _avatarSet != AvatarSet.CampaignAvatars || UserMethodsExtended.Instance.HasInventory(avatar.ProductName ?? "");
+            _cells.Add(cell);
+            _content.With(cell);
         }
-        var isForSale = m_AvatarSet == AvatarSet.HalloweenAvatars;
-        storeCellToggler.UpdateState();
-        storeCellToggler.SetForceHide(!isForSale);
-        if (isForSale && storeCellToggler.IsLocked())
+        var isForSale = _avatarSet == AvatarSet.HalloweenAvatars;
+        _storeCellToggler.UpdateState();
+        _storeCellToggler.SetForceHide(!isForSale);
+        if (isForSale && _storeCellToggler.IsLocked())
         {
             SetAvatarsEnabled(false);
         }
@@ -82,7 +82,7 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
 
     private void Clear()
     {
-        m_Cells.ForEach(static cell => cell.Object.Destroy());
-        m_Cells.Clear();
+        _cells.ForEach(static cell => cell.Object.Destroy());
+        _cells.Clear();
     }
 }

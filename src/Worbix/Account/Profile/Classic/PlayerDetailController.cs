@@ -7,34 +7,34 @@ namespace Worbix.Account;
 public sealed class PlayerDetailController : PlayerDetails
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
-    private readonly PlainLabel username = Heading(alignment: Alignment.Left);
-    private readonly PlainLabel rank = Score();
-    private readonly StatContentController statsContent = new() { addGameStatisticsCell = false };
+    private readonly PlainLabel _username = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _rank = Score();
+    private readonly StatContentController _statsContent = new() { addGameStatisticsCell = false };
 
     public PlayerDetailController()
     {
-        statsContent.SnapFinished += page =>
-            rank.Text = statsContent.Shown.ElementAtOrDefault(page) is { } statistic ? Numbers.Text(statistic.ranking) : "";
+        _statsContent.SnapFinished += page =>
+            _rank.Text = _statsContent.Shown.ElementAtOrDefault(page) is { } statistic ? Numbers.Text(statistic.ranking) : "";
         this.With(Screen(
             _avatarImage.At(Metrics.Margin, 208, 180, 180),
-            username.At(268, 200, 760, 80),
-            rank.At(268, 290, 400, 90),
+            _username.At(268, 200, 760, 80),
+            _rank.At(268, 290, 400, 90),
             Actions().AlongTop(112, 440, Metrics.Margin),
-            statsContent.Fill(top: 576),
+            _statsContent.Fill(top: 576),
             m_Spinner.Centred(320, 110)));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Get<RectViewController>()!.OnHidden += statsContent.DestroyPages;
+        Get<RectViewController>()!.OnHidden += _statsContent.DestroyPages;
     }
 
     protected override void ShowInfo()
     {
-        username.DoEmojiText(User!.GetUserNameStripped());
+        _username.DoEmojiText(User!.GetUserNameStripped());
         _avatarImage.SetAvatar(User!, 0, -1);
     }
 
-    protected override void ShowStatistics(UserStatistics? statistics) => statsContent.SetupStatsView(statistics);
+    protected override void ShowStatistics(UserStatistics? statistics) => _statsContent.SetupStatsView(statistics);
 }

@@ -10,45 +10,45 @@ public sealed class ProfileController : BehaviourBase
     private const string TrackedName = "ProfileView";
 
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
-    private readonly PlainLabel username = Heading(alignment: Alignment.Left);
-    private readonly PlainLabel rank = Score();
-    private readonly PlainLabel rankChangeIndicator = Name();
-    private readonly PlainLabel achievementsProgress = Note(alignment: Alignment.Right);
-    private readonly StatContentController statsContent = new();
+    private readonly PlainLabel _username = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _rank = Score();
+    private readonly PlainLabel _rankChangeIndicator = Name();
+    private readonly PlainLabel _achievementsProgress = Note(alignment: Alignment.Right);
+    private readonly StatContentController _statsContent = new();
     private readonly (Component Content, Action SetUp)[] _contents;
     private readonly Tabs _tabs;
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private UserStatistics? m_UserStats;
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private UserStatistics? _userStats;
 
     public ProfileController()
     {
         var (rewards, achievements, ranking) = (new RewardsContentContoller(), new AchievementsContentController(), new TopListContentController());
         _contents =
         [
-            (statsContent, () => statsContent.SetupStatsView(m_UserStats)),
+            (_statsContent, () => _statsContent.SetupStatsView(_userStats)),
             (rewards, rewards.SetupRewardsView),
             (achievements, achievements.SetupAchievementView),
             (ranking, ranking.SetupTopListView),
         ];
-        statsContent.SnapFinished += SnapFinished;
+        _statsContent.SnapFinished += SnapFinished;
         this.With(Screen(
             _avatarImage.At(Metrics.Margin, 208, 180, 180).OnClick(ChangeAvatar),
-            username.At(268, 200, 760, 80),
-            rank.At(268, 290, 260, 90),
-            rankChangeIndicator.At(540, 306, 200, 60),
-            achievementsProgress.AtRight(56, 312, 260, 48),
+            _username.At(268, 200, 760, 80),
+            _rank.At(268, 290, 260, 90),
+            _rankChangeIndicator.At(540, 306, 200, 60),
+            _achievementsProgress.AtRight(56, 312, 260, 48),
             _tabs = Tabs(Show, Localize("PROFILE_STATS"), Localize("PROFILE_REWARDS"), Localize("PROFILE_ACHIEVEMENTS"), Localize("PROFILE_TOP_LIST"))
                 .AlongTop(104, 440, Metrics.Margin)).With([.. _contents.Select(static part => part.Content.Fill(top: 568))]));
     }
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(TrackedName);
-        m_InstantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
+        _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
     /// <summary>The difference between the last two days; null when nothing has changed.</summary>
@@ -60,26 +60,26 @@ public sealed class ProfileController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += OnWillShow;
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _instantiatedViews);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()
     {
-        username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
+        _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        achievementsProgress.Text = $"{AchievementMethodsExtended.Instance.TotalProgress} %";
-        m_UserStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
+        _achievementsProgress.Text = $"{AchievementMethodsExtended.Instance.TotalProgress} %";
+        _userStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
         Show(0);
         LoadStatistics().LogFailure(nameof(ProfileController));
     }
 
     private async Task LoadStatistics()
     {
-        m_UserStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
-        statsContent.SetupStatsView(m_UserStats);
+        _userStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        _statsContent.SetupStatsView(_userStats);
     }
 
     private void Show(int tab)
@@ -94,10 +94,10 @@ public sealed class ProfileController : BehaviourBase
 
     private void SnapFinished(int page)
     {
-        var statistic = statsContent.Shown.ElementAtOrDefault(page);
+        var statistic = _statsContent.Shown.ElementAtOrDefault(page);
         var change = statistic is null ? null : ChangeOf(statistic);
-        rank.Text = statistic is null ? "" : Numbers.Text(statistic.ranking);
-        rankChangeIndicator.Text = change is { } points ? $"{points:+#;−#}" : "";
-        rankChangeIndicator.Colour = change > 0 ? Palette.Good : Palette.Accent;
+        _rank.Text = statistic is null ? "" : Numbers.Text(statistic.ranking);
+        _rankChangeIndicator.Text = change is { } points ? $"{points:+#;−#}" : "";
+        _rankChangeIndicator.Colour = change > 0 ? Palette.Good : Palette.Accent;
     }
 }

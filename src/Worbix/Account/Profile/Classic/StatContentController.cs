@@ -39,11 +39,11 @@ public sealed class StatContentController : BehaviourBase
 /// <summary>All figures of one language in a single card.</summary>
 public sealed class ProfileStatsView() : StatisticsPage("STATS_NO_GAMES", "STATS_NO_GAMES_NOTE", ProfileStatsViewV2.PlayClassicMode)
 {
-    private UserStatistic? m_UserStats;
+    private UserStatistic? _userStats;
 
     public void SetupView(UserStatistic stat, bool addGameStatisticsCell)
     {
-        m_UserStats = stat;
+        _userStats = stat;
         Clear();
         var chart = new ChartRankingProfileView();
         chart.SetupChart(stat);
@@ -67,5 +67,5 @@ public sealed class ProfileStatsView() : StatisticsPage("STATS_NO_GAMES", "STATS
         }
     }
 
-    public void GameStatisticsClicked() => OpenOpponents(m_UserStats);
+    public void GameStatisticsClicked() => OpenOpponents(_userStats);
 }

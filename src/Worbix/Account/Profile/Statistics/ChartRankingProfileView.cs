@@ -7,9 +7,9 @@ public sealed class ChartRankingProfileView : BehaviourBase
 {
     private static readonly int[] MarkedDays = [0, 3, 7, 11, 14];
 
-    private readonly LineChart lineChart = new LineChart().Fill(12, 0, 12, 0);
+    private readonly LineChart _lineChart = new LineChart().Fill(12, 0, 12, 0);
 
-    public ChartRankingProfileView() => this.Sized(height: 360).With(lineChart);
+    public ChartRankingProfileView() => this.Sized(height: 360).With(_lineChart);
 
     /// <summary>How far the chart reaches beyond the highest and the lowest ranking.</summary>
     public float padding { get; init; } = 10;
@@ -24,9 +24,9 @@ public sealed class ChartRankingProfileView : BehaviourBase
         var days = stat.subsetOfRankingOverTime = RankingHistory.Daily(history, DateTime.Now);
         long[] values = [.. days.Select(static day => day.ranking).Reverse()];
         var (max, min) = (values.Max(), values.Min());
-        lineChart.Values = values;
-        lineChart.Levels = [ToFives(max + padding), ToFives((max + min) / 2), ToFives(min - padding)];
-        lineChart.Marks = [.. MarkedDays.Select(day => (day, $"{RankingHistory.DateOf(days[^(day + 1)]):d'/'M}"))];
+        _lineChart.Values = values;
+        _lineChart.Levels = [ToFives(max + padding), ToFives((max + min) / 2), ToFives(min - padding)];
+        _lineChart.Marks = [.. MarkedDays.Select(day => (day, $"{RankingHistory.DateOf(days[^(day + 1)]):d'/'M}"))];
     }
 
     private static long ToFives(double ranking) => 5 * (long)Math.Round(ranking / 5);

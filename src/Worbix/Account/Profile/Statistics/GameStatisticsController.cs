@@ -9,32 +9,32 @@ public sealed class GameStatisticsController : BehaviourBase, ITableSource
     private const float HeaderHeight = 92;
     private const float RowHeight = 144;
 
-    private readonly TableView m_TableView;
-    private readonly Loading m_SpinningLoader = Loading().Centred(320, 110);
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private OpponentStatsList? m_StatsList;
-    private int m_Language;
+    private readonly TableView _tableView;
+    private readonly Loading _spinningLoader = Loading().Centred(320, 110);
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
+    private OpponentStatsList? _statsList;
+    private int _language;
 
     public GameStatisticsController() => this.With(Screen(
-        (m_TableView = Engine.Ui.Table(this)).Fill(top: 192),
-        m_SpinningLoader));
+        (_tableView = Engine.Ui.Table(this)).Fill(top: 192),
+        _spinningLoader));
 
     private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
 
-    int ITableSource.RowCount => m_StatsList is { } list ? (list.opponentStatistics?.Count ?? 0) + 1 : 0;
+    int ITableSource.RowCount => _statsList is { } list ? (list.opponentStatistics?.Count ?? 0) + 1 : 0;
 
     public void Open(int languageId)
     {
-        m_Language = languageId;
-        m_NavigationManager.Push(m_ViewController);
+        _language = languageId;
+        _navigationManager.Push(_viewController);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += Show;
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += Show;
     }
 
     float ITableSource.RowHeight(int row) => row == 0 ? HeaderHeight : RowHeight;
@@ -48,21 +48,21 @@ public sealed class GameStatisticsController : BehaviourBase, ITableSource
             return header;
         }
         var cell = table.Reuse<UserStatisticsCell>() ?? new UserStatisticsCell();
-        cell.SetCellData(m_StatsList!.opponentStatistics![row - 1]);
+        cell.SetCellData(_statsList!.opponentStatistics![row - 1]);
         return cell;
     }
 
     private void Show()
     {
-        ShowList(Statistics.GetOpponentStatsListFromCache(m_Language, type: 0));
-        Load(m_Language).LogFailure(nameof(GameStatisticsController));
+        ShowList(Statistics.GetOpponentStatsListFromCache(_language, type: 0));
+        Load(_language).LogFailure(nameof(GameStatisticsController));
     }
 
     /// <summary>A list that is on the screen stays as it is; the fresh one is kept for the next time.</summary>
     private async Task Load(int language)
     {
         var list = await Statistics.GetOpponentStatsList(language);
-        if (m_StatsList is null && language == m_Language)
+        if (_statsList is null && language == _language)
         {
             ShowList(list);
         }
@@ -70,8 +70,8 @@ public sealed class GameStatisticsController : BehaviourBase, ITableSource
 
     private void ShowList(OpponentStatsList? list)
     {
-        m_StatsList = list;
-        m_SpinningLoader.SetActive(list is null);
-        m_TableView.Reload();
+        _statsList = list;
+        _spinningLoader.SetActive(list is null);
+        _tableView.Reload();
     }
 }

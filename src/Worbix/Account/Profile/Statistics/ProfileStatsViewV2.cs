@@ -7,12 +7,12 @@ namespace Worbix.Account;
 /// <summary>What a player has achieved in the games of one language.</summary>
 public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STATS_NO_GAMES_NOTE", PlayClassicMode)
 {
-    private UserStatistic? m_UserStats;
+    private UserStatistic? _userStats;
 
     /// <param name="stat">Null when the player hasn't played yet.</param>
     public void SetupView(UserStatistic? stat, bool ownStats)
     {
-        m_UserStats = stat;
+        _userStats = stat;
         Clear();
         if (stat is null)
         {
@@ -41,7 +41,7 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
         }
     }
 
-    public void GameStatisticsClicked() => OpenOpponents(m_UserStats);
+    public void GameStatisticsClicked() => OpenOpponents(_userStats);
 
     public static void PlayClassicMode()
     {

@@ -12,9 +12,9 @@ public sealed class StatContentControllerV2 : BehaviourBase
     private readonly StatisticsPager _pager = new StatisticsPager().Fill(top: 108);
     private View[] _views = [];
     private View _view;
-    private TournamentStatsView? m_Page;
-    private UserStatistics? m_UserStatistics;
-    private bool m_OwnStats;
+    private TournamentStatsView? _page;
+    private UserStatistics? _userStatistics;
+    private bool _ownStats;
 
     public StatContentControllerV2()
     {
@@ -44,8 +44,8 @@ public sealed class StatContentControllerV2 : BehaviourBase
     /// <summary>Takes fresher statistics. What the player is looking at stays.</summary>
     public void SetupStatsView(UserStatistics? stats)
     {
-        m_UserStatistics = stats;
-        m_OwnStats = IsOfPlayer || stats?.statistics is [var first, ..] && first.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
+        _userStatistics = stats;
+        _ownStats = IsOfPlayer || stats?.statistics is [var first, ..] && first.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();
         OfferViews();
         if (_view == View.Classic)
         {
@@ -56,22 +56,22 @@ public sealed class StatContentControllerV2 : BehaviourBase
     public void ShowClassicStats()
     {
         Select(View.Classic);
-        if (m_UserStatistics?.statistics is { Count: 0 })
+        if (_userStatistics?.statistics is { Count: 0 })
         {
             _pager.ShowTogether(PageOf(null));
         }
         else
         {
-            _pager.Show(m_UserStatistics, PageOf);
+            _pager.Show(_userStatistics, PageOf);
         }
     }
 
     public void ShowTournamentStats()
     {
         Select(View.Tournament);
-        m_Page = new TournamentStatsView();
-        m_Page.SetupView(TournamentMethodsExtended.Instance.GetTournamentPlayerStatsFromCache(), m_OwnStats);
-        _pager.ShowTogether(m_Page);
+        _page = new TournamentStatsView();
+        _page.SetupView(TournamentMethodsExtended.Instance.GetTournamentPlayerStatsFromCache(), _ownStats);
+        _pager.ShowTogether(_page);
         LoadTournamentStats().LogFailure(nameof(StatContentControllerV2));
     }
 
@@ -85,9 +85,9 @@ public sealed class StatContentControllerV2 : BehaviourBase
     /// <summary>By now the player may look at something else.</summary>
     public void TournamentStatsUpdated(TournamentGameResponse response)
     {
-        if (m_Page.IsAlive())
+        if (_page.IsAlive())
         {
-            m_Page.SetupView(response.playerStats, m_OwnStats);
+            _page.SetupView(response.playerStats, _ownStats);
         }
     }
 
@@ -99,7 +99,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
     private ProfileStatsViewV2 PageOf(UserStatistic? statistic)
     {
         var page = new ProfileStatsViewV2();
-        page.SetupView(statistic, m_OwnStats);
+        page.SetupView(statistic, _ownStats);
         return page;
     }
 
@@ -124,7 +124,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
     /// <summary>How others fare in tournaments isn't known.</summary>
     private void OfferViews()
     {
-        _views = m_OwnStats ? [View.Classic, View.Tournament, View.TeamPlay] : [View.Classic, View.TeamPlay];
+        _views = _ownStats ? [View.Classic, View.Tournament, View.TeamPlay] : [View.Classic, View.TeamPlay];
         _tabs.Titles = [.. _views.Select(static view => Localize(view switch
         {
             View.Classic => "STATS_TAB_CLASSIC",

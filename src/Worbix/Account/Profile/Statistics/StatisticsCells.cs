@@ -7,31 +7,31 @@ namespace Worbix.Account;
 /// <summary>A figure and what it means.</summary>
 public sealed class DataCellControllerV2 : BehaviourBase
 {
-    private readonly PlainLabel title = Note();
-    private readonly PlainLabel data = Text("", Styles.Count, Alignment.Right);
+    private readonly PlainLabel _title = Note();
+    private readonly PlainLabel _data = Text("", Styles.Count, Alignment.Right);
 
     public DataCellControllerV2()
     {
-        var row = Row(24, title.Grow(), data).Fill();
+        var row = Row(24, _title.Grow(), _data).Fill();
         row.Padding = new Insets(36, 0, 36, 0);
         this.Sized(height: 84).With(new ListLine().Fill().With(row));
     }
 
-    public void SetLabels(string title, string data) => (this.title.Text, this.data.Text) = (title, data);
+    public void SetLabels(string title, string data) => (this._title.Text, this._data.Text) = (title, data);
 }
 
 /// <summary>Leads to the statistics about opponents.</summary>
 public sealed class GameStatisticsCellControllerV2 : BehaviourBase
 {
-    private readonly PlainLabel m_txtTitle = Name();
-    private readonly PlainLabel m_txtViewAll = Note();
+    private readonly PlainLabel _txtTitle = Name();
+    private readonly PlainLabel _txtViewAll = Note();
 
     public GameStatisticsCellControllerV2() =>
-        this.Sized(height: 128).With(ListRow(Icon(Icons.History, Tone.Second), m_txtTitle, null, m_txtViewAll, Chevron()).Fill().OnClick(OnClicked));
+        this.Sized(height: 128).With(ListRow(Icon(Icons.History, Tone.Second), _txtTitle, null, _txtViewAll, Chevron()).Fill().OnClick(OnClicked));
 
     public event Action? Clicked;
 
-    public void SetLabels(string title, string viewAll) => (m_txtTitle.Text, m_txtViewAll.Text) = (title, viewAll);
+    public void SetLabels(string title, string viewAll) => (_txtTitle.Text, _txtViewAll.Text) = (title, viewAll);
 
     public void OnClicked() => Clicked?.Invoke();
 }
@@ -75,24 +75,24 @@ public sealed class WordCellController : BehaviourBase
     private const float LargestTile = 72;
     private const float RoomForTiles = 760;
 
-    private readonly PlainLabel wordLabel = Note();
-    private readonly Stack letterContainer = Row(8);
+    private readonly PlainLabel _wordLabel = Note();
+    private readonly Stack _letterContainer = Row(8);
 
     public WordCellController() => this.Sized(height: 164).With(
         new ListLine().Fill(),
-        wordLabel.AlongTop(44, 16, 36),
-        letterContainer.AlongTop(LargestTile, 68, 36));
+        _wordLabel.AlongTop(44, 16, 36),
+        _letterContainer.AlongTop(LargestTile, 68, 36));
 
     /// <param name="score">0 shows none.</param>
     public void SetWord(string label, string word, int score)
     {
-        wordLabel.Text = label;
-        var side = MathF.Min(LargestTile, RoomForTiles / word.Length - letterContainer.Gap);
+        _wordLabel.Text = label;
+        var side = MathF.Min(LargestTile, RoomForTiles / word.Length - _letterContainer.Gap);
         for (var i = 0; i < word.Length; i++)
         {
             var letter = new WordCellLetterController(side);
             letter.SetLetter(word[i].ToString(), isLast: i == word.Length - 1, score);
-            letterContainer.With(letter);
+            _letterContainer.With(letter);
         }
     }
 }
@@ -100,20 +100,20 @@ public sealed class WordCellController : BehaviourBase
 /// <summary>One letter; the last one of a word is followed by the word's points.</summary>
 public sealed class WordCellLetterController : BehaviourBase
 {
-    private readonly Tile letterValue = Tile("");
-    private readonly Tag scoreValue = Tag(tone: Tone.Accent, textSize: 32);
+    private readonly Tile _letterValue = Tile("");
+    private readonly Tag _scoreValue = Tag(tone: Tone.Accent, textSize: 32);
 
     public WordCellLetterController(float side)
     {
         Object.Add(new Stack { IsHorizontal = true, Gap = 16, Alignment = Alignment.Left });
-        this.With(letterValue.Sized(side, side), scoreValue.Hidden());
+        this.With(_letterValue.Sized(side, side), _scoreValue.Hidden());
     }
 
     public void SetLetter(string letter, bool isLast, int score)
     {
-        letterValue.Letter = letter;
-        scoreValue.Text = $"+{score}";
-        scoreValue.SetActive(isLast && score > 0);
+        _letterValue.Letter = letter;
+        _scoreValue.Text = $"+{score}";
+        _scoreValue.SetActive(isLast && score > 0);
     }
 }
 

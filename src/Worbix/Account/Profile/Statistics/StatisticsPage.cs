@@ -8,31 +8,31 @@ namespace Worbix.Account;
 /// <summary>A page that is read from top to bottom: cells in cards, each card below its title. Without figures it says what to do.</summary>
 public abstract class StatisticsPage : BehaviourBase
 {
-    private readonly Area emptyStatsObject;
+    private readonly Area _emptyStatsObject;
     private readonly Button _play;
-    private readonly SceneObject contentParent;
+    private readonly SceneObject _contentParent;
 
     private protected StatisticsPage(string emptyTitle, string emptyNote, Action play)
     {
         var scroll = Scroll(Metrics.Gap, new Insets(Metrics.Margin, 12, Metrics.Margin, 80)).Fill();
-        contentParent = scroll.Content!;
-        emptyStatsObject = Area(
+        _contentParent = scroll.Content!;
+        _emptyStatsObject = Area(
             EmptyState(Localize("STATS_EMPTY_TILES"), Localize(emptyTitle), Localize(emptyNote)).AlongTop(208, 60),
             _play = PrimaryButton(Localize("Play"), play, Icons.Play).AlongTop(Metrics.ButtonHeight, 320, 280)).Fill();
-        this.With(scroll, emptyStatsObject.Hidden());
+        this.With(scroll, _emptyStatsObject.Hidden());
     }
 
     /// <param name="ownStats">Only the player himself can do something about it.</param>
     private protected void ShowEmpty(bool ownStats)
     {
-        emptyStatsObject.SetActive(true);
+        _emptyStatsObject.SetActive(true);
         _play.SetActive(ownStats);
     }
 
     private protected void Clear()
     {
-        emptyStatsObject.SetActive(false);
-        while (contentParent.Children is [.., var last])
+        _emptyStatsObject.SetActive(false);
+        while (_contentParent.Children is [.., var last])
         {
             last.DestroyNow();
         }
@@ -40,8 +40,8 @@ public abstract class StatisticsPage : BehaviourBase
 
     private protected void Add(string titleKey, params ReadOnlySpan<Component?> cells)
     {
-        contentParent.AddChild(Section(Localize(titleKey).InCapitals()));
-        contentParent.AddChild(Together(cells));
+        _contentParent.AddChild(Section(Localize(titleKey).InCapitals()));
+        _contentParent.AddChild(Together(cells));
     }
 
     /// <summary>Leads to the games against others.</summary>

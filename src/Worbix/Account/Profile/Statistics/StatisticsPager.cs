@@ -11,8 +11,8 @@ internal sealed class StatisticsPager : BehaviourBase
     /// <summary>The flag that stands for all languages.</summary>
     private const int AllLanguages = 13;
 
-    private readonly Picture flagIcon = new() { KeepsAspect = true };
-    private readonly PlainLabel languageText = Text("", Styles.Count);
+    private readonly Picture _flagIcon = new() { KeepsAspect = true };
+    private readonly PlainLabel _languageText = Text("", Styles.Count);
     private readonly PageRow _pages = new PageRow().Fill(top: 76);
 
     public StatisticsPager()
@@ -23,8 +23,8 @@ internal sealed class StatisticsPager : BehaviourBase
             Reached?.Invoke(page);
         };
         this.With(
-            flagIcon.At(56, 10, 56, 56),
-            languageText.At(128, 10, 500, 56),
+            _flagIcon.At(56, 10, 56, 56),
+            _languageText.At(128, 10, 500, 56),
             _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
             _pages);
     }
@@ -61,5 +61,5 @@ internal sealed class StatisticsPager : BehaviourBase
 
     public void Clear() => _pages.Clear();
 
-    private void ShowLanguage(int flag, string name) => (flagIcon.Sprite, languageText.Text) = (SpriteManager.GetFlagFromLanguage(flag), name);
+    private void ShowLanguage(int flag, string name) => (_flagIcon.Sprite, _languageText.Text) = (SpriteManager.GetFlagFromLanguage(flag), name);
 }

@@ -7,34 +7,34 @@ namespace Worbix.Account;
 public sealed class UserStatisticsCell : TableCell
 {
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel username = Name();
-    private readonly PlainLabel wins = Number(Palette.Text);
-    private readonly PlainLabel draws = Number(Palette.Text2);
-    private readonly PlainLabel losses = Number(Palette.Text2);
-    private PlayerDetailControllerV2 m_PlayerDetailController = null!;
-    private WorbixUser? m_User;
+    private readonly PlainLabel _username = Name();
+    private readonly PlainLabel _wins = Number(Palette.Text);
+    private readonly PlainLabel _draws = Number(Palette.Text2);
+    private readonly PlainLabel _losses = Number(Palette.Text2);
+    private PlayerDetailControllerV2 _playerDetailController = null!;
+    private WorbixUser? _user;
 
     public UserStatisticsCell() => this.With(
-        ListRow(_avatarImage, username, null, wins, Dash(), draws, Dash(), losses, Chevron()).AlongTop(128, 0, Metrics.Margin).OnClick(OnClick));
+        ListRow(_avatarImage, _username, null, _wins, Dash(), _draws, Dash(), _losses, Chevron()).AlongTop(128, 0, Metrics.Margin).OnClick(OnClick));
 
     public void SetCellData(OpponentStats stats)
     {
-        m_User = stats.opponent ?? new WorbixUser { userId = -1 };
-        var user = new WxUserWrapper(m_User);
+        _user = stats.opponent ?? new WorbixUser { userId = -1 };
+        var user = new WxUserWrapper(_user);
         _avatarImage.SetAvatar(user, 0, -1);
-        username.DoEmojiText(user.GetUserNameStripped());
-        (wins.Text, draws.Text, losses.Text) = (Numbers.Text(stats.won), Numbers.Text(stats.draw), Numbers.Text(stats.lost));
+        _username.DoEmojiText(user.GetUserNameStripped());
+        (_wins.Text, _draws.Text, _losses.Text) = (Numbers.Text(stats.won), Numbers.Text(stats.draw), Numbers.Text(stats.lost));
     }
 
     public void OnClick()
     {
-        if (m_User is { userId: not -1 } user)
+        if (_user is { userId: not -1 } user)
         {
-            m_PlayerDetailController.Open(new WxUserWrapper(user));
+            _playerDetailController.Open(new WxUserWrapper(user));
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_PlayerDetailController);
+    protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 
     private static PlainLabel Dash() => Number(Palette.Text3, "–");
 

@@ -11,18 +11,18 @@ namespace Worbix.Events;
 /// <summary>The tournament on one page: the player, his figures, a strip of participants, and boosters.</summary>
 public sealed class TournamentOverviewController : BehaviourBase
 {
-    private static RectViewController? s_ViewController;
+    private static RectViewController? _viewController;
 
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
-    private readonly PlainLabel username = Heading(alignment: Alignment.Left);
-    private readonly PlainLabel time = Note(alignment: Alignment.Centre);
-    private readonly WeekSlider dayIndicator = new();
-    private readonly StandingFigures topStats = new();
-    private readonly TournamentTableViewController tableViewController = new();
+    private readonly PlainLabel _username = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _time = Note(alignment: Alignment.Centre);
+    private readonly WeekSlider _dayIndicator = new();
+    private readonly StandingFigures _topStats = new();
+    private readonly TournamentTableViewController _tableViewController = new();
     private readonly Tabs _tabs;
     private readonly RichLabel _tournamentIntroText = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Area _standings;
-    private readonly Area tournamentIntro;
+    private readonly Area _tournamentIntro;
     private readonly BoosterABButton[] _boosters =
     [
         new(Icons.Time, Localize("BOOSTER_TimeExtension")) { boosterName = "TournamentBoostExtraTime" },
@@ -30,25 +30,25 @@ public sealed class TournamentOverviewController : BehaviourBase
         new(Icons.Words, Localize("BOOSTER_ExtraWords")) { boosterName = "TournamentBoostTeamHelp" },
     ];
 
-    private TournamentBoosterController m_TournamentBoosterController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private TournamentBoosterController _tournamentBoosterController = null!;
+    private ViewNavigationManager _navigationManager = null!;
     private AdsRewardedVideoManager? _videos;
 
-    static TournamentOverviewController() => Host.Resetting += static () => s_ViewController = null;
+    static TournamentOverviewController() => Host.Resetting += static () => _viewController = null;
 
     public TournamentOverviewController()
     {
         _tabs = Tabs(tab => Show(isDaily: tab == 0), Localize("DAILY"), Localize("WEEKLY"));
         this.With(Screen(
             _avatarImage.At(Metrics.Margin, 208, 128, 128),
-            username.Fill(208, 224, Metrics.Margin, 1600),
+            _username.Fill(208, 224, Metrics.Margin, 1600),
             _standings = Area(
-                topStats.AlongTop(StandingFigures.Height, 0, Metrics.Margin),
-                dayIndicator.AlongTop(WeekSlider.Height, 156, Metrics.Margin),
-                time.AlongTop(44, 256, Metrics.Margin),
+                _topStats.AlongTop(StandingFigures.Height, 0, Metrics.Margin),
+                _dayIndicator.AlongTop(WeekSlider.Height, 156, Metrics.Margin),
+                _time.AlongTop(44, 256, Metrics.Margin),
                 _tabs.AlongTop(96, 324, Metrics.Margin),
-                tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 444)).AlongTop(760, 364),
-            tournamentIntro = Area(
+                _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 444)).AlongTop(760, 364),
+            _tournamentIntro = Area(
                 Icon(Icons.Event, Tone.Gold).Centred(300, 300, y: 140),
                 _tournamentIntroText.AlongTop(160, 480, 96)).AlongTop(760, 364),
             Row(Metrics.Gap, _boosters[0], _boosters[1]).AlongTop(160, 1180, Metrics.Margin),
@@ -58,9 +58,9 @@ public sealed class TournamentOverviewController : BehaviourBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void OpenView() => m_NavigationManager.Push(s_ViewController!);
+    public void OpenView() => _navigationManager.Push(_viewController!);
 
-    public void Play() => m_TournamentBoosterController.Open();
+    public void Play() => _tournamentBoosterController.Open();
 
     public void ShowDailyTab() => _tabs.Select(0);
 
@@ -68,26 +68,26 @@ public sealed class TournamentOverviewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        Locator.LocateFirst(out m_TournamentBoosterController);
-        s_ViewController = Get<RectViewController>()!;
-        s_ViewController.OnWillShow += OnWillShow;
-        s_ViewController.OnShown += OnShown;
-        s_ViewController.OnWillHide += OnWillHide;
-        s_ViewController.OnHidden += () => tableViewController.SetTableViewData([], dailyScore: true);
+        Locator.LocateFirst(out _navigationManager);
+        Locator.LocateFirst(out _tournamentBoosterController);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += OnWillShow;
+        _viewController.OnShown += OnShown;
+        _viewController.OnWillHide += OnWillHide;
+        _viewController.OnHidden += () => _tableViewController.SetTableViewData([], dailyScore: true);
     }
 
     private void OnWillShow()
     {
         var hasStandings = Service.LeaderboardsAvailable();
         _standings.SetActive(hasStandings);
-        tournamentIntro.SetActive(!hasStandings);
+        _tournamentIntro.SetActive(!hasStandings);
         _tournamentIntroText.Text = string.Format(Localize("TOURNAMENT_INTRO_TEXT"), TournamentHelper.GetCoinValueForFirstPosition());
-        username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
+        _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
         Array.ForEach(_boosters, static booster => booster.SetActive(CommerceMethodsExtended.Instance.HasProduct(booster.boosterName)));
-        dayIndicator.Reset();
-        time.Object.GetOrAdd<Group>().Alpha = 0;
+        _dayIndicator.Reset();
+        _time.Object.GetOrAdd<Group>().Alpha = 0;
         Show(isDaily: _tabs.Selected == 0);
 
         _videos = Locator.FindReference<AdsManager>()?.AdsRewardedVideoManager;
@@ -116,21 +116,21 @@ public sealed class TournamentOverviewController : BehaviourBase
 
     private IEnumerator Animate()
     {
-        topStats.Count();
+        _topStats.Count();
         yield return Wait.Seconds(0.5f);
-        dayIndicator.Animate();
-        tableViewController.AnimateToPlayer(_tabs.Selected == 0 ? TournamentHelper.GetDailyPlacement() : TournamentHelper.GetWeeklyPlacement());
+        _dayIndicator.Animate();
+        _tableViewController.AnimateToPlayer(_tabs.Selected == 0 ? TournamentHelper.GetDailyPlacement() : TournamentHelper.GetWeeklyPlacement());
         yield return Wait.Seconds(1.3f);
-        time.Object.FadeTo(1, 0.5f);
+        _time.Object.FadeTo(1, 0.5f);
     }
 
     /// <summary>What is left of today.</summary>
-    private void Tick() => time.Text = TournamentHelper.GetRemainingTimeSpan().ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    private void Tick() => _time.Text = TournamentHelper.GetRemainingTimeSpan().ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
 
     private void Show(bool isDaily)
     {
-        tableViewController.ResetToStart();
-        tableViewController.SetTableViewData(isDaily ? Service.DailyResults : Service.WeeklyResults, isDaily);
+        _tableViewController.ResetToStart();
+        _tableViewController.SetTableViewData(isDaily ? Service.DailyResults : Service.WeeklyResults, isDaily);
     }
 
     private void OnCanShowAdChanged(bool canShow) => UpdateFlairs();

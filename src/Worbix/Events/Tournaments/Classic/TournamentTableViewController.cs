@@ -13,14 +13,14 @@ public sealed class TournamentTableViewController : BehaviourBase
     /// <summary>Fewer are all in view.</summary>
     private const int LeastToScroll = 6;
 
-    private readonly Stack dailyContent = Row(Gap);
+    private readonly Stack _dailyContent = Row(Gap);
     private readonly ScrollView _scroll;
-    private bool userStartedScrolling;
+    private bool _userStartedScrolling;
 
     public TournamentTableViewController()
     {
-        dailyContent.Padding = new Insets(Metrics.Margin, 0);
-        _scroll = Scroll(dailyContent);
+        _dailyContent.Padding = new Insets(Metrics.Margin, 0);
+        _scroll = Scroll(_dailyContent);
         _scroll.DragStarted += UserStaredScrolling;
         this.With(_scroll.Fill());
     }
@@ -28,12 +28,12 @@ public sealed class TournamentTableViewController : BehaviourBase
     /// <param name="dailyScore">Today's scores count, else those of the week.</param>
     public void SetTableViewData(List<TournamentParticipant> participants, bool dailyScore)
     {
-        dailyContent.Clear();
-        userStartedScrolling = false;
+        _dailyContent.Clear();
+        _userStartedScrolling = false;
         foreach (var (row, participant) in participants.OrderByDescending(ScoreOf).Index())
         {
             var cell = TournamentOpponentCell.CreateCard();
-            dailyContent.With(cell);
+            _dailyContent.With(cell);
             cell.SetCellData(row + 1, participant.user ?? new WorbixUser(), ScoreOf(participant));
         }
 
@@ -44,8 +44,8 @@ public sealed class TournamentTableViewController : BehaviourBase
     /// <param name="placement">Counted from 0.</param>
     public void AnimateToPlayer(int placement)
     {
-        var count = dailyContent.Object.Children.Count;
-        if (userStartedScrolling || count < LeastToScroll)
+        var count = _dailyContent.Object.Children.Count;
+        if (_userStartedScrolling || count < LeastToScroll)
         {
             return;
         }
@@ -60,19 +60,19 @@ public sealed class TournamentTableViewController : BehaviourBase
         }
     }
 
-    public void AnimateToEnd() => MoveTo(_scroll.Box.Width - dailyContent.Box.Width, 2);
+    public void AnimateToEnd() => MoveTo(_scroll.Box.Width - _dailyContent.Box.Width, 2);
 
     public void ResetToStart()
     {
-        dailyContent.Object.KillTweens();
+        _dailyContent.Object.KillTweens();
         _scroll.NormalisedPosition = Vector2.Zero;
     }
 
     public void UserStaredScrolling()
     {
-        userStartedScrolling = true;
-        dailyContent.Object.KillTweens();
+        _userStartedScrolling = true;
+        _dailyContent.Object.KillTweens();
     }
 
-    private void MoveTo(float x, float seconds) => dailyContent.Object.MoveAnchored(new Vector2(x, dailyContent.Box.Anchored.Y), seconds).With(Motion.Both);
+    private void MoveTo(float x, float seconds) => _dailyContent.Object.MoveAnchored(new Vector2(x, _dailyContent.Box.Anchored.Y), seconds).With(Motion.Both);
 }

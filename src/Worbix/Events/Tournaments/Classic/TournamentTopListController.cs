@@ -8,17 +8,17 @@ namespace Worbix.Events;
 /// <summary>The week's participants, and who moved up since yesterday.</summary>
 public sealed class TournamentTopListController : BehaviourBase, ITableSource
 {
-    private readonly TableView m_TableView;
-    private List<TournamentParticipant> m_Participants = [];
-    private RectViewController m_ViewController = null!;
-    private ViewNavigationManager m_NavigationManager = null!;
+    private readonly TableView _tableView;
+    private List<TournamentParticipant> _participants = [];
+    private RectViewController _viewController = null!;
+    private ViewNavigationManager _navigationManager = null!;
 
-    public TournamentTopListController() => this.With(Screen((m_TableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
+    public TournamentTopListController() => this.With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
 
     /// <summary>A heading comes first. Without participants there is none.</summary>
-    int ITableSource.RowCount => m_Participants.Count == 0 ? 0 : m_Participants.Count + 1;
+    int ITableSource.RowCount => _participants.Count == 0 ? 0 : _participants.Count + 1;
 
-    public void Open() => m_NavigationManager.Push(m_ViewController);
+    public void Open() => _navigationManager.Push(_viewController);
 
     float ITableSource.RowHeight(int row) => row == 0 ? TournamentTopListBarCell.Height : TournamentOpponentCell.RowHeight;
 
@@ -31,7 +31,7 @@ public sealed class TournamentTopListController : BehaviourBase, ITableSource
             return header;
         }
         var cell = table.Reuse<TournamentOpponentCell>() ?? TournamentOpponentCell.CreateRow();
-        var (user, stats) = (m_Participants[row - 1].user ?? new WorbixUser(), m_Participants[row - 1].stats);
+        var (user, stats) = (_participants[row - 1].user ?? new WorbixUser(), _participants[row - 1].stats);
         cell.SetCellData(row, user, stats?.score ?? 0);
         // The server counts places from 0.
         cell.SetTopListPositionIndicator(stats?.oldPosition is >= 0 and var old ? old + 1 : -1, row, Icons.Up, Icons.Down);
@@ -40,16 +40,16 @@ public sealed class TournamentTopListController : BehaviourBase, ITableSource
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_NavigationManager);
-        m_ViewController = Get<RectViewController>()!;
-        m_ViewController.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
-        m_ViewController.OnHidden += () => Show([]);
+        Locator.LocateFirst(out _navigationManager);
+        _viewController = Get<RectViewController>()!;
+        _viewController.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
+        _viewController.OnHidden += () => Show([]);
     }
 
     private void Show(List<TournamentParticipant> participants)
     {
-        m_Participants = participants;
-        m_TableView.Reload();
+        _participants = participants;
+        _tableView.Reload();
     }
 }
 
@@ -58,20 +58,20 @@ public sealed class TournamentTopListBarCell : TableCell
 {
     public const float Height = 152;
 
-    private readonly PlainLabel title = Name();
-    private readonly PlainLabel winnerGets = Note();
-    private readonly Tag daysLeft = Tag("", Tone.Dark, Icons.Clock);
+    private readonly PlainLabel _title = Name();
+    private readonly PlainLabel _winnerGets = Note();
+    private readonly Tag _daysLeft = Tag("", Tone.Dark, Icons.Clock);
 
     public TournamentTopListBarCell()
     {
-        daysLeft.Side = SkiaSharp.SKTextAlign.Right;
-        this.With(title.Fill(56, 16, 400, 80), winnerGets.Fill(56, 72, 56, 36), daysLeft.AtRight(Metrics.Margin, 20, 340, 48));
+        _daysLeft.Side = SkiaSharp.SKTextAlign.Right;
+        this.With(_title.Fill(56, 16, 400, 80), _winnerGets.Fill(56, 72, 56, 36), _daysLeft.AtRight(Metrics.Margin, 20, 340, 48));
     }
 
     public void SetCellData()
     {
-        title.Text = Localize("TOURNAMENT_LEAGUE_TITLE");
-        winnerGets.Text = string.Format(Localize("TOURNAMENT_LEAGUE_DESCRIPTION"), TournamentHelper.GetCoinValueForFirstPosition());
-        daysLeft.Text = string.Format(Localize("TOURNAMENT_DAYS_LEFT"), 8 - Math.Max(1, TournamentHelper.GetCurrentDay()));
+        _title.Text = Localize("TOURNAMENT_LEAGUE_TITLE");
+        _winnerGets.Text = string.Format(Localize("TOURNAMENT_LEAGUE_DESCRIPTION"), TournamentHelper.GetCoinValueForFirstPosition());
+        _daysLeft.Text = string.Format(Localize("TOURNAMENT_DAYS_LEFT"), 8 - Math.Max(1, TournamentHelper.GetCurrentDay()));
     }
 }

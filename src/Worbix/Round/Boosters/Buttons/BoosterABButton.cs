@@ -8,24 +8,24 @@ namespace Worbix.Round;
 /// <summary>A booster without levels: once it is on, the next round uses it up. 480 × 160.</summary>
 public sealed class BoosterABButton : BehaviourBase
 {
-    private readonly Tag m_FreeFlair = Tag(Localize("WALLPAPER_BUTTON_FREE"), Tone.Good);
-    private readonly Tag m_InkFlair = Tag(Localize("BOOSTER_INK"), Tone.Sky);
+    private readonly Tag _freeFlair = Tag(Localize("WALLPAPER_BUTTON_FREE"), Tone.Good);
+    private readonly Tag _inkFlair = Tag(Localize("BOOSTER_INK"), Tone.Sky);
     private readonly Icon _activated = Icon(Icons.Check, Tone.Good);
-    private readonly Button m_Button;
-    private ModalNavigationController m_ModalNavigationController = null!;
+    private readonly Button _button;
+    private ModalNavigationController _modalNavigationController = null!;
     private bool _isBuying;
 
     public BoosterABButton(Sprite icon, string title)
     {
         _activated.IsRound = true;
-        m_Button = PriceButton(0, BuyProduct);
+        _button = PriceButton(0, BuyProduct);
         var name = Text(title, Styles.Count);
         this.Sized(480, 160).With(Card(
             Icon(icon, Tone.Sky).At(24, 28, 104, 104),
             name.At(148, 20, 316, 48),
-            m_Button.At(148, 72, 200, 76),
+            _button.At(148, 72, 200, 76),
             _activated.At(148, 80, 56, 56)).Fill(),
-            m_FreeFlair.AtRight(24, -20, 140, 46), m_InkFlair.AtRight(24, -20, 140, 46));
+            _freeFlair.AtRight(24, -20, 140, 46), _inkFlair.AtRight(24, -20, 140, 46));
         DisableFlairs();
     }
 
@@ -46,23 +46,23 @@ public sealed class BoosterABButton : BehaviourBase
 
     public void DisableFlairs()
     {
-        m_FreeFlair.SetActive(false);
-        m_InkFlair.SetActive(false);
+        _freeFlair.SetActive(false);
+        _inkFlair.SetActive(false);
     }
 
     public void EnableFreeFlair()
     {
-        m_FreeFlair.SetActive(true);
-        m_InkFlair.SetActive(false);
+        _freeFlair.SetActive(true);
+        _inkFlair.SetActive(false);
     }
 
     public void EnableInkFlair()
     {
-        m_FreeFlair.SetActive(false);
-        m_InkFlair.SetActive(true);
+        _freeFlair.SetActive(false);
+        _inkFlair.SetActive(true);
     }
 
-    public bool IsFlairActive() => m_FreeFlair.Object.IsActive || m_InkFlair.Object.IsActive;
+    public bool IsFlairActive() => _freeFlair.Object.IsActive || _inkFlair.Object.IsActive;
 
     public void Activate() => Show(isActive: true);
 
@@ -74,7 +74,7 @@ public sealed class BoosterABButton : BehaviourBase
         }
         if (!CommerceMethodsExtended.Instance.CanAffordProduct(boosterName, price.CurrencyId, 1))
         {
-            m_ModalNavigationController.CreateCoinStore();
+            _modalNavigationController.CreateCoinStore();
             return;
         }
         _isBuying = true;
@@ -108,19 +108,19 @@ public sealed class BoosterABButton : BehaviourBase
         Tracking.TrackBoosterPurchased(boosterName);
     }
 
-    public void OpenPopup(bool rotate) => m_Button.IsInteractable = false;
+    public void OpenPopup(bool rotate) => _button.IsInteractable = false;
 
-    public void UpdatePriceText() => m_Button.Face.Price = (int?)m_Price?.Amount;
+    public void UpdatePriceText() => _button.Face.Price = (int?)m_Price?.Amount;
 
-    protected override void OnCreated() => Locator.LocateFirst(out m_ModalNavigationController);
+    protected override void OnCreated() => Locator.LocateFirst(out _modalNavigationController);
 
     protected override void OnEnabled() => UpdateView();
 
     private void Show(bool isActive)
     {
         UpdatePriceText();
-        m_Button.IsInteractable = !isActive;
-        m_Button.SetActive(!isActive && m_Price is not null);
+        _button.IsInteractable = !isActive;
+        _button.SetActive(!isActive && m_Price is not null);
         _activated.SetActive(isActive);
         DisableFlairs();
     }

@@ -13,7 +13,7 @@ public sealed class BoostersTutorialPopup : BehaviourBase
 
     private readonly Button _button;
     private ViewNavigationManager _navigation = null!;
-    private int m_CurrentPage = 1;
+    private int _currentPage = 1;
 
     public BoostersTutorialPopup() => this.Fill().With(
         Scrim(),
@@ -36,12 +36,12 @@ public sealed class BoostersTutorialPopup : BehaviourBase
 
     public void Next()
     {
-        if (m_CurrentPage >= pages.Count)
+        if (_currentPage >= pages.Count)
         {
             ClosePopup();
             return;
         }
-        m_CurrentPage++;
+        _currentPage++;
         UpdateButtonLabel();
         UpdatePage();
     }
@@ -52,13 +52,13 @@ public sealed class BoostersTutorialPopup : BehaviourBase
     {
         for (var i = 0; i < pages.Count; i++)
         {
-            pages[i].SetActive(i + 1 == m_CurrentPage);
+            pages[i].SetActive(i + 1 == _currentPage);
         }
     }
 
-    public void UpdateButtonLabel() => _button.Face.Text = m_CurrentPage == pages.Count
+    public void UpdateButtonLabel() => _button.Face.Text = _currentPage == pages.Count
         ? Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM")
-        : string.Format(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_NEXT_BUTTON"), m_CurrentPage, pages.Count);
+        : string.Format(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_NEXT_BUTTON"), _currentPage, pages.Count);
 
     protected override void OnCreated()
     {
@@ -71,7 +71,7 @@ public sealed class BoostersTutorialPopup : BehaviourBase
         var view = Get<RectViewController>()!;
         view.OnWillShow += UpdateButtonLabel;
         view.OnWillShow += UpdatePage;
-        view.OnHidden += () => m_CurrentPage = 1;
+        view.OnHidden += () => _currentPage = 1;
     }
 
     private static Component Page(Sprite icon, string title, string text) => Column(24,

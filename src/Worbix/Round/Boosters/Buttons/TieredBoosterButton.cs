@@ -5,17 +5,17 @@ namespace Worbix.Round;
 /// <summary>A booster before a round: shows the level that the player has, and sells the next one. 312 × 396.</summary>
 public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<string?>
 {
-    private readonly TieredBoostersPanelController m_PanelController;
-    private readonly TieredBoosterSlideController m_SliderController = new();
-    private TieredBoosterManager m_BoosterManager = null!;
-    private ModalNavigationController m_ModalNavigationController = null!;
-    private BoosterSubtype m_CurrentBoosters;
-    private string? m_GameModeName;
+    private readonly TieredBoostersPanelController _panelController;
+    private readonly TieredBoosterSlideController _sliderController = new();
+    private TieredBoosterManager _boosterManager = null!;
+    private ModalNavigationController _modalNavigationController = null!;
+    private BoosterSubtype _currentBoosters;
+    private string? _gameModeName;
     private bool _isBuying;
 
     public TieredBoosterButton() => this.Sized(312, 396).With(
-        m_PanelController = new TieredBoostersPanelController(PurchaseCurrent),
-        m_SliderController.AlongTop(16, 262, margin: 28));
+        _panelController = new TieredBoostersPanelController(PurchaseCurrent),
+        _sliderController.AlongTop(16, 262, margin: 28));
 
     /// <summary>Shows the new level while it is still being paid for.</summary>
     public bool m_ActivateBeforeConfirmPurchase { get; init; }
@@ -33,21 +33,21 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     };
 
     /// <param name="gameModeName">For tracking.</param>
-    public void Initialize(string? gameModeName) => m_GameModeName = gameModeName;
+    public void Initialize(string? gameModeName) => _gameModeName = gameModeName;
 
     public void PurchaseCurrent()
     {
-        if (_isBuying || m_BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
+        if (_isBuying || _boosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
         {
             return;
         }
-        var products = m_BoosterManager.GetProductsByBoosterType(m_BoosterType);
-        var product = m_BoosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
+        var products = _boosterManager.GetProductsByBoosterType(m_BoosterType);
+        var product = _boosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
             $"There is no product linked to the enum value {next}, Available Products {string.Join(' ', products.Select(static known => known?.Name))}");
         var price = product.Prices[0];
         if (!CommerceMethodsExtended.Instance.CanAffordProduct(product, price.CurrencyId, 1))
         {
-            m_ModalNavigationController.CreateCoinStore();
+            _modalNavigationController.CreateCoinStore();
             return;
         }
         if (m_ActivateBeforeConfirmPurchase)
@@ -72,30 +72,30 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
             }
             Tracking.TrackCurrencySpent(
                 CurrencyMethods.Coins, (int)price.Amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Tiered Booster Button", product.Name,
-                m_GameModeName ?? $"{m_Placement}");
+                _gameModeName ?? $"{m_Placement}");
         }
     }
 
     public void PurchaseDone(BoosterSubtype purchasedBooster)
     {
         Tracking.TrackBoosterPurchased($"{purchasedBooster}");
-        m_BoosterManager.UpdateCurrentBoosters(m_Placement, m_BoosterManager.GetCurrentBoosters(m_Placement) | purchasedBooster);
-        m_CurrentBoosters = m_BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
+        _boosterManager.UpdateCurrentBoosters(m_Placement, _boosterManager.GetCurrentBoosters(m_Placement) | purchasedBooster);
+        _currentBoosters = _boosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
         UpdateView();
     }
 
     public void UpdateView()
     {
-        m_SliderController.UpdateState(m_CurrentBoosters);
-        m_PanelController.UpdateState(m_CurrentBoosters);
+        _sliderController.UpdateState(_currentBoosters);
+        _panelController.UpdateState(_currentBoosters);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_BoosterManager);
-        Locator.LocateFirst(out m_ModalNavigationController);
-        m_PanelController.Initialize(m_BoosterType, TieredBoosterVisualMapping.Default);
-        m_SliderController.Initialize(m_BoosterType);
+        Locator.LocateFirst(out _boosterManager);
+        Locator.LocateFirst(out _modalNavigationController);
+        _panelController.Initialize(m_BoosterType, TieredBoosterVisualMapping.Default);
+        _sliderController.Initialize(m_BoosterType);
     }
 
     protected override void OnEnabled() => Refresh();
@@ -105,16 +105,16 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     {
         if (m_ActivateBeforeConfirmPurchase)
         {
-            m_BoosterManager.UpdateCurrentBoosters(m_Placement, m_BoosterManager.GetCurrentBoosters(m_Placement) & ~booster);
+            _boosterManager.UpdateCurrentBoosters(m_Placement, _boosterManager.GetCurrentBoosters(m_Placement) & ~booster);
             Refresh();
         }
     }
 
     private void Refresh()
     {
-        m_CurrentBoosters = m_BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
-        m_PanelController.ResetValues();
-        m_SliderController.ResetValues();
+        _currentBoosters = _boosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
+        _panelController.ResetValues();
+        _sliderController.ResetValues();
         UpdateView();
     }
 }

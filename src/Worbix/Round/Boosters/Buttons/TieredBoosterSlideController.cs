@@ -8,34 +8,34 @@ public sealed class TieredBoosterSlideController : BehaviourBase, IInitializeVie
 {
     private const float Seconds = 0.3f;
 
-    private readonly ProgressBar[] m_BoosterSliders = [Progress(), Progress(), Progress()];
-    private BoosterType m_BoosterType;
-    private TieredBoosterManager? m_BoosterManager;
+    private readonly ProgressBar[] _boosterSliders = [Progress(), Progress(), Progress()];
+    private BoosterType _boosterType;
+    private TieredBoosterManager? _boosterManager;
 
     public TieredBoosterSlideController() => this.With(
-        Row(8).With(Array.ConvertAll(m_BoosterSliders, static slider => slider.Sized(0, 16).Grow())).Fill());
+        Row(8).With(Array.ConvertAll(_boosterSliders, static slider => slider.Sized(0, 16).Grow())).Fill());
 
     public void Initialize(BoosterType boosterType)
     {
-        m_BoosterType = boosterType;
-        m_BoosterManager ??= Locator.FindReference<TieredBoosterManager>();
+        _boosterType = boosterType;
+        _boosterManager ??= Locator.FindReference<TieredBoosterManager>();
     }
 
-    public void ResetValues() => Array.ForEach(m_BoosterSliders, static slider => slider.Value = 0);
+    public void ResetValues() => Array.ForEach(_boosterSliders, static slider => slider.Value = 0);
 
     public void UpdateState(BoosterSubtype currentBoosters) =>
-        SetActive(m_BoosterManager!.GetAvailableTopIndexForBoosterSubtype(m_BoosterType, currentBoosters));
+        SetActive(_boosterManager!.GetAvailableTopIndexForBoosterSubtype(_boosterType, currentBoosters));
 
     /// <summary>The bar of the level fills while one looks; those below it are full.</summary>
     public void SetActive(int index)
     {
         for (var i = 0; i < index; i++)
         {
-            m_BoosterSliders[i].Value = 1;
+            _boosterSliders[i].Value = 1;
         }
         if (index >= 0)
         {
-            AnimateSlider(m_BoosterSliders[index]);
+            AnimateSlider(_boosterSliders[index]);
         }
     }
 

@@ -7,18 +7,18 @@ public sealed class AdjustInitializer : BehaviourBase
     private const string AppToken = "editor";
     private const float StartDelay = 5;
 
-    private static bool s_IsStarted;
+    private static bool _isStarted;
 
-    static AdjustInitializer() => Host.Resetting += static () => s_IsStarted = false;
+    static AdjustInitializer() => Host.Resetting += static () => _isStarted = false;
 
     /// <summary>A logout leads through the first scene again.</summary>
     protected override void OnStarted()
     {
-        if (s_IsStarted)
+        if (_isStarted)
         {
             return;
         }
-        s_IsStarted = true;
+        _isStarted = true;
         Outside.Attribution.Start(new AttributionSettings(AppToken, Debug.IsDevelopment ? "sandbox" : "production", SendsInBackground: true, StartDelay));
         if (Skylance.Instance?.Utils.GetClientGeneratedId().Value is { Length: > 0 } id)
         {

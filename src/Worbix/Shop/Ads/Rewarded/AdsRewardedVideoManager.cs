@@ -8,13 +8,13 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     public const string RewardedVideoPopUpAuto = "rewarded_video_auto_popup";
     public const string RewardedVideoPopUpManual = "rewarded_video_manual_popup";
 
-    private readonly Dictionary<TriggerType, int> m_RewardedTriggerStates = [];
-    private Action<bool>? m_OnCanShowAdChanged;
-    private Action? m_OnReceivedVideoReward;
-    private Action? m_OnFailedToPlay;
-    private Action? m_OnClosed;
-    private bool m_Enabled;
-    private bool m_Inited;
+    private readonly Dictionary<TriggerType, int> _rewardedTriggerStates = [];
+    private Action<bool>? _onCanShowAdChanged;
+    private Action? _onReceivedVideoReward;
+    private Action? _onFailedToPlay;
+    private Action? _onClosed;
+    private bool _enabled;
+    private bool _inited;
 
     public enum TriggerType
     {
@@ -28,43 +28,43 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     /// <summary>There is a video now, or there is none any more.</summary>
     public event Action<bool>? OnCanShowAdChanged
     {
-        add => m_OnCanShowAdChanged = m_OnCanShowAdChanged - value + value;
-        remove => m_OnCanShowAdChanged -= value;
+        add => _onCanShowAdChanged = _onCanShowAdChanged - value + value;
+        remove => _onCanShowAdChanged -= value;
     }
 
     public event Action? OnReceivedVideoReward
     {
-        add => m_OnReceivedVideoReward = m_OnReceivedVideoReward - value + value;
-        remove => m_OnReceivedVideoReward -= value;
+        add => _onReceivedVideoReward = _onReceivedVideoReward - value + value;
+        remove => _onReceivedVideoReward -= value;
     }
 
     public event Action? OnFailedToPlay
     {
-        add => m_OnFailedToPlay = m_OnFailedToPlay - value + value;
-        remove => m_OnFailedToPlay -= value;
+        add => _onFailedToPlay = _onFailedToPlay - value + value;
+        remove => _onFailedToPlay -= value;
     }
 
     /// <summary>After the reward, if there was one.</summary>
     public event Action? OnClosed
     {
-        add => m_OnClosed = m_OnClosed - value + value;
-        remove => m_OnClosed -= value;
+        add => _onClosed = _onClosed - value + value;
+        remove => _onClosed -= value;
     }
 
     public void Enable()
     {
-        if (!m_Inited)
+        if (!_inited)
         {
-            AdMediatorApi.Rewarded?.OnAdAvailabilityChanged += isAvailable => Guard.Raise(m_OnCanShowAdChanged, isAvailable);
-            AdMediatorApi.Rewarded?.OnAdReceivedReward += () => Guard.Raise(m_OnReceivedVideoReward);
-            AdMediatorApi.Rewarded?.OnAdShowFailed += () => Guard.Raise(m_OnFailedToPlay);
-            AdMediatorApi.Rewarded?.OnAdHidden += () => Guard.Raise(m_OnClosed);
-            m_Inited = true;
+            AdMediatorApi.Rewarded?.OnAdAvailabilityChanged += isAvailable => Guard.Raise(_onCanShowAdChanged, isAvailable);
+            AdMediatorApi.Rewarded?.OnAdReceivedReward += () => Guard.Raise(_onReceivedVideoReward);
+            AdMediatorApi.Rewarded?.OnAdShowFailed += () => Guard.Raise(_onFailedToPlay);
+            AdMediatorApi.Rewarded?.OnAdHidden += () => Guard.Raise(_onClosed);
+            _inited = true;
         }
-        m_Enabled = true;
+        _enabled = true;
     }
 
-    public void Disable() => m_Enabled = false;
+    public void Disable() => _enabled = false;
 
     /// <summary>Whether a video can be shown now.</summary>
     public bool Available(string placement) => IsReady() && IsTimeForPlacement(placement);
@@ -73,9 +73,9 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
     public bool IsTimeForPlacement(string placement) => !adPlacementManager.IsAdPlacementCapped(placement, PlacementType.RewardedVideo);
 
     /// <summary>Whether there is a video, whatever it is for.</summary>
-    public bool IsReady() => m_Enabled && AdMediatorApi.IsRewardedAdAvailable();
+    public bool IsReady() => _enabled && AdMediatorApi.IsRewardedAdAvailable();
 
-    public bool IsRewardedVideoAdsEnabled() => m_Enabled;
+    public bool IsRewardedVideoAdsEnabled() => _enabled;
 
     /// <summary>Shows a video where one is available; else nothing happens.</summary>
     public void ShowAd(string placementId)
@@ -97,12 +97,12 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         {
             return;
         }
-        var count = m_RewardedTriggerStates[triggerType] = m_RewardedTriggerStates.GetValueOrDefault(triggerType) + 1;
+        var count = _rewardedTriggerStates[triggerType] = _rewardedTriggerStates.GetValueOrDefault(triggerType) + 1;
         if (count >= trigger.numTriggered)
         {
             Locator.LocateFirst(out InstantiatedViews views);
             views.OpenModalOnClick("WatchRewardedAdPopup");
-            m_RewardedTriggerStates[triggerType] = 0;
+            _rewardedTriggerStates[triggerType] = 0;
         }
     }
 

@@ -5,45 +5,45 @@ public sealed class DailyRewardedAdsIcon : BehaviourBase
 {
     private const float TryAgain = 5;
 
-    private readonly Badge bubbleObject = Kit.Badge().AtRight(-22, -22, 58, 58);
-    private readonly ButtonFace m_DailyIcon;
-    private AdsManager m_AdsManager = null!;
-    private InstantiatedViews m_InstantiatedViews = null!;
-    private bool m_Available;
+    private readonly Badge _bubbleObject = Kit.Badge().AtRight(-22, -22, 58, 58);
+    private readonly ButtonFace _dailyIcon;
+    private AdsManager _adsManager = null!;
+    private InstantiatedViews _instantiatedViews = null!;
+    private bool _available;
 
     public DailyRewardedAdsIcon()
     {
         var button = Kit.IconButton(Icons.Film, ShowDailyRewardPopup).Fill();
-        m_DailyIcon = button.Face;
-        this.With(button, bubbleObject);
+        _dailyIcon = button.Face;
+        this.With(button, _bubbleObject);
     }
 
     public void UpdateDailyRewardIcon()
     {
         CancelInvoke(UpdateDailyRewardIcon);
-        var isAvailable = m_AdsManager.AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
-        m_DailyIcon.Tone = isAvailable ? Tone.Gold : null;
+        var isAvailable = _adsManager.AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
+        _dailyIcon.Tone = isAvailable ? Tone.Gold : null;
         if (!isAvailable)
         {
             Invoke(UpdateDailyRewardIcon, TryAgain);
         }
-        else if (!m_Available)
+        else if (!_available)
         {
-            bubbleObject.Count = 1;
+            _bubbleObject.Count = 1;
         }
-        m_Available = isAvailable;
+        _available = isAvailable;
     }
 
     public void ShowDailyRewardPopup()
     {
-        m_InstantiatedViews.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
+        _instantiatedViews.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         UpdateDailyRewardIcon();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out m_AdsManager);
-        Locator.LocateFirst(out m_InstantiatedViews);
+        Locator.LocateFirst(out _adsManager);
+        Locator.LocateFirst(out _instantiatedViews);
     }
 
     protected override void OnEnabled() => UpdateDailyRewardIcon();

@@ -8,8 +8,8 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
 {
     private readonly RewardedVideoOffer _offer;
     private readonly Button _survey;
-    private ViewNavigationManager m_NavigationManager = null!;
-    private bool m_Harvested;
+    private ViewNavigationManager _navigationManager = null!;
+    private bool _harvested;
 
     public DailyRewardedAdsPopup()
     {
@@ -22,16 +22,16 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out m_NavigationManager);
+        Locator.LocateFirst(out _navigationManager);
     }
 
     protected override void OnEnabled()
     {
-        if (m_Harvested)
+        if (_harvested)
         {
             Tracking.TrackDisplayRewardedVideoPopup("manual");
         }
-        m_Harvested = true;
+        _harvested = true;
         Refresh();
     }
 
@@ -60,19 +60,19 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     {
         base.WatchAd();
         Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("manual");
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     public void TakeSurvey()
     {
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
         Tracking.TrackDailyRewardsSurveyButton();
     }
 
     public void ClosePopup()
     {
         Tracking.TrackSkipRewardedVideoPopup("manual");
-        m_NavigationManager.Pop();
+        _navigationManager.Pop();
     }
 
     protected override void Reward()
