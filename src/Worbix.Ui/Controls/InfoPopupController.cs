@@ -5,7 +5,7 @@ using static Worbix.Engine.Ui;
 namespace Worbix.Ui;
 
 /// <summary>Explains something in a bubble that points at it. A press anywhere closes it.</summary>
-public sealed class InfoPopupController : BehaviourBase
+public sealed class InfoPopupController : ScreenBase
 {
     private const float Width = 660;
 
@@ -18,7 +18,6 @@ public sealed class InfoPopupController : BehaviourBase
     private readonly Label _description = new PlainLabel { Style = Styles.Body, Colour = Palette.Text2, Wraps = true };
     private readonly Slab _bubbleRectTransform = new() { Tone = Tone.Popup, Corner = Metrics.CardCorner };
     private readonly Pointer _pointer = new Pointer().Centred(64, 40);
-    private ViewNavigationManager _navigationManager = null!;
     private Vector2 _pointingPosition;
 
     public InfoPopupController()
@@ -34,7 +33,7 @@ public sealed class InfoPopupController : BehaviourBase
     public void Open(string descriptionText, Vector2 pointingPosition)
     {
         SetUpView(descriptionText, pointingPosition);
-        _navigationManager.Push(Get<RectViewController>()!);
+        Navigation.Push(Controller);
     }
 
     public void SetUpView(string descriptionText, Vector2 position)
@@ -43,12 +42,11 @@ public sealed class InfoPopupController : BehaviourBase
         _description.DoEmojiText(descriptionText);
     }
 
-    public void ConfirmClicked() => _navigationManager.Pop();
+    public void ConfirmClicked() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnWillShow += PlaceBubble;
+        Controller.OnWillShow += PlaceBubble;
     }
 
     /// <summary>The bubble opens towards the middle of the screen.</summary>

@@ -167,17 +167,14 @@ public sealed class InstantiatedViews : BehaviourBase
 }
 
 /// <summary>A button that opens a view of the registry.</summary>
-public sealed class OpenViewOnClick : BehaviourBase
+public sealed class OpenViewOnClick : ScreenBase
 {
-    private InstantiatedViews _instantiatedViews = null!;
-
     public bool _isModal { get; init; }
 
     public required SceneObject _viewToOpen { get; init; }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _instantiatedViews);
         Get<Button>()!.Clicked += Open;
     }
 
@@ -185,11 +182,11 @@ public sealed class OpenViewOnClick : BehaviourBase
     {
         if (_isModal)
         {
-            _instantiatedViews.OpenAndReturnModal(_viewToOpen.Name);
+            Views.OpenAndReturnModal(_viewToOpen.Name);
         }
         else
         {
-            _instantiatedViews.OpenAndReturnView(_viewToOpen);
+            Views.OpenAndReturnView(_viewToOpen);
         }
     }
 }

@@ -1,12 +1,7 @@
 namespace Worbix.Ui;
 
 /// <summary>The base of full screens and popups.</summary>
-public abstract class ViewBase : BehaviourBase
-{
-    public RectViewController Controller { get; private set; } = null!;
-
-    protected override void OnCreated() => Controller = Get<RectViewController>()!;
-}
+public abstract class ViewBase : ScreenBase;
 
 /// <summary>A view whose widgets are held by a component of their own.</summary>
 public abstract class ViewBase<TView, TControls> : ViewBase
@@ -21,7 +16,7 @@ public abstract class ViewBase<TView, TControls> : ViewBase
 public abstract class ViewControls<TView, TControls> : BehaviourBase;
 
 /// <summary>The base of the reusable pieces of screens: cells, blocks, panels.</summary>
-public abstract class ViewPartBase : BehaviourBase;
+public abstract class ViewPartBase : ScreenBase;
 
 public abstract class ViewPartBase<TView, TControls> : ViewPartBase
     where TView : ViewPartBase<TView, TControls>

@@ -16,8 +16,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     private readonly RichLabel _titleText = Paragraph(alignment: Alignment.Centre);
     private readonly PlainLabel _eventNameText = Heading();
     private readonly Stack _rewards = Row(16);
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     static SoloAnnouncementView() => Host.Resetting += static () => _currentEvent = null;
 
@@ -71,14 +69,14 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     public void CloseAndGoToEvents()
     {
         Forget();
-        _navigationManager.PopToRoot();
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(EventListView)));
+        Navigation.PopToRoot();
+        Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(EventListView)));
     }
 
     public void Close()
     {
         Forget();
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     /// <summary>What all stages pay together, in the order in which it first appears.</summary>
@@ -87,13 +85,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .GroupBy(static reward => reward.Id)
         .Select(static same => new Reward(same.Key, same.Sum(static reward => reward.Amount)))
         .Where(static reward => reward.Amount > 0);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
-    }
 
     private static bool IsAnnounced() =>
         CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config

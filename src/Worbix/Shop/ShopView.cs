@@ -75,7 +75,6 @@ public sealed class ShopView : ViewBase
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;

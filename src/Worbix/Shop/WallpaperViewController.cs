@@ -8,7 +8,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Shop;
 
 /// <summary>All pictures that the player can have for his own desktop.</summary>
-public sealed class WallpaperViewController : BehaviourBase
+public sealed class WallpaperViewController : ScreenBase
 {
     public WallpaperViewController()
     {
@@ -26,7 +26,7 @@ public sealed class WallpaperViewController : BehaviourBase
     public void Open()
     {
         Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.Push(Get<RectViewController>()!);
+        navigation.Push(Controller);
     }
 }
 

@@ -3,7 +3,7 @@ using Worbix.Shop;
 namespace Worbix.Spare;
 
 /// <summary>Lets a layer over the screen take the pointer only while something is shown on it.</summary>
-public class RaycasterToggler : BehaviourBase
+public class RaycasterToggler : ScreenBase
 {
     protected override void OnCreated() => ChildrenChanged();
 
@@ -32,27 +32,25 @@ public sealed class RaycasterTogglerAlerts : RaycasterToggler
 public sealed class RaycasterTogglerModal : RaycasterToggler
 {
     private ModalNavigationController _modalNavigationController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _navigationManager);
     }
 
     protected override void OnStarted()
     {
-        _navigationManager.OnModalShown += ModalChanged;
-        _navigationManager.OnModalHidden += ModalChanged;
+        Navigation.OnModalShown += ModalChanged;
+        Navigation.OnModalHidden += ModalChanged;
         _modalNavigationController.OnModalShown += PopupChanged;
         _modalNavigationController.OnModalHidden += PopupChanged;
     }
 
     protected override void OnDestroyed()
     {
-        _navigationManager.OnModalShown -= ModalChanged;
-        _navigationManager.OnModalHidden -= ModalChanged;
+        Navigation.OnModalShown -= ModalChanged;
+        Navigation.OnModalHidden -= ModalChanged;
         _modalNavigationController.OnModalShown -= PopupChanged;
         _modalNavigationController.OnModalHidden -= PopupChanged;
     }

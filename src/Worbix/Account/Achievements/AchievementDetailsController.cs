@@ -9,13 +9,12 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Shows an achievement that the player has completed, each of its levels on a page.</summary>
-public sealed class AchievementDetailsController : BehaviourBase
+public sealed class AchievementDetailsController : ScreenBase
 {
     private static readonly string[] Numerals = ["", "I", "II", "III", "IV", "V"];
 
     private readonly PlainLabel _mainDescription = Note(alignment: Alignment.Centre);
     private readonly PageRow _pages = new();
-    private ViewNavigationManager _navigationManager = null!;
     private Action? _onCloseClicked;
     private List<Achievement> _achievements = [];
     private int _page;
@@ -45,11 +44,11 @@ public sealed class AchievementDetailsController : BehaviourBase
             _isOpen = true;
             _onCloseClicked = onCloseClicked;
             Show(achievements);
-            _navigationManager.Run(Push(delay));
+            Navigation.Run(Push(delay));
         }
     }
 
-    public void CloseAchievementsDetails() => _navigationManager.Pop();
+    public void CloseAchievementsDetails() => Navigation.Pop();
 
     public void ShareOnTwitter() => SocialManager.Instance?.TwitterShare(
         string.Format(LocalizationManager.Localize("ACHIEVEMENT_SHARE_TWITTER"), TitleOf(_achievements[_page])), callback: null);
@@ -72,8 +71,7 @@ public sealed class AchievementDetailsController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnHidden += () =>
+        Controller.OnHidden += () =>
         {
             _isOpen = false;
             _onCloseClicked?.Invoke();
@@ -84,8 +82,8 @@ public sealed class AchievementDetailsController : BehaviourBase
     private IEnumerator Push(float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => !_navigationManager.IsRunningAction);
-        _navigationManager.Push(Get<RectViewController>()!);
+        yield return Wait.Until(() => !Navigation.IsRunningAction);
+        Navigation.Push(Controller);
     }
 
     private void Show(List<Achievement> achievements)

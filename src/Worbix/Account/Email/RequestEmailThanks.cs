@@ -8,7 +8,6 @@ public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailT
 {
     private readonly Button _ok;
     private readonly Button _dismissButton;
-    private ViewNavigationManager _navigationManager = null!;
     private RequestEmailThanksPopupConfig _config = RequestEmailThanksPopupConfig.MainView;
 
     public RequestEmailThanks() => this.With(
@@ -29,19 +28,13 @@ public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailT
 
     public void Accept()
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         _config.OnAccept();
     }
 
     public void Dismiss()
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         _config.OnDismiss();
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
     }
 }

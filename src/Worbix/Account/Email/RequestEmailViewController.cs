@@ -13,7 +13,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     private readonly RequestEmailRewardsController _rewardsController = new();
     private readonly Button _confirm;
     private readonly Button _dismiss;
-    private ViewNavigationManager _navigationManager = null!;
     private RequestEmailPopupConfig _popupConfig = RequestEmailPopupConfig.MainView;
     private bool _isRequesting;
 
@@ -93,12 +92,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     internal static bool VerifyEmailFormat(string text) =>
         !text.EndsWith('.') && MailAddress.TryCreate(text, out var address) && address.Address == text;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
-
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
     private async Task Reward(RequestEmailRewardsConfig rewards)
     {
@@ -121,8 +114,8 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     private void Close(Action goOn)
     {
-        _navigationManager.Pop();
-        _navigationManager.WhenFree(goOn);
+        Navigation.Pop();
+        Navigation.WhenFree(goOn);
     }
 
     private void SetRequesting(bool isRequesting)

@@ -4,7 +4,7 @@ namespace Worbix.Account;
 /// The ways into the game for whom the device doesn't know: as a guest, with an account, or with a new one. Its forms slide in
 /// below the game's name, one at a time.
 /// </summary>
-public sealed partial class LoginViewController : BehaviourBase
+public sealed partial class LoginViewController : ScreenBase
 {
     private const float AnimationLength = 0.5f;
 
@@ -20,7 +20,7 @@ public sealed partial class LoginViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnBackPressed += BackButtonPressed;
         SetActive(false);

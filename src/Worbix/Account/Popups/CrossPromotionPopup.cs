@@ -6,14 +6,13 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Tells more of another game, and leads to it.</summary>
-public sealed class CrossPromotionPopup : BehaviourBase
+public sealed class CrossPromotionPopup : ScreenBase
 {
     private readonly Picture _headerImage = new();
     private readonly Picture _backgroundImage = new Picture().Fill();
     private readonly PlainLabel _gameText = Name(alignment: Alignment.Centre);
     private readonly Button _closeButton;
     private readonly Button _actionButton;
-    private ViewNavigationManager _navigationManager = null!;
     private CrossPromotionConfig _config = null!;
 
     public CrossPromotionPopup()
@@ -48,9 +47,7 @@ public sealed class CrossPromotionPopup : BehaviourBase
         }
     }
 
-    public void Close() => _navigationManager.Pop();
-
-    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
+    public void Close() => Navigation.Pop();
 
     private void Track(Action<int, string?, string?> track) =>
         track(_config.ApplicationId, _config.OstrevelData?.iOSURL, _config.OstrevelData?.AndroidURL);

@@ -6,8 +6,6 @@ namespace Worbix.Account;
 /// <summary>Tells of a campaign for the planet, and leads to its page.</summary>
 public sealed class DUVInfoView : ViewBase
 {
-    private ViewNavigationManager _navigationManager = null!;
-
     public DUVInfoView() => this.Fill().With(
         Scrim(Close),
         Popup(
@@ -21,11 +19,5 @@ public sealed class DUVInfoView : ViewBase
 
     public void OpenWebSite() => App.OpenLink(url);
 
-    public void Close() => _navigationManager.PopToRoot();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
+    public void Close() => Navigation.PopToRoot();
 }

@@ -17,8 +17,6 @@ public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLev
 /// <summary>Invites to the game's page in a social network.</summary>
 public sealed class FollowUsView : ViewBase, IInitializeView
 {
-    private ViewNavigationManager _navigationManager = null!;
-
     public FollowUsView() => this.With(
         Scrim(),
         Popup(
@@ -45,11 +43,5 @@ public sealed class FollowUsView : ViewBase, IInitializeView
         Close();
     }
 
-    public void Close() => _navigationManager.Pop();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
+    public void Close() => Navigation.Pop();
 }

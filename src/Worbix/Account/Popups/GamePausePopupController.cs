@@ -4,10 +4,8 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Offers to let phone calls pause the round, for which the device has to be asked.</summary>
-public sealed class GamePausePopupController : BehaviourBase
+public sealed class GamePausePopupController : ScreenBase
 {
-    private ViewNavigationManager _navigationManager = null!;
-
     public GamePausePopupController() => this.With(
         Scrim(OnCancelClicked),
         Popup(
@@ -16,26 +14,25 @@ public sealed class GamePausePopupController : BehaviourBase
             Paragraph(Localize("GAME_PAUSE_POPUP_BODY"), Alignment.UpperCentre),
             Buttons(Button(Localize("Later"), OnLaterClicked), PrimaryButton(Localize("GAME_PAUSE_POPUP_ACCEPT"), OnAcceptClicked))));
 
-    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
+    public void Open() => Navigation.Push(Controller);
 
     public void OnAcceptClicked()
     {
         FilePersistantManager.SetKeyOnValue("neverShowReadPhoneStatePermissionAgain");
         PermissionUtils.RequestPermission(PermissionType.READ_PHONE_STATE);
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     public void OnLaterClicked()
     {
         GamePausePermissionManager.ShowPopupLaterClicked();
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     public void OnCancelClicked() => OnLaterClicked();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         GamePausePermissionManager.OnPauseInfoDisplayed += Open;
     }
 

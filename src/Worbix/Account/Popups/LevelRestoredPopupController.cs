@@ -5,10 +5,9 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Tells a player that a lost level is back, for him to take.</summary>
-public sealed class LevelRestoredPopupController : BehaviourBase
+public sealed class LevelRestoredPopupController : ScreenBase
 {
     private readonly RichLabel _mainBodyText = Paragraph(alignment: Alignment.UpperCentre);
-    private ViewNavigationManager _navigationManager = null!;
     private int _levelToRestoreTo;
 
     public LevelRestoredPopupController() => this.With(
@@ -26,18 +25,16 @@ public sealed class LevelRestoredPopupController : BehaviourBase
     {
         _levelToRestoreTo = level;
         _mainBodyText.Text = string.Format(Localize("LEVEL_RESTORE_POPUP_BOTTOM_TEXT"), level);
-        _navigationManager.Push(Get<RectViewController>()!);
+        Navigation.Push(Controller);
     }
 
     public void OnAcceptClicked()
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         Locator.FindReference<ExperienceManager>()?.LevelUpToSpecificLevel(_levelToRestoreTo);
         Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
         OnComplete?.Invoke();
     }
 
-    public void OnCancelClicked() => _navigationManager.Pop();
-
-    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
+    public void OnCancelClicked() => Navigation.Pop();
 }

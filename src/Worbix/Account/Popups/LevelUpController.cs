@@ -6,11 +6,10 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Account;
 
 /// <summary>Celebrates a new level and what it brings.</summary>
-public sealed partial class LevelUpController : BehaviourBase
+public sealed partial class LevelUpController : ScreenBase
 {
     private const int MostCards = 3;
 
-    private ViewNavigationManager _navigationManager = null!;
     private RectViewController _viewController = null!;
     private ExperienceManager? _experienceManager;
     private int _level;
@@ -40,7 +39,7 @@ public sealed partial class LevelUpController : BehaviourBase
     public void OpenLevelUpView(LevelUpMode mode)
     {
         // The end of the round may have been quicker to show the same level.
-        if (_navigationManager.CurrentView != _viewController)
+        if (Navigation.CurrentView != _viewController)
         {
             Open(_experienceManager!.GetCurrentUserLevel().level, debugMode: false, isForced: mode is LevelUpMode.LevelRestore or LevelUpMode.Debug);
         }
@@ -50,7 +49,7 @@ public sealed partial class LevelUpController : BehaviourBase
     {
         if (_forcedOpen)
         {
-            _navigationManager.PopToRoot();
+            Navigation.PopToRoot();
         }
         else if (_debugMode)
         {
@@ -64,14 +63,13 @@ public sealed partial class LevelUpController : BehaviourBase
         }
         else
         {
-            _navigationManager.PopToRoot();
+            Navigation.PopToRoot();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += SetupFeatureInfo;
         _viewController.OnShown += OnShown;
         _viewController.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
@@ -88,7 +86,7 @@ public sealed partial class LevelUpController : BehaviourBase
     private void Open(int level, bool debugMode, bool isForced)
     {
         (_level, _debugMode, _forcedOpen) = (level, debugMode, isForced);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     private void SetupFeatureInfo()

@@ -4,15 +4,11 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Where the player stands, and what each level brings.</summary>
-public sealed class PlayerStatsController : BehaviourBase
+public sealed class PlayerStatsController : ScreenBase
 {
-    private ViewNavigationManager _navigationManager = null!;
-
     public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height)));
 
-    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
-
-    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
+    public void Open() => Navigation.Push(Controller);
 }
 
 /// <summary>What the levels bring, made anew whenever the screen opens.</summary>

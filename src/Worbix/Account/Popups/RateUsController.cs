@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Asks the player to rate the game with stars. Many lead to its page in the store, few to a letter to its makers.</summary>
-public sealed class RateUsController : BehaviourBase
+public sealed class RateUsController : ScreenBase
 {
     private const int Stars = 5;
     private const int FewestForReview = 3;
@@ -18,7 +18,6 @@ public sealed class RateUsController : BehaviourBase
     private readonly Component _feedback;
     private readonly Button _later;
     private readonly Button _next;
-    private ViewNavigationManager _navigationManager = null!;
     private Action _goOn = static () => { };
     private int _rating;
 
@@ -46,7 +45,7 @@ public sealed class RateUsController : BehaviourBase
 
     private static bool TakesLetters => GameLinks.SupportAddress.Length > 0;
 
-    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
+    public void Open() => Navigation.Push(Controller);
 
     /// <param name="starIndex">From 1 on.</param>
     public void OnStarsClicked(int starIndex)
@@ -95,12 +94,11 @@ public sealed class RateUsController : BehaviourBase
 
     public static void SendFeedbackEmail(string feedback) => GameLinks.WriteToSupport($"{feedback}\n\n", "");
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnWillShow += ResetAll;
+        Controller.OnWillShow += ResetAll;
     }
 
     private void ResetAll()

@@ -7,7 +7,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>The players whom the player has blocked. Unblocking one leads back.</summary>
-public sealed class BlockedUserListController : BehaviourBase, ITableSource
+public sealed class BlockedUserListController : ScreenBase, ITableSource
 {
     public const string ViewName = "BlockedUsersView";
 
@@ -15,7 +15,6 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private readonly Component _empty;
     private RectViewController _rectViewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private List<User> _cellList = [];
 
     public BlockedUserListController() => this.With(Screen(
@@ -25,14 +24,13 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
 
     int ITableSource.RowCount => _cellList.Count;
 
-    public void Open() => _navigationManager.Push(_rectViewController);
+    public void Open() => Navigation.Push(_rectViewController);
 
     public void OnUserCellClicked(int row) => Unblock(_cellList[row].userId).LogFailure(nameof(BlockedUserListController));
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _rectViewController = Get<RectViewController>()!;
+        _rectViewController = Controller;
         _rectViewController.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
     }
 
@@ -76,9 +74,9 @@ public sealed class BlockedUserListController : BehaviourBase, ITableSource
     private async Task Unblock(long userId)
     {
         await UserMethodsExtended.Instance.UnblockUser(userId);
-        if (_navigationManager.CurrentView == _rectViewController)
+        if (Navigation.CurrentView == _rectViewController)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 }

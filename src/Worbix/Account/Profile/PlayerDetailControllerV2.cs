@@ -5,22 +5,19 @@ namespace Worbix.Account;
 /// <summary>Another player: who he is, what he has achieved, and what can be done about him.</summary>
 public sealed partial class PlayerDetailControllerV2 : PlayerDetails
 {
-    private InstantiatedViews _instantiatedViews = null!;
-
     public void ViewBadges()
     {
         if (User is { } user)
         {
             Tracking.TrackInspectBadgeClick($"{user.GetUserId()}");
-            _instantiatedViews.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(user, isPlayer: false);
+            Views.OpenAndReturnView(nameof(BadgeView)).Get<BadgeView>()!.UpdateView(user, isPlayer: false);
         }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out _instantiatedViews);
-        Get<RectViewController>()!.OnHidden += _statsContent.DestroyPages;
+        Controller.OnHidden += _statsContent.DestroyPages;
     }
 
     protected override void ShowInfo()

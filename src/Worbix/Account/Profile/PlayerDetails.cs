@@ -4,12 +4,11 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Account;
 
 /// <summary>What can be done about another player: to invite him, to befriend him, to block him.</summary>
-public abstract class PlayerDetails : BehaviourBase
+public abstract class PlayerDetails : ScreenBase
 {
     private protected readonly Loading m_Spinner = Kit.Loading();
     private readonly Button _playHolder;
     private readonly Button _addHolder;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _hasFriends;
     private bool _blocked;
     private bool _invited;
@@ -29,7 +28,7 @@ public abstract class PlayerDetails : BehaviourBase
     public void Open(IWxUser newUser)
     {
         User = newUser;
-        _navigationManager.Push(Get<RectViewController>()!);
+        Navigation.Push(Controller);
     }
 
     public void PlayClicked()
@@ -46,7 +45,7 @@ public abstract class PlayerDetails : BehaviourBase
             OnConfirm = () =>
             {
                 GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
-                _navigationManager.Pop();
+                Navigation.Pop();
             },
         });
     }
@@ -82,8 +81,7 @@ public abstract class PlayerDetails : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnWillShow += Show;
+        Controller.OnWillShow += Show;
     }
 
     /// <summary>Who he is, as far as it is known by now.</summary>

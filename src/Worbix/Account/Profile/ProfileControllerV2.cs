@@ -3,10 +3,9 @@ using Worbix.Wire.Games;
 namespace Worbix.Account;
 
 /// <summary>The player's own page: statistics, what each level brings, rankings and achievements.</summary>
-public sealed partial class ProfileControllerV2 : BehaviourBase
+public sealed partial class ProfileControllerV2 : ScreenBase
 {
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private UserStatistics? _userStats;
     private Content _activeContent;
 
@@ -21,7 +20,7 @@ public sealed partial class ProfileControllerV2 : BehaviourBase
         Achievements,
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void ShowStatsContent()
     {
@@ -52,8 +51,7 @@ public sealed partial class ProfileControllerV2 : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
     }
 

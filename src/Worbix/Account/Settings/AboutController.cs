@@ -6,10 +6,9 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Which version this is, and where its people are.</summary>
-public sealed class AboutController : BehaviourBase
+public sealed class AboutController : ScreenBase
 {
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public AboutController()
     {
@@ -27,11 +26,10 @@ public sealed class AboutController : BehaviourBase
 
     protected override void OnCreated()
     {
-        _viewController = Get<RectViewController>()!;
-        Locator.LocateFirst(out _navigationManager);
+        _viewController = Controller;
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);
 

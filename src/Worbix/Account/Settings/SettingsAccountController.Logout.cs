@@ -14,7 +14,7 @@ public sealed partial class SettingsAccountController
         }
         if (Locator.FindReference<EmailRequesterManager>()?.ShouldShowLogOutPopup() == true)
         {
-            _instantiatedViews.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.LogoutAccount);
+            Views.OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.LogoutAccount);
         }
         else
         {

@@ -4,11 +4,9 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Account;
 
 /// <summary>Where the player changes his name, password, email address and picture, and logs out.</summary>
-public sealed partial class SettingsAccountController : BehaviourBase
+public sealed partial class SettingsAccountController : ScreenBase
 {
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private Button _saveHeaderButton = null!;
 
     /// <summary>The screen comes back from the choice of a picture: what was edited stays.</summary>
@@ -35,13 +33,11 @@ public sealed partial class SettingsAccountController : BehaviourBase
 
     protected override void OnCreated()
     {
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnHidden += OnHidden;
         _viewController.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
     // ---- coming and going
@@ -76,7 +72,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
     {
         if (_loading || !IsDirty)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
             return;
         }
         var isSaving = false;
@@ -91,7 +87,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
             {
                 if (!isSaving || Save())
                 {
-                    _navigationManager.Pop();
+                    Navigation.Pop();
                 }
             },
         });
@@ -103,7 +99,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
     {
         if (!_loading && Save())
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
@@ -149,9 +145,9 @@ public sealed partial class SettingsAccountController : BehaviourBase
             }
             Fill();
             Loading(false);
-            if (_navigationManager.IsActiveView(_viewController))
+            if (Navigation.IsActiveView(_viewController))
             {
-                _navigationManager.Pop();
+                Navigation.Pop();
             }
         }
         catch (SkylanceRequestException exception)
@@ -206,7 +202,7 @@ public sealed partial class SettingsAccountController : BehaviourBase
     public void Loading(bool isLoading)
     {
         _loading = isLoading;
-        _navigationManager.LockNavigation(isLoading);
+        Navigation.LockNavigation(isLoading);
         _spinningLoaderController.SetActive(isLoading);
     }
 
@@ -237,6 +233,6 @@ public sealed partial class SettingsAccountController : BehaviourBase
     private void ChooseAvatar(AvatarSet set)
     {
         _comingFromAvatarSelection = true;
-        _instantiatedViews.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected));
+        Views.OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, AvatarSelected));
     }
 }

@@ -54,8 +54,8 @@ public sealed partial class SettingsMobileController
     /// <summary>Only what leads somewhere is offered.</summary>
     private void ShowDestinations()
     {
-        _notifications.SetActive(_instantiatedViews.Has(NotificationView));
-        _blocked.SetActive(_instantiatedViews.Has(BlockedUsersView));
+        _notifications.SetActive(Views.Has(NotificationView));
+        _blocked.SetActive(Views.Has(BlockedUsersView));
         _follow.SetActive(GameLinks.TwitterPage.Length > 0);
         _social.SetActive(_blocked.Object.IsActive || _follow.Object.IsActive);
         _tutorial.SetActive(Locator.FindReference<TutorialController>() is not null);

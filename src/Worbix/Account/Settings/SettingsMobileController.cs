@@ -4,23 +4,19 @@ using Worbix.Help;
 namespace Worbix.Account;
 
 /// <summary>The game's settings, and the ways to account, help and people.</summary>
-public sealed partial class SettingsMobileController : BehaviourBase
+public sealed partial class SettingsMobileController : ScreenBase
 {
     private RectViewController _viewController = null!;
-    private InstantiatedViews _instantiatedViews = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     protected override void OnCreated()
     {
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
         _viewController.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
         _viewController.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     private void Show()
     {
@@ -51,13 +47,13 @@ public sealed partial class SettingsMobileController : BehaviourBase
         }
     }
 
-    public void onClickAccountSettings() => _instantiatedViews.OpenViewOnClick(AccountView);
+    public void onClickAccountSettings() => Views.OpenViewOnClick(AccountView);
 
-    public void onClickNotificationsSettings() => _instantiatedViews.OpenViewOnClick(NotificationView);
+    public void onClickNotificationsSettings() => Views.OpenViewOnClick(NotificationView);
 
-    public void onClickBlockedUsers() => _instantiatedViews.OpenViewOnClick(BlockedUsersView);
+    public void onClickBlockedUsers() => Views.OpenViewOnClick(BlockedUsersView);
 
-    public void onClickAbout() => _instantiatedViews.OpenViewOnClick(AboutView);
+    public void onClickAbout() => Views.OpenViewOnClick(AboutView);
 
     public void OpenPrivacyController() => TovCenter.DataManagement.Open(WorbixTovCenter.GameLanguage);
 

@@ -6,7 +6,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>A new player chooses a name in place of the one he was given, or keeps it.</summary>
-public sealed class ChangeNamePopupController : BehaviourBase
+public sealed class ChangeNamePopupController : ScreenBase
 {
     private const string Step = "change_name_popup";
 
@@ -14,7 +14,6 @@ public sealed class ChangeNamePopupController : BehaviourBase
     private readonly Button _keep;
     private readonly Button _save;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public ChangeNamePopupController()
     {
@@ -38,7 +37,7 @@ public sealed class ChangeNamePopupController : BehaviourBase
         _userNameIptField.Text = StoredName;
         SetBusy(false);
         Track(0, "display_change_name_popup");
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void OnChangeNameClicked()
@@ -67,15 +66,14 @@ public sealed class ChangeNamePopupController : BehaviourBase
     public void Close()
     {
         Track(7, "close_change_name_popup");
-        _navigationManager.Pop();
+        Navigation.Pop();
         Locator.LocateFirst(out NewChallengePopupController challenge);
-        _navigationManager.WhenFree(challenge.Open);
+        Navigation.WhenFree(challenge.Open);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
     }
 
     private async void ChangeTo(string name)

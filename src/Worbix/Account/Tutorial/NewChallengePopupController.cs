@@ -7,7 +7,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Somebody from the player's own country challenges him to a first game.</summary>
-public sealed class NewChallengePopupController : BehaviourBase
+public sealed class NewChallengePopupController : ScreenBase
 {
     private const string Step = "new_challenge_against_bot";
 
@@ -15,7 +15,6 @@ public sealed class NewChallengePopupController : BehaviourBase
     private readonly PlainLabel _avatarNameText = Heading();
     private readonly TutorialBotGame _botGame = new();
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private IDisposable? _disposable;
     private (string FirstName, int AvatarId) _avatarData = ("Robin", 0);
 
@@ -31,27 +30,26 @@ public sealed class NewChallengePopupController : BehaviourBase
     {
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarData.AvatarId);
         _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _avatarData.FirstName);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void OnChallengeAccepted()
     {
         Tracking.TrackFTUETutorialFunnel(2, 1, Step, "new_challenge_against_bot_accepted", TutorialController.Funnel);
-        _navigationManager.Pop();
+        Navigation.Pop();
         Locator.LocateFirst(out GameController round);
-        _navigationManager.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, round));
+        Navigation.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, round));
     }
 
     public void Close()
     {
         Tracking.TrackFTUETutorialFunnel(2, 3, Step, "new_challenge_against_bot_rejected", TutorialController.Funnel);
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 

@@ -9,20 +9,19 @@ public enum TutorialTopic
 }
 
 /// <summary>Explains the game on a few pages. A new player goes on to choose a name and to play a first game.</summary>
-public sealed partial class TutorialController : BehaviourBase
+public sealed partial class TutorialController : ScreenBase
 {
     internal const string Funnel = "how_to_play";
     private const string Step = "show_how_to_play";
 
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _firstTimeShown;
     private TutorialTopic _topic;
 
     public void OpenView(bool isFirstTime, TutorialTopic topic = TutorialTopic.HowToPlay)
     {
         (_firstTimeShown, _topic) = (isFirstTime, topic);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     /// <summary>The last page leads out of here.</summary>
@@ -46,7 +45,7 @@ public sealed partial class TutorialController : BehaviourBase
 
     public void CloseTutorial()
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         if (_firstTimeShown)
         {
             ShowChangeNamePopup();
@@ -61,14 +60,13 @@ public sealed partial class TutorialController : BehaviourBase
         {
             ViewNavigationManager.FirstTimeUser = false;
             Locator.LocateFirst(out ChangeNamePopupController names);
-            _navigationManager.WhenFree(names.Open);
+            Navigation.WhenFree(names.Open);
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
     }
 

@@ -5,11 +5,10 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>Counts the days until a campaign begins.</summary>
-public sealed class CampaignAnnounceCell : BehaviourBase
+public sealed class CampaignAnnounceCell : ScreenBase
 {
     private readonly PlainLabel _timeLeftText = Note();
     private CampaignData _campaignData = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignAnnounceCell() => this.Sized(height: 160).With(
         WideModeCell(Icon(Icons.Event, Tone.Gold), Name(Localize("CHRISTMAS_EVENT")), _timeLeftText, Chevron()).Fill().OnClick(CellTapped));
@@ -20,9 +19,7 @@ public sealed class CampaignAnnounceCell : BehaviourBase
         _timeLeftText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CAMPAIGN_X_DAYS_UNTIL_START"), DaysUntilStart(campaign));
     }
 
-    public void CellTapped() => _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignAnnouncePopupPrefab, _campaignData);
+    public void CellTapped() => Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignAnnouncePopupPrefab, _campaignData);
 
     internal static int DaysUntilStart(CampaignData campaign) => (int)campaign.GetTimeSpanLeftTillStart().TotalDays + 1;
-
-    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

@@ -13,7 +13,6 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
     private readonly Button _facebook;
     private readonly Button _twitter;
     private readonly Stack _links;
-    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignAnnouncePopup()
     {
@@ -45,11 +44,5 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public void OpenTwitter() => App.OpenLink(GameLinks.TwitterPage);
 
-    public void ClosePopup() => _navigationManager.Pop();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
+    public void ClosePopup() => Navigation.Pop();
 }

@@ -6,14 +6,13 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>A running game of a campaign.</summary>
-public sealed class CampaignBotGameCell : BehaviourBase
+public sealed class CampaignBotGameCell : ScreenBase
 {
     private readonly Avatar _avatarImage = new();
     private readonly PlainLabel _playingAgainstText = Name();
     private readonly PlainLabel _readyToPlayRoundText = Note();
     private int _weekIndex;
     private CampaignData _campaignData = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignBotGameCell() => this.Sized(height: 168).With(LiveCard(
         _avatarImage.At(28, 24, 108, 108),
@@ -32,12 +31,10 @@ public sealed class CampaignBotGameCell : BehaviourBase
     }
 
     public void OpenGameView() =>
-        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
+        Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
 
     internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
 
     internal static string DescribeRound(Game game) =>
         string.Format(CultureInfo.InvariantCulture, Localize("Ready to play round X"), game.CurrentRound.round + 1);
-
-    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
 }

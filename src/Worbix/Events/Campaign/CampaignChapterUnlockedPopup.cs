@@ -14,7 +14,6 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     private readonly PlainLabel _chapterUnlockedText = Heading();
     private readonly Button _play;
     private CampaignData _campaignData = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignChapterUnlockedPopup()
     {
@@ -46,14 +45,8 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        _navigationManager.WhenFree(() => campaigns.OpenChapters(_campaignData, "ChapterUnlockedPopup"));
+        Navigation.WhenFree(() => campaigns.OpenChapters(_campaignData, "ChapterUnlockedPopup"));
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
+    public void ClosePopup() => Navigation.Pop();
 }

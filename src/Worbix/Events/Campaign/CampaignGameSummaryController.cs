@@ -24,8 +24,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
     private AdsManager _adsManager = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private RectViewController _controller = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
@@ -91,13 +89,13 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     public void ResignConfirmButtonCallback()
     {
         ForgetGame();
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     public void Continue()
     {
-        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignViewPrefab, _campaignData, _weekIndex);
-        _navigationManager.ClearStackExceptRootAndCurrent();
+        Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignViewPrefab, _campaignData, _weekIndex);
+        Navigation.ClearStackExceptRootAndCurrent();
     }
 
     /// <summary>For trying out a campaign.</summary>
@@ -125,9 +123,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         base.OnCreated();
         Locator.LocateFirst(out _adsManager);
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
-        _controller = Get<RectViewController>()!;
+        _controller = Controller;
         _controller.OnWillShow += OnWillShow;
         _controller.OnShown += OnShow;
         _controller.OnWillHide += OnWillHide;
@@ -210,9 +206,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void ShowResult(Action<CampaignWonLosePopup, BotData> show)
     {
-        var popup = _instantiatedViews.GetInstanceByType(_campaignData.PrefabConfig.CampaignWonLosePopupPrefab);
+        var popup = Views.GetInstanceByType(_campaignData.PrefabConfig.CampaignWonLosePopupPrefab);
         show(popup.Get<CampaignWonLosePopup>()!, _campaignWeek.CurrentBot);
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenAndReturnModal(popup));
+        Navigation.WhenFree(() => Views.OpenAndReturnModal(popup));
     }
 
     private void ForgetGame()

@@ -18,8 +18,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private Action? _purchaseSuccess;
     private CampaignData _campaignData = null!;
     private PurchaseAssistant _purchaseAssistant = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignSpecialOfferPopup()
     {
@@ -54,7 +52,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignSpecialOfferPopup));
         ClosePopup();
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+        Navigation.WhenFree(() => Views.OpenViewOnClick(SettingsMobileController.AccountView));
     }
 
     public void Purchase()
@@ -78,14 +76,11 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         _purchaseSuccess?.Invoke();
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _purchaseAssistant);
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());

@@ -7,7 +7,6 @@ namespace Worbix.Events;
 public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignData>
 {
     private CampaignData _data = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public CampaignStartedPopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
@@ -21,15 +20,13 @@ public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignDat
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        _navigationManager.WhenFree(() => campaigns.Open(_data, "StartedPopup"));
+        Navigation.WhenFree(() => campaigns.Open(_data, "StartedPopup"));
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
         Controller.OnWillShow += static () => Tracking.TrackCampaignStartedPopupView("show");
     }
 }

@@ -16,8 +16,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
     private PurchaseAssistant _purchaseAssistant = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     /// <summary>The player has paid for a game against this one that could not be created yet.</summary>
     private BotData? _paid;
@@ -56,7 +54,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignView));
-        _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
+        Views.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
     public void Play()
@@ -87,8 +85,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         (_campaignWeek.BotGameId, _paid) = (game.id, null);
         Save();
-        _instantiatedViews.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
-        _navigationManager.ClearStackExceptRootAndCurrent();
+        Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
+        Navigation.ClearStackExceptRootAndCurrent();
     }
 
     public void PurchaseChapter()
@@ -115,10 +113,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _purchaseAssistant);
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private async Task CreateGame()

@@ -18,7 +18,6 @@ public sealed class CampaignWeekView : ViewBase
     private readonly List<WeekButton> _weekButtons = [];
     private CampaignData _campaignData = null!;
     private CampaignManager _campaignManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignWeekView()
     {
@@ -36,7 +35,7 @@ public sealed class CampaignWeekView : ViewBase
 
     public void OpenSpecialOfferPopup()
     {
-        _instantiatedViews.OpenViewOnClick<CampaignData, Action?>(
+        Views.OpenViewOnClick<CampaignData, Action?>(
             _campaignData.PrefabConfig.CampaignSpecialOfferPopup, _campaignData, SpecialOfferPurchaseSuccessCallback);
         Tracking.TrackCampaignSpecialOfferPopup("ChapterSelectionView");
     }
@@ -45,9 +44,7 @@ public sealed class CampaignWeekView : ViewBase
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _campaignManager);
-        Locator.LocateFirst(out _instantiatedViews);
         Controller.OnWillShow += Show;
     }
 

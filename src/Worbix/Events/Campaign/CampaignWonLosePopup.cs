@@ -15,8 +15,6 @@ public sealed class CampaignWonLosePopup : ViewBase
     private readonly RichLabel _prizeText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Centre };
     private readonly CampaignShareButton _shareButton;
     private readonly Button _change;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CampaignWonLosePopup()
     {
@@ -43,18 +41,11 @@ public sealed class CampaignWonLosePopup : ViewBase
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(nameof(CampaignWonLosePopup));
-        _navigationManager.Pop();
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView));
+        Navigation.Pop();
+        Navigation.WhenFree(() => Views.OpenViewOnClick(SettingsMobileController.AccountView));
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
-    }
+    public void ClosePopup() => Navigation.Pop();
 
     private void Show(BotData bot, string title, string text, bool hasWon)
     {

@@ -8,7 +8,6 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
 {
     private readonly PlainLabel _startsText = Name(alignment: Alignment.Centre);
     private CampaignData _campaignData = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public ChristmasCampaignAnnouncePopup() => this.With(Scrim(), Popup(
         Crest(Icons.Event, Tone.Gold),
@@ -28,14 +27,8 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     {
         ClosePopup();
         Locator.LocateFirst(out CampaignManager campaigns);
-        _navigationManager.WhenFree(() => campaigns.OpenChapters(_campaignData, "AnnouncePopup"));
+        Navigation.WhenFree(() => campaigns.OpenChapters(_campaignData, "AnnouncePopup"));
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
+    public void ClosePopup() => Navigation.Pop();
 }

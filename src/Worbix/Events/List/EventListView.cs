@@ -41,7 +41,6 @@ public sealed class EventListView : ViewBase
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _eventBackend);
         Controller.OnWillShow += () =>
         {

@@ -9,8 +9,6 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     private readonly RewardStage _stage;
     private readonly Queue<Reward> _waiting = [];
     private EventBackendBehaviour _eventBackend = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private EventData _eventData = null!;
     private EventRoom _eventRoom = null!;
     private List<Reward> _rewards = [];
@@ -61,10 +59,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _eventBackend);
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
     private void ShowNextOrClaim()
@@ -96,7 +91,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
                 Tracking.Trackhappening_finished_complex();
             }
             Locator.FindReference<EventView>()?.Initialize(_eventData, room);
-            _navigationManager.WhenFree(_navigationManager.Pop);
+            Navigation.WhenFree(Navigation.Pop);
         }, Fail);
     }
 
@@ -151,7 +146,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
             Tracking.TrackEventRewardClaimed(place, player.State.Score, _rewards, _eventData, _eventRoom);
             Tracking.Trackhappening_finished_complex();
         }
-        _navigationManager.PopToRoot();
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(EventListView)));
+        Navigation.PopToRoot();
+        Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(EventListView)));
     }
 }

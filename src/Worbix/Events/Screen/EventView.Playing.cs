@@ -143,5 +143,5 @@ public sealed partial class EventView
         popups.CreateChipStore();
     }
 
-    private void DisplayNotPermittedEventPopup() => _instantiatedViews.OpenViewOnClick(typeof(EventEntranceInfo));
+    private void DisplayNotPermittedEventPopup() => Views.OpenViewOnClick(typeof(EventEntranceInfo));
 }

@@ -15,8 +15,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private readonly List<SoloModeBotCell> _botCells = [];
     private EventBackendBehaviour _eventBackend = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private Action? _onClaimInternal;
 
     /// <summary>The row that the list opens at.</summary>
@@ -77,10 +75,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Locator.LocateFirst(out _eventBackend);
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
@@ -159,7 +154,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (s_Room is not { } room)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
             return;
         }
         _eventBackend.Refresh(_ =>
@@ -176,7 +171,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             }
             else
             {
-                _navigationManager.Pop();
+                Navigation.Pop();
             }
         });
     }
@@ -212,8 +207,8 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         }
     }
 
-    private void Return() => EventListView.Return(_navigationManager);
+    private void Return() => EventListView.Return(Navigation);
 
     private void OpenRewards(List<Reward> rewards) =>
-        _instantiatedViews.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
+        Views.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(typeof(EventRewardView), s_Room!, Data, rewards, "");
 }

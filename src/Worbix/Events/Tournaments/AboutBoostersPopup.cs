@@ -5,10 +5,8 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>Says what each booster does.</summary>
-public sealed class AboutBoostersPopup : BehaviourBase
+public sealed class AboutBoostersPopup : ScreenBase
 {
-    private ViewNavigationManager _navigation = null!;
-
     public AboutBoostersPopup() => this.With(
         Scrim(Close),
         Popup(
@@ -17,8 +15,6 @@ public sealed class AboutBoostersPopup : BehaviourBase
             Booster(Icons.Board, Localize("BOOSTER_BonusTile"), Localize("BOOSTER_BonusTile_ABOUT")),
             Booster(Icons.Words, Localize("BOOSTER_ExtraWords"), Localize("BOOSTER_ExtraWords_ABOUT")),
             Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
-
-    protected override void OnCreated() => Locator.LocateFirst(out _navigation);
 
     private static Stack Booster(Sprite icon, string name, string about)
     {
@@ -29,5 +25,5 @@ public sealed class AboutBoostersPopup : BehaviourBase
         return row;
     }
 
-    private void Close() => _navigation.Pop();
+    private void Close() => Navigation.Pop();
 }

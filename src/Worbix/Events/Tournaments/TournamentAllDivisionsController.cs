@@ -6,13 +6,12 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>All divisions, and what their winners get.</summary>
-public sealed class TournamentAllDivisionsController : BehaviourBase
+public sealed class TournamentAllDivisionsController : ScreenBase
 {
     private readonly Dictionary<int, DivisionRewardCellView> _divisionRewardCellViews =
         Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).ToDictionary(static division => division, static _ => new DivisionRewardCellView());
 
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentAllDivisionsController()
     {
@@ -21,12 +20,11 @@ public sealed class TournamentAllDivisionsController : BehaviourBase
         this.With(Screen(Scroll(list).Fill(top: 192)));
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += PopulateRewards;
     }
 

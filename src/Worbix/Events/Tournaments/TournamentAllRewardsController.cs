@@ -5,14 +5,13 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>What every place of a division gets.</summary>
-public sealed class TournamentAllRewardsController : BehaviourBase
+public sealed class TournamentAllRewardsController : ScreenBase
 {
     private readonly PlainLabel _divisionText = Caption();
     private readonly Picture _badge = new() { KeepsAspect = true };
     private readonly Stack _cells = Column(12);
     private int _divisionId;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentAllRewardsController()
     {
@@ -26,13 +25,12 @@ public sealed class TournamentAllRewardsController : BehaviourBase
     public void Open(int divisionId)
     {
         _divisionId = divisionId;
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += ShowRewards;
     }
 

@@ -8,7 +8,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>The last stop before a round of the tournament: the player chooses boosters, and pays.</summary>
-public sealed class TournamentBoosterController : BehaviourBase
+public sealed class TournamentBoosterController : ScreenBase
 {
     private const BoosterPlacement Placement = BoosterPlacement.Tournament;
     private const string TutorialKey = "tournamentBoostersTutorialPlayed";
@@ -19,9 +19,7 @@ public sealed class TournamentBoosterController : BehaviourBase
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
     private GameController _gameController = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private ModalNavigationController _popups = null!;
     private TieredBoosterManager _boosterManager = null!;
 
@@ -35,11 +33,11 @@ public sealed class TournamentBoosterController : BehaviourBase
         QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 1540, 240),
         (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin)));
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void Play()
     {
-        if (_navigationManager.IsRunningAction || !TournamentTicket.Check(_popups))
+        if (Navigation.IsRunningAction || !TournamentTicket.Check(_popups))
         {
             return;
         }
@@ -48,13 +46,13 @@ public sealed class TournamentBoosterController : BehaviourBase
             TryParticipateOnTournament(true);
             return;
         }
-        _navigationManager.LockNavigation(true);
+        Navigation.LockNavigation(true);
         Locator.LocateFirst(out PurchaseAssistant assistant);
         assistant.AddPurchaseOrder(TournamentTicket.ProductName, PurchaseReason.TournamentAccess, Complete, isLocalOnly: false).Purchase();
 
         void Complete(PurchaseResult result)
         {
-            _navigationManager.LockNavigation(false);
+            Navigation.LockNavigation(false);
             TryParticipateOnTournament(result == PurchaseResult.Success);
         }
     }
@@ -86,20 +84,18 @@ public sealed class TournamentBoosterController : BehaviourBase
         _boosterManager.SaveToCloud();
     }
 
-    public void ShowNewBoosterTutorial() => _instantiatedViews.OpenModalOnClick(BoostersTutorialPopup.Tournament);
+    public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.Tournament);
 
-    public void OpenAboutBoostersPopup() => _instantiatedViews.OpenModalOnClick(nameof(AboutBoostersPopup));
+    public void OpenAboutBoostersPopup() => Views.OpenModalOnClick(nameof(AboutBoostersPopup));
 
-    public void Pop() => _navigationManager.Pop();
+    public void Pop() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _gameController);
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _boosterManager);
         Locator.LocateFirst(out _popups);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
         _viewController.OnShown += ExplainOnce;
     }

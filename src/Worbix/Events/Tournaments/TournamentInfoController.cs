@@ -6,7 +6,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Events;
 
 /// <summary>Introduces tournaments to players who know the game, and makes up for what they have saved and spent so far.</summary>
-public sealed class TournamentInfoController : BehaviourBase
+public sealed class TournamentInfoController : ScreenBase
 {
     public const string k_AvatarRewardProductName = "AvatarPrize33";
     public const string k_ChipRewardProductName = "NewTournamentChipReward";
@@ -22,7 +22,6 @@ public sealed class TournamentInfoController : BehaviourBase
     private readonly RewardStage _rewardContent;
     private PurchaseAssistant _purchaseAssistant = null!;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private TournamentInfoScreenState _tournamentInfoScreenState;
     private Action _goOn;
     private bool _useAvatar;
@@ -55,7 +54,7 @@ public sealed class TournamentInfoController : BehaviourBase
 
     private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
 
-    public void OpenView() => _navigationManager.Push(_viewController);
+    public void OpenView() => Navigation.Push(_viewController);
 
     public void Continue()
     {
@@ -108,13 +107,12 @@ public sealed class TournamentInfoController : BehaviourBase
         }
     }
 
-    public void Close() => _navigationManager.WhenFree(_navigationManager.PopToRoot);
+    public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _purchaseAssistant);
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 

@@ -6,11 +6,10 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>All there is to know about tournaments, for whoever looks it up.</summary>
-public sealed class TournamentInfoSettingsController : BehaviourBase
+public sealed class TournamentInfoSettingsController : ScreenBase
 {
     private readonly LeagueContainer _leagues = new();
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentInfoSettingsController() => this.With(Screen(
         Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 290),
@@ -19,14 +18,13 @@ public sealed class TournamentInfoSettingsController : BehaviourBase
             Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()), _leagues).Fill(top: WorbixHeaderController.Height),
         Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
 
-    public void OpenView() => _navigationManager.Push(_viewController);
+    public void OpenView() => Navigation.Push(_viewController);
 
-    public void Close() => _navigationManager.PopToRoot();
+    public void Close() => Navigation.PopToRoot();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += _leagues.Initialize;
     }
 }

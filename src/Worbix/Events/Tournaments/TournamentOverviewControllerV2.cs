@@ -7,15 +7,13 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Events;
 
 /// <summary>The week's tournament: an invitation at first, then the leaderboards, and at the end what the player has won.</summary>
-public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
+public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 {
     /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
     private const float SettlingTime = 3;
 
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private ModalNavigationController _modalNavigationController = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private TournamentRewardControllerV2 _rewardController = null!;
     private TournamentAllDivisionsController _divisionsController = null!;
     private TournamentBoosterController _tournamentBoosterController = null!;
@@ -23,7 +21,7 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void OpenView() => _navigationManager.Push(_viewController);
+    public void OpenView() => Navigation.Push(_viewController);
 
     public void Play()
     {
@@ -37,7 +35,7 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
     {
         if (Service.Tournament is not { } tournament)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
             return;
         }
         _claimButton.IsInteractable = false;
@@ -58,17 +56,15 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
         Tracking.TrackTournamentSeeAllDivisionsClicked();
     }
 
-    public void OpenMoreInfoPopup() => _instantiatedViews.OpenModalOnClick(nameof(TournamentsMoreInfoPopup));
+    public void OpenMoreInfoPopup() => Views.OpenModalOnClick(nameof(TournamentsMoreInfoPopup));
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _rewardController);
         Locator.LocateFirst(out _divisionsController);
         Locator.LocateFirst(out _tournamentBoosterController);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += ShowState;
         _viewController.OnShown += StartAnimations;
         _viewController.OnHidden += _tableViewController.ResetTableView;
@@ -161,7 +157,7 @@ public sealed partial class TournamentOverviewControllerV2 : BehaviourBase
 
     private void Refresh()
     {
-        if (_navigationManager.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(_viewController))
         {
             ShowState();
             StartAnimations();

@@ -13,15 +13,13 @@ namespace Worbix.Events;
 public sealed record TournamentRewardData(TournamentReward? Reward, int Division, int WeeklyPlacement);
 
 /// <summary>Hands out a tournament's reward: place and badge, the next division, chips, coins. What there is none of is passed over.</summary>
-public sealed class TournamentRewardControllerV2 : BehaviourBase
+public sealed class TournamentRewardControllerV2 : ScreenBase
 {
     private const int PodiumPlaces = 3;
 
     private readonly RewardStage _stage;
     private RewardScreenState _rewardScreenState;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private TournamentRewardData _tournamentRewardData = new(null, 0, 0);
 
     public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
@@ -40,7 +38,7 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
 
     public void Initialize(TournamentRewardData data) => _tournamentRewardData = data;
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void Continue()
     {
@@ -74,7 +72,7 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
     public bool IsPromoted() => _tournamentRewardData is { Reward: not null, Division: < TournamentHelper.TOURNAMENT_DIVISION_ID105 };
 
     /// <summary>Waits for the screen to have come: there may be nothing to hand out.</summary>
-    public void Close() => _navigationManager.WhenFree(_navigationManager.PopToRoot);
+    public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
     /// <summary>Wears the badge that was won.</summary>
     public void Equip()
@@ -89,15 +87,13 @@ public sealed class TournamentRewardControllerV2 : BehaviourBase
 
     public void GoToShop()
     {
-        _navigationManager.PopToRoot();
-        _navigationManager.WhenFree(() => _instantiatedViews.OpenViewOnClick(typeof(ShopView)));
+        Navigation.PopToRoot();
+        Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(ShopView)));
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 

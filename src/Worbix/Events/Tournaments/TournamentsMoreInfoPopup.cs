@@ -4,10 +4,8 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>Explains tournaments in short.</summary>
-public sealed class TournamentsMoreInfoPopup : BehaviourBase
+public sealed class TournamentsMoreInfoPopup : ScreenBase
 {
-    private ViewNavigationManager _navigationManager = null!;
-
     public TournamentsMoreInfoPopup() => this.With(
         Scrim(ClosePopup),
         Popup(
@@ -17,9 +15,7 @@ public sealed class TournamentsMoreInfoPopup : BehaviourBase
             TournamentRules.Winning(),
             Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), ClosePopup))));
 
-    public void ClosePopup() => _navigationManager.Pop();
-
-    protected override void OnCreated() => Locator.LocateFirst(out _navigationManager);
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnEnabled() => Tracking.TrackTournamentMoreInfoPopupShown();
 }

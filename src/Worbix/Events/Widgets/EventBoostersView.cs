@@ -13,7 +13,6 @@ public sealed class EventBoostersView : ViewPartBase
 
     private readonly TieredBoosterButton[] _buttons = [Booster(BoosterType.TimeExtension), Booster(BoosterType.BonusTile), Booster(BoosterType.ExtraWords)];
     private EventData? _eventData;
-    private InstantiatedViews _instantiatedViews = null!;
     private TieredBoosterManager _boosterManager = null!;
 
     public EventBoostersView() => this.With(
@@ -40,11 +39,10 @@ public sealed class EventBoostersView : ViewPartBase
         _boosterManager.SaveToCloud();
     }
 
-    public void OpenAboutBoostersPopup() => _instantiatedViews.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
+    public void OpenAboutBoostersPopup() => Views.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _boosterManager);
     }
 

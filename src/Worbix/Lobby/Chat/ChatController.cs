@@ -7,7 +7,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>What the two players of a game, or the members of a team, write to each other.</summary>
-public sealed class ChatController : BehaviourBase, ITableSource
+public sealed class ChatController : ScreenBase, ITableSource
 {
     private static readonly RefreshFrequency RefreshFrequency = new();
 
@@ -17,7 +17,6 @@ public sealed class ChatController : BehaviourBase, ITableSource
     private readonly List<ChatCellDescription> _cellsList = [];
     private readonly Dictionary<long, WorbixUser> _chatMembers = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private long _id;
     private bool _teamChat;
 
@@ -88,8 +87,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnWillHide += OnWillHide;
     }
@@ -132,7 +130,7 @@ public sealed class ChatController : BehaviourBase, ITableSource
     private void Open(string title)
     {
         _viewController.HeaderTitle = title;
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     private void OnWillShow()

@@ -4,11 +4,10 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>People to play with: the player's friends here and elsewhere, and everybody he has played with.</summary>
-public sealed class FriendsViewController : BehaviourBase
+public sealed class FriendsViewController : ScreenBase
 {
     private readonly Tabs _tabs;
     private readonly IFriendsTab[] _viewToggles;
-    private ViewNavigationManager _navigationManager = null!;
     private int _previousView;
 
     public FriendsViewController()
@@ -25,7 +24,7 @@ public sealed class FriendsViewController : BehaviourBase
             network.Fill(top: 344).Hidden()));
     }
 
-    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
+    public void Open() => Navigation.Push(Controller);
 
     public void ToggleView(int index)
     {
@@ -40,8 +39,7 @@ public sealed class FriendsViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnWillShow += () =>
+        Controller.OnWillShow += () =>
         {
             _tabs.Selected = 0;
             ToggleView(0);

@@ -4,17 +4,16 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>The friends who haven't answered the player's invitations yet. Each invitation can be taken back.</summary>
-public sealed class InvitedListController : BehaviourBase, ITableSource
+public sealed class InvitedListController : ScreenBase, ITableSource
 {
     private readonly TableView _tableView;
     private List<Game> _cellList = [];
-    private ViewNavigationManager _navigationManager = null!;
 
     public InvitedListController() => this.Fill().With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: 216)));
 
     int ITableSource.RowCount => _cellList.Count;
 
-    public void Open() => _navigationManager.Push(Get<RectViewController>()!);
+    public void Open() => Navigation.Push(Controller);
 
     public void RemoveCell(int row)
     {
@@ -26,14 +25,13 @@ public sealed class InvitedListController : BehaviourBase, ITableSource
         }
         if (_cellList.Count == 0)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Get<RectViewController>()!.OnWillShow += () =>
+        Controller.OnWillShow += () =>
         {
             Locator.LocateFirst(out MainTableViewContoller games);
             _cellList = [.. games.GetPendingInvites()];

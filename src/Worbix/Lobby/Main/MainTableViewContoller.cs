@@ -8,7 +8,7 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Lobby;
 
 /// <summary>The list of the player's games on the home screen, with the ways to start another one in its middle.</summary>
-public sealed partial class MainTableViewContoller : BehaviourBase
+public sealed partial class MainTableViewContoller : ScreenBase
 {
     public const string k_ClearGamesKey = "clear.completed.games.date";
 
@@ -22,7 +22,6 @@ public sealed partial class MainTableViewContoller : BehaviourBase
 
     private ClassicGameSummaryController _classicGameSummaryController = null!;
     private InvitedListController _invitedListController = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private CampaignManager _campaignManager = null!;
     private AdsManager _adsManager = null!;
 
@@ -79,10 +78,10 @@ public sealed partial class MainTableViewContoller : BehaviourBase
                 TeamPlayEntrance.Open(kind);
                 break;
             case CellKind.Event:
-                _instantiatedViews.OpenViewOnClick(typeof(EventListView));
+                Views.OpenViewOnClick(typeof(EventListView));
                 break;
             case CellKind.DUV:
-                _instantiatedViews.OpenModalOnClick(typeof(DUVInfoView));
+                Views.OpenModalOnClick(typeof(DUVInfoView));
                 break;
             case var _ when game is not null:
                 game.IsNew = false;
@@ -108,7 +107,6 @@ public sealed partial class MainTableViewContoller : BehaviourBase
     {
         Locator.LocateFirst(out _classicGameSummaryController);
         Locator.LocateFirst(out _invitedListController);
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _campaignManager);
         Locator.LocateFirst(out _adsManager);
         _crossPromotion.Init(CommonMethodsExtended.Instance.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
@@ -118,7 +116,7 @@ public sealed partial class MainTableViewContoller : BehaviourBase
     {
         if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
-            _instantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+            Views.OpenViewOnClick(typeof(GameBoardTransitionView));
         }
         else if (!IsInvoking(ShowSearch))
         {

@@ -16,7 +16,7 @@ public sealed partial class MainViewController
 
     internal void ShowGameInvitePopup(List<Game> invites)
     {
-        if (_showingInvitePopup || _navigationManager.CurrentView != _viewController)
+        if (_showingInvitePopup || Navigation.CurrentView != _viewController)
         {
             return;
         }

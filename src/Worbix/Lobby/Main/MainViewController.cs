@@ -8,7 +8,7 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Lobby;
 
 /// <summary>The home screen: the player, the games, and the ways to everything else. While it is shown it keeps itself up to date.</summary>
-public sealed partial class MainViewController : BehaviourBase
+public sealed partial class MainViewController : ScreenBase
 {
     private const string Tag = nameof(MainViewController);
 
@@ -16,8 +16,6 @@ public sealed partial class MainViewController : BehaviourBase
 
     private readonly ScriptablePopUpContainer _popUpContainer = new();
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private ProfileControllerV2 _profileController = null!;
     private NewGameController _newGame = null!;
     private SettingsMobileController _settings = null!;
@@ -29,7 +27,7 @@ public sealed partial class MainViewController : BehaviourBase
 
     private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
 
-    public void Open() => _navigationManager.SetViewControllerAsRoot(_viewController);
+    public void Open() => Navigation.SetViewControllerAsRoot(_viewController);
 
     /// <summary>Empties the list of games.</summary>
     public void Clear() => _tableView.ResetCellData();
@@ -54,9 +52,9 @@ public sealed partial class MainViewController : BehaviourBase
 
     public void ShowProfileView() => _profileController.Open();
 
-    public void ShowEventListView() => _instantiatedViews.OpenViewOnClick(typeof(EventListView));
+    public void ShowEventListView() => Views.OpenViewOnClick(typeof(EventListView));
 
-    public void ShowShopView() => _instantiatedViews.OpenViewOnClick(typeof(ShopView));
+    public void ShowShopView() => Views.OpenViewOnClick(typeof(ShopView));
 
     public void ShowSettingsView() => _settings.Open();
 
@@ -76,12 +74,10 @@ public sealed partial class MainViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _profileController);
         Locator.LocateFirst(out _newGame);
         Locator.LocateFirst(out _settings);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShow;
         _viewController.OnWillHide += OnWillHide;
@@ -120,7 +116,7 @@ public sealed partial class MainViewController : BehaviourBase
         if (!_hasGreeted)
         {
             _popUpContainer.DisplayCurrent();
-            _hasGreeted = !_navigationManager.IsActiveView(_viewController);
+            _hasGreeted = !Navigation.IsActiveView(_viewController);
         }
     }
 
@@ -136,7 +132,7 @@ public sealed partial class MainViewController : BehaviourBase
                 FetchTeam().LogFailure(Tag);
             }
             SetChatNotificationTeamPlay();
-            if (_navigationManager.IsActiveView(_viewController))
+            if (Navigation.IsActiveView(_viewController))
             {
                 AchievementHelper.ShowAchievementDetailPopup(0);
             }
@@ -217,7 +213,7 @@ public sealed partial class MainViewController : BehaviourBase
 
     private void HandleAndroidBackButton()
     {
-        if (_navigationManager.IsRunningAction)
+        if (Navigation.IsRunningAction)
         {
             return;
         }

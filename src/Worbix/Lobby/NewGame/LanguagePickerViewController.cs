@@ -7,13 +7,12 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Lobby;
 
 /// <summary>Where the player chooses the language that he plays in, whatever the one he reads.</summary>
-public sealed class LanguagePickerViewController : BehaviourBase
+public sealed class LanguagePickerViewController : ScreenBase
 {
     private readonly Stack _list = Column(0);
     private readonly ScrollView _scrollView;
     private readonly List<Language> _orderedLanguages = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _isShown;
 
     public LanguagePickerViewController()
@@ -26,7 +25,7 @@ public sealed class LanguagePickerViewController : BehaviourBase
     /// <summary>The button that names the language, on the screen that the player comes from.</summary>
     public LanguageButtonController? m_languageButtonController { get; set; }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     /// <summary>A language was pressed. Nothing counts while the screen comes or goes.</summary>
     public void ToggleLanguage(int languageId)
@@ -43,7 +42,7 @@ public sealed class LanguagePickerViewController : BehaviourBase
     public void CloseView()
     {
         m_languageButtonController?.UpdateLanguage(callbackEnabled: true);
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     /// <summary>Where a language stands in the list.</summary>
@@ -53,8 +52,7 @@ public sealed class LanguagePickerViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
         _viewController.OnHidden += OnHide;

@@ -7,18 +7,16 @@ using Worbix.Wire.Games;
 namespace Worbix.Lobby;
 
 /// <summary>Where the player starts a game: with anybody, with friends, for a team, or alone.</summary>
-public sealed partial class NewGameController : BehaviourBase
+public sealed partial class NewGameController : ScreenBase
 {
     private const string Tag = nameof(NewGameController);
 
     private static readonly RefreshFrequency RefreshFrequency = new();
 
     private GameController _gameController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private RectViewController _viewController = null!;
     private FriendsViewController _friendsViewController = null!;
     private LanguagePickerViewController _languages = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private ClassicGameSummaryController _classicGameSummaryController = null!;
     private Routine? _refreshing;
 
@@ -28,11 +26,11 @@ public sealed partial class NewGameController : BehaviourBase
     public static string Invitation =>
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void FriendsClicked() => _friendsViewController.Open();
 
-    public void OpenEvents() => _instantiatedViews.OpenViewOnClick(typeof(EventListView));
+    public void OpenEvents() => Views.OpenViewOnClick(typeof(EventListView));
 
     public void OpenTeamPlay() => TeamPlayEntrance.Open(TeamPlayHelper.GetTeamplayCellState());
 
@@ -75,26 +73,24 @@ public sealed partial class NewGameController : BehaviourBase
         }
         else if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
-            _instantiatedViews.OpenViewOnClick(typeof(GameBoardTransitionView));
+            Views.OpenViewOnClick(typeof(GameBoardTransitionView));
         }
         else
         {
             // Home shows that somebody is being looked for.
             Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _gameController);
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _friendsViewController);
         Locator.LocateFirst(out _languages);
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _classicGameSummaryController);
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += () =>

@@ -8,7 +8,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Where the player bets chips on a game against a member of another team, and picks the opponent from a pile of cards.</summary>
-public sealed class ChooseOpponentController : BehaviourBase
+public sealed class ChooseOpponentController : ScreenBase
 {
     private const string Tag = nameof(ChooseOpponentController);
     private const int Cards = 3;
@@ -28,7 +28,6 @@ public sealed class ChooseOpponentController : BehaviourBase
     private readonly BettingGroup _bettingGroup = new();
     private readonly Button _playButton;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     /// <summary>The same opponents are offered until one is accepted.</summary>
     private TeamResult? _teamResult;
@@ -61,7 +60,7 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void OnPlayButtonClicked()
     {
@@ -73,8 +72,7 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnWillShow += _bettingGroup.OnWillShow;
         _viewController.OnShown += OnShown;
@@ -189,7 +187,7 @@ public sealed class ChooseOpponentController : BehaviourBase
         {
             Close();
         }
-        else if (_navigationManager.IsActiveView(_viewController))
+        else if (Navigation.IsActiveView(_viewController))
         {
             Locator.FindReference<TeamGameSummaryController>()!.Open();
         }
@@ -197,9 +195,9 @@ public sealed class ChooseOpponentController : BehaviourBase
 
     private void Close()
     {
-        if (_navigationManager.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(_viewController))
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 }

@@ -6,13 +6,12 @@ using static Worbix.Words.BoardConstants;
 namespace Worbix.Lobby;
 
 /// <summary>Where a team is made, and where its captain changes it.</summary>
-public sealed partial class TeamCreateViewController : BehaviourBase
+public sealed partial class TeamCreateViewController : ScreenBase
 {
     private const int FirstShirt = 1010;
     private const int OpenToAll = 1;
 
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private int _iconId;
     private int _visibilityOpen;
     private bool _isEditMode;
@@ -28,7 +27,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         if (!isEditMode || Service.Team is not null)
         {
             SetEditMode(isEditMode);
-            _navigationManager.Push(_viewController);
+            Navigation.Push(_viewController);
         }
     }
 
@@ -79,7 +78,7 @@ public sealed partial class TeamCreateViewController : BehaviourBase
         }
         if (!_isEditMode || !IsChanged)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -89,14 +88,13 @@ public sealed partial class TeamCreateViewController : BehaviourBase
             confirmButtonText = Localize("Save"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = OnClickCreateTeam,
-            OnCancel = _navigationManager.Pop,
+            OnCancel = Navigation.Pop,
         });
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnBackPressed += OnClickClose;
     }
@@ -170,17 +168,17 @@ public sealed partial class TeamCreateViewController : BehaviourBase
 
     private void CreateTeamDone()
     {
-        if (!_navigationManager.IsActiveView(_viewController))
+        if (!Navigation.IsActiveView(_viewController))
         {
             return;
         }
         if (_isEditMode)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
         else
         {
-            _navigationManager.ShowTeamInstead();
+            Navigation.ShowTeamInstead();
         }
     }
 

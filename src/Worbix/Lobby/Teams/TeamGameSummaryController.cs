@@ -24,10 +24,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _continueContainer;
     private readonly Button _playButton;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private TeamGameWonPopup _teamGameWonPopup = null!;
     private TieredBoosterManager _boosterManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public TeamGameSummaryController()
     {
@@ -66,7 +64,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void Open()
     {
         WonLostShown = false;
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void Play()
@@ -80,26 +78,24 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         StartGame(AbstractGameController.GameMode.TeamPlayMode);
     }
 
-    public void ShowNewBoosterTutorial() => _instantiatedViews.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
+    public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);
 
-    public void OnContinueClicked() => _navigationManager.Pop();
+    public void OnContinueClicked() => Navigation.Pop();
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
     public void ResignConfirmButtonCallback()
     {
         Service.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _teamGameWonPopup);
         Locator.LocateFirst(out _boosterManager);
-        Locator.LocateFirst(out _instantiatedViews);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
         _viewController.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
@@ -192,16 +188,16 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         var game = Game!;
         _viewController.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
-        if (_navigationManager.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(_viewController))
         {
-            _navigationManager.m_headerController?.SetLocalizedTitle(_viewController.HeaderTitle);
+            Navigation.m_headerController?.SetLocalizedTitle(_viewController.HeaderTitle);
         }
     }
 
     /// <summary>The player first sees the points.</summary>
     private void ShowWonLostPopup()
     {
-        if (IsOver && !WonLostShown && _navigationManager.IsActiveView(_viewController))
+        if (IsOver && !WonLostShown && Navigation.IsActiveView(_viewController))
         {
             CancelInvoke(UpdateWonLostUI);
             Invoke(UpdateWonLostUI, ResultDelay);

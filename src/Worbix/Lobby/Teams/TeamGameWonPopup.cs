@@ -7,7 +7,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Lobby;
 
 /// <summary>Tells how a team game has ended. What was won is shared between the team and the player before his eyes.</summary>
-public sealed class TeamGameWonPopup : BehaviourBase
+public sealed class TeamGameWonPopup : ScreenBase
 {
     private const float Step = 1.5f;
     private const float ClaimTime = 1;
@@ -29,13 +29,12 @@ public sealed class TeamGameWonPopup : BehaviourBase
     private readonly Button _claimButton;
     private readonly Button _close;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private Winnings? _winnings;
 
     public TeamGameWonPopup()
     {
         _claimButton = PrimaryButton("", ClaimPressed);
-        _close = PrimaryButton(Localize("OK"), () => _navigationManager.Pop());
+        _close = PrimaryButton(Localize("OK"), () => Navigation.Pop());
         _chipParticlesTeam = Chips(_teamIcon);
         _chipParticlesUser = Chips(_userImage);
         _winPopup = Area(
@@ -102,8 +101,7 @@ public sealed class TeamGameWonPopup : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
     }
@@ -116,7 +114,7 @@ public sealed class TeamGameWonPopup : BehaviourBase
         name.AlongTop(52, 186, 16),
         amount.AlongBottom(100, 16));
 
-    private void Open() => _navigationManager.Push(_viewController);
+    private void Open() => Navigation.Push(_viewController);
 
     private void Show(Sprite icon, Tone tone, string title, string text)
     {
@@ -176,6 +174,6 @@ public sealed class TeamGameWonPopup : BehaviourBase
         var (commerce, won) = (CommerceMethodsExtended.Instance, _winnings!.Value.ForPlayer);
         commerce.AddToLocalWallet(CurrencyId.Chips, won);
         Tracking.TrackCurrencyEarned(CurrencyMethods.Chips, won, (int)commerce.AvailableChips, Object.Name, "Claim chips", "TeamPlay");
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 }

@@ -5,13 +5,12 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Any team in a popup. A player without a team can join it.</summary>
-public sealed class TeamInfoViewController : BehaviourBase
+public sealed class TeamInfoViewController : ScreenBase
 {
     private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };
     private readonly Stack _joinTeamButton;
     private readonly Group _canvasGroup;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private Team? _team;
     private bool _showJoinButton;
     private bool _joiningTeam;
@@ -32,7 +31,7 @@ public sealed class TeamInfoViewController : BehaviourBase
     public void Open(Team newTeam, bool mustShow)
     {
         (_team, _showJoinButton) = (newTeam, mustShow);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void JoinTeam()
@@ -48,14 +47,13 @@ public sealed class TeamInfoViewController : BehaviourBase
     {
         if (!_joiningTeam)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 
@@ -106,7 +104,7 @@ public sealed class TeamInfoViewController : BehaviourBase
         SetJoining(false);
         if (hasJoined)
         {
-            _navigationManager.ShowTeamInstead();
+            Navigation.ShowTeamInstead();
         }
     }
 

@@ -6,10 +6,9 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Ways to invite somebody to the team.</summary>
-public sealed class TeamInviteController : BehaviourBase
+public sealed class TeamInviteController : ScreenBase
 {
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
@@ -17,7 +16,7 @@ public sealed class TeamInviteController : BehaviourBase
         Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends),
         Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     /// <summary>For friends who don't play yet.</summary>
     public void OnClickInviteFriends()
@@ -30,12 +29,11 @@ public sealed class TeamInviteController : BehaviourBase
 
     public void OnClickInviteFacebookFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: false);
 
-    public void OnClickClose() => _navigationManager.Pop();
+    public void OnClickClose() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
     }
 
     private static Card Way(Sprite icon, string name, string note, Action open) =>

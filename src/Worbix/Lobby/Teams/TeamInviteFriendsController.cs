@@ -7,7 +7,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Friends whom the player can ask to join his team.</summary>
-public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
+public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 {
     private const string Tag = nameof(TeamInviteFriendsController);
     private const float HeaderHeight = 92;
@@ -19,7 +19,6 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
     private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
     private readonly List<CellDescription> _cellList = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private List<WorbixUser> _userList = [];
     private bool _inviteWorbixFriends;
 
@@ -45,7 +44,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
     public void Open(bool inviteWorbixFriends)
     {
         SetWorbixFriendsInvite(inviteWorbixFriends);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
@@ -53,18 +52,17 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
     /// <summary>Without the social network there is nobody to show.</summary>
     public void UpdateFacebookState()
     {
-        if (_navigationManager.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(_viewController))
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
-    public void OnClickClose() => _navigationManager.Pop();
+    public void OnClickClose() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
         _viewController.OnHidden += () =>
@@ -153,7 +151,7 @@ public sealed class TeamInviteFriendsController : BehaviourBase, ITableSource
         finally
         {
             // Players can be searched for without the list.
-            if (this.IsAlive() && _navigationManager.IsActiveView(_viewController))
+            if (this.IsAlive() && Navigation.IsActiveView(_viewController))
             {
                 ShowWorbixFriends(friends);
             }

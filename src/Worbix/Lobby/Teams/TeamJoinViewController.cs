@@ -6,7 +6,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Where a player without a team finds one, or starts one.</summary>
-public sealed class TeamJoinViewController : BehaviourBase
+public sealed class TeamJoinViewController : ScreenBase
 {
     private const int UsualRanking = 1500;
     private const int OpenToAll = 1;
@@ -19,7 +19,6 @@ public sealed class TeamJoinViewController : BehaviourBase
     /// <summary>What was shown last for each language: it is there again at once.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private Task<TeamResult>? _latest;
     private int _selectedLanguage;
 
@@ -40,7 +39,7 @@ public sealed class TeamJoinViewController : BehaviourBase
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     /// <summary>Looks for teams by name; without one, shows those that fit the player.</summary>
     public void OnClickFindTeam()
@@ -80,8 +79,7 @@ public sealed class TeamJoinViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 

@@ -5,12 +5,11 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Shows a member of a team. The captain can remove a member of the own team, or hand the team over.</summary>
-public sealed class TeamMemberInfoController : BehaviourBase
+public sealed class TeamMemberInfoController : ScreenBase
 {
     private readonly TeamMemberCardController _teamMemberCardController = new();
     private readonly Stack _bottomSection;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private TeamMember? _teamMember;
 
     public TeamMemberInfoController() => this.With(
@@ -27,7 +26,7 @@ public sealed class TeamMemberInfoController : BehaviourBase
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {
         SetupWithTeamMember(teamMember, hideMemberActions);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void SetupWithTeamMember(TeamMember teamMember, bool hideMemberActions)
@@ -51,12 +50,11 @@ public sealed class TeamMemberInfoController : BehaviourBase
         return Teams.ResignCaptain(team, member);
     });
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        _viewController = Get<RectViewController>()!;
-        Locator.LocateFirst(out _navigationManager);
+        _viewController = Controller;
     }
 
     private void Ask(string title, string body, string confirm, Func<long, long, Task> act)
@@ -76,7 +74,7 @@ public sealed class TeamMemberInfoController : BehaviourBase
 
     private async Task CloseAfter(Task request)
     {
-        if (await request.OrConnectionError() && _navigationManager.IsActiveView(_viewController))
+        if (await request.OrConnectionError() && Navigation.IsActiveView(_viewController))
         {
             ClosePopup();
         }

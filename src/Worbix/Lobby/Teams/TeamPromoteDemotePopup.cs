@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Tells once that the team plays in another division than in its last league.</summary>
-public sealed class TeamPromoteDemotePopup : BehaviourBase
+public sealed class TeamPromoteDemotePopup : ScreenBase
 {
     /// <summary>Patterns a second.</summary>
     private const float TargetBackgroundScrollSpeed = 0.12f;
@@ -20,7 +20,6 @@ public sealed class TeamPromoteDemotePopup : BehaviourBase
     private readonly PlainLabel _titleText = Title();
     private readonly PlainLabel _motivationText = Note(alignment: Alignment.Centre);
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _didPromoteDemote;
     private float _backgroundScrollSpeed;
 
@@ -46,13 +45,13 @@ public sealed class TeamPromoteDemotePopup : BehaviourBase
     {
         if (_didPromoteDemote)
         {
-            _navigationManager.Push(_viewController);
+            Navigation.Push(_viewController);
         }
     }
 
     public bool ShouldShowPopup() => _didPromoteDemote;
 
-    public void CloseDialog() => _navigationManager.Pop();
+    public void CloseDialog() => Navigation.Pop();
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
     {
@@ -72,8 +71,7 @@ public sealed class TeamPromoteDemotePopup : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += () => _backgroundScrollSpeed = 0;
         _viewController.OnShown += () => _didPromoteDemote = false;
     }

@@ -34,7 +34,7 @@ public sealed partial class TeamRewardPopup
         _scrollContent.Padding = _memberScrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 300);
         _claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimPressed);
         _continueNoClaimButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueNoClaim);
-        _closeDialogButton = IconButton(Icons.Close, () => _navigationManager.Pop()).AtRight(48, 60, 96, 96);
+        _closeDialogButton = IconButton(Icons.Close, () => Navigation.Pop()).AtRight(48, 60, 96, 96);
         var target = Area().AtRight(200, 100, 0, 0);
         _coinParticles = new PathParticleSystem { Sprite = CoinSprite, target1 = target.Object };
         _ranking = Area(

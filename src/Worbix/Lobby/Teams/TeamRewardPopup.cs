@@ -6,14 +6,13 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Lobby;
 
 /// <summary>How the last league has ended: first for all teams, then for the members of the player's own.</summary>
-public sealed partial class TeamRewardPopup : BehaviourBase
+public sealed partial class TeamRewardPopup : ScreenBase
 {
     private const float CountDown = 2;
     private const float ClaimTime = 3;
     private const float Transition = 0.4f;
 
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private CommercePrice _myReward = new();
 
     private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
@@ -23,7 +22,7 @@ public sealed partial class TeamRewardPopup : BehaviourBase
     public void Open(TeamLeague archivedLeague)
     {
         SetupWithTeamLeague(archivedLeague);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
@@ -82,8 +81,7 @@ public sealed partial class TeamRewardPopup : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 

@@ -8,12 +8,11 @@ namespace Worbix.Lobby;
 public delegate void SelectShirtControllerDelegate(int avatarId);
 
 /// <summary>The shirts that a team can choose from.</summary>
-public sealed class TeamSelectShirtController : BehaviourBase
+public sealed class TeamSelectShirtController : ScreenBase
 {
     private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
     private readonly List<AvatarButtonController> _cells = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private SelectShirtControllerDelegate? _callback;
 
     public TeamSelectShirtController() => this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height)));
@@ -21,7 +20,7 @@ public sealed class TeamSelectShirtController : BehaviourBase
     public void Open(SelectShirtControllerDelegate callback)
     {
         SetData(callback);
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     public void SetData(SelectShirtControllerDelegate callback) => _callback = callback;
@@ -36,12 +35,11 @@ public sealed class TeamSelectShirtController : BehaviourBase
 
     public void SetAvatarsEnabled(bool isEnabled) => _cells.ForEach(cell => cell.IsAvailable = isEnabled);
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
         _viewController.OnHidden += Clear;
     }

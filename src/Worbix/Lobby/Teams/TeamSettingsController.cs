@@ -5,11 +5,10 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>What can be done with the team itself: the captain changes it, everybody can leave it.</summary>
-public sealed class TeamSettingsController : BehaviourBase
+public sealed class TeamSettingsController : ScreenBase
 {
     private readonly Card _editCell;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigatorManager = null!;
 
     public TeamSettingsController() => this.With(Screen(Column(
         Metrics.Gap,
@@ -17,7 +16,7 @@ public sealed class TeamSettingsController : BehaviourBase
         Way(Icons.Training, Localize("TEAM_SETTINGS_TUTORIAL"), OnClickTutorial),
         Way(Icons.LogOut, Localize("TEAM_SETTINGS_LEAVE"), OnClickLeave)).AlongTop(500, 216, Metrics.Margin)));
 
-    public void Open() => _navigatorManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void OnClickEdit()
     {
@@ -40,12 +39,11 @@ public sealed class TeamSettingsController : BehaviourBase
         OnConfirm = Leave,
     });
 
-    public void OnClickClose() => _navigatorManager.Pop();
+    public void OnClickClose() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigatorManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
     }
 
@@ -58,7 +56,7 @@ public sealed class TeamSettingsController : BehaviourBase
             Tracking.TrackTeamPlayClickSettingsLeaveTeam();
             TeamplayMethodsExtended.Instance.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
             Locator.FindReference<MainViewController>()?.Clear();
-            _navigatorManager.PopToRoot();
+            Navigation.PopToRoot();
         }
     }
 }

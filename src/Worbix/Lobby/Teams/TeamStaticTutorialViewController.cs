@@ -6,14 +6,13 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Explains team play, page by page.</summary>
-public sealed class TeamStaticTutorialViewController : BehaviourBase
+public sealed class TeamStaticTutorialViewController : ScreenBase
 {
     private readonly PagingScrollView _pager;
     private readonly Worbix.Ui.Spare.PageIndicatorController _indicatorController = new();
     private readonly NextButtonController _nextButtonController = new();
     private readonly int _amountOfPages = TeamPlayPages.Count;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private int _page;
 
     public TeamStaticTutorialViewController()
@@ -28,13 +27,13 @@ public sealed class TeamStaticTutorialViewController : BehaviourBase
             _nextButtonController.AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void NextPage()
     {
         if (_page >= _amountOfPages - 1)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
         else
         {
@@ -66,8 +65,7 @@ public sealed class TeamStaticTutorialViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnHidden += DestroyIndicators;
     }

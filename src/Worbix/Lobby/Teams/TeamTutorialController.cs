@@ -6,7 +6,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>Explains team play to a player without a team, and leads on to the teams.</summary>
-public sealed class TeamTutorialController : BehaviourBase
+public sealed class TeamTutorialController : ScreenBase
 {
     /// <summary>So far the player has to scroll to have seen it all.</summary>
     private const float End = 0.9f;
@@ -14,7 +14,6 @@ public sealed class TeamTutorialController : BehaviourBase
     private readonly ScrollView _scrollRect;
     private readonly PageIndicatorController _dots = new();
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _scrolledToTheEnd;
 
     public TeamTutorialController()
@@ -30,7 +29,7 @@ public sealed class TeamTutorialController : BehaviourBase
             PrimaryButton(Localize("TEAM_JOIN_TITLE"), JoinTeamClicked, Icons.Teams).AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void OnScrollRectValueChanged()
     {
@@ -49,8 +48,7 @@ public sealed class TeamTutorialController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnHidden += () =>
         {
             _scrollRect.NormalisedPosition = default;

@@ -8,7 +8,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Lobby;
 
 /// <summary>The player's team and its league. Team games begin here.</summary>
-public sealed class TeamViewController : BehaviourBase
+public sealed class TeamViewController : ScreenBase
 {
     private const float RefreshFrequency = 60;
 
@@ -24,7 +24,6 @@ public sealed class TeamViewController : BehaviourBase
     private readonly ClaimRewardedChipsButtonController _freeChips = new();
     private readonly TeamPlayButton _playButton;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private Button _settings = null!;
 
     public TeamViewController()
@@ -51,7 +50,7 @@ public sealed class TeamViewController : BehaviourBase
 
     private bool IsTeamVisible => _myTeamContent.Object.IsActive;
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void MyTeamToggleClicked()
     {
@@ -100,9 +99,8 @@ public sealed class TeamViewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         _settings = HeaderController.Instance!.GetButton(HeaderButtonOption.Settings)!.Get<Button>()!;
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
         _viewController.OnWillHide += OnWillHide;
@@ -163,9 +161,9 @@ public sealed class TeamViewController : BehaviourBase
             _spinningLoaderBackground.SetActive(false);
             Show(team);
         }
-        else if (!TeamPlayHelper.IsInTeam() && _navigationManager.IsActiveView(_viewController))
+        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(_viewController))
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 

@@ -4,7 +4,7 @@ using Worbix.Words;
 namespace Worbix.Round;
 
 /// <summary>What all rounds have in common, whatever they are played for.</summary>
-public abstract class AbstractGameController : BehaviourBase
+public abstract class AbstractGameController : ScreenBase
 {
     static AbstractGameController() => Host.Resetting += static () => (currentGameMode, ViewingCompletedRound) = (GameMode.NormalGame, false);
 

@@ -32,7 +32,6 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 
     protected override void OnCreated()
     {
-        base.OnCreated();
         Controller.OnShown += () => Run(OpenRound(GameMethodsExtended.Instance.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage())));
     }
 

@@ -174,5 +174,5 @@ public sealed partial class GameController
     }
 
     /// <summary>A push during a transition is refused, and the player would be left with an empty board.</summary>
-    private Wait NavigationIsFree() => Wait.While(() => _navigation.IsRunningAction);
+    private Wait NavigationIsFree() => Wait.While(() => Navigation.IsRunningAction);
 }

@@ -16,7 +16,6 @@ public sealed partial class GameController : AbstractGameController
     private readonly Solver _solver = new();
 
     private RectViewController _view = null!;
-    private ViewNavigationManager _navigation = null!;
     private GameOverController _gameOver = null!;
     private StatsController _stats = null!;
     private SimpleBlackList _blackList = null!;
@@ -51,9 +50,9 @@ public sealed partial class GameController : AbstractGameController
     /// <summary>Boosters that were added for a round that can't open are gone, so that no other round gets them.</summary>
     public void OpenView(Game game, GameMode mode)
     {
-        if (_navigation.IsRunningAction)
+        if (Navigation.IsRunningAction)
         {
-            if (!_navigation.IsActiveView(_view))
+            if (!Navigation.IsActiveView(_view))
             {
                 boosters.Clear();
             }
@@ -67,19 +66,18 @@ public sealed partial class GameController : AbstractGameController
         }
         ViewingCompletedRound = false;
         (Game, currentGameMode) = (game, mode);
-        _navigation.Push(_view);
+        Navigation.Push(_view);
         OnGameStarted?.Invoke(mode);
     }
 
     protected override void OnCreated()
     {
-        _view = Get<RectViewController>()!;
+        _view = Controller;
         _view.OnWillShow += PrepareRound;
         _view.OnShown += BeginRound;
         _view.OnShown += TrackStart;
         _view.OnWillHide += () => _gameOver.OnWillHide();
         _view.OnHidden += LeaveRound;
-        Locator.LocateFirst(out _navigation);
         Locator.LocateFirst(out _gameOver);
         // It covers everything, and neither costs time nor shines through when it leaves.
         _gameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);

@@ -8,7 +8,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Round;
 
 /// <summary>Sells some more seconds when the time of a tournament's round is up.</summary>
-public sealed class TournamentExtraTimePopup : BehaviourBase
+public sealed class TournamentExtraTimePopup : ScreenBase
 {
     private const string BackupProductName = "ExtraTimeTournamentRound";
 
@@ -17,7 +17,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     private readonly Counter _currentCoins = CoinCounter();
     private readonly Button _accept;
 
-    private ViewNavigationManager _navigationManager = null!;
     private ModalNavigationController _modalNavigationController = null!;
     private GameController _gameController = null!;
     private bool _isBuying;
@@ -107,7 +106,6 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _modalNavigationController);
         Locator.LocateFirst(out _gameController);
         _gameController.OnGameStarted += _ => m_currentPopupAmount = 0;
@@ -119,8 +117,8 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
     /// <summary>During a transition the navigation refuses a view.</summary>
     private IEnumerator Push()
     {
-        yield return Wait.While(() => _navigationManager.IsRunningAction);
-        _navigationManager.Push(Get<RectViewController>()!);
+        yield return Wait.While(() => Navigation.IsRunningAction);
+        Navigation.Push(Controller);
     }
 
     private void PurchaseCompleted(PurchaseResult result)
@@ -142,7 +140,7 @@ public sealed class TournamentExtraTimePopup : BehaviourBase
 
     private void Close(Action goOn)
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         _gameController.SetBoardContentState(true);
         goOn();
     }

@@ -6,10 +6,9 @@ using static Worbix.Round.AbstractGameController;
 namespace Worbix.Round;
 
 /// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
-public sealed partial class GameOverController : BehaviourBase
+public sealed partial class GameOverController : ScreenBase
 {
     private StatsController _statsController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private RectViewController _viewController = null!;
     private bool _didLevelUp;
     private bool _continueEnabled;
@@ -24,8 +23,8 @@ public sealed partial class GameOverController : BehaviourBase
     /// <summary>Asks again every frame while another transition keeps the view from being taken.</summary>
     public void Open()
     {
-        _navigationManager.Push(_viewController);
-        if (!_navigationManager.HasViewControllerInStack(_viewController))
+        Navigation.Push(_viewController);
+        if (!Navigation.HasViewControllerInStack(_viewController))
         {
             Invoke(Open, 0);
         }
@@ -63,8 +62,7 @@ public sealed partial class GameOverController : BehaviourBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _statsController);
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShow;
         _viewController.OnWillHide += OnWillHide;

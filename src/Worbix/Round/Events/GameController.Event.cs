@@ -16,7 +16,7 @@ public sealed partial class GameController
         if (ActiveEventRoom.Room is not { } room || ActiveEventRoom.EventConfig is not { } data || room.GetStatus() != EventStatus.Ongoing)
         {
             yield return NavigationIsFree();
-            _navigation.PopToRoot();
+            Navigation.PopToRoot();
             yield break;
         }
         if (room.GetEndTime().ToUniversalTime() <= DateTime.UtcNow)

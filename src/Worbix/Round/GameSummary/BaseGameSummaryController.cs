@@ -4,7 +4,7 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Round;
 
 /// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>
-public abstract class BaseGameSummaryController : BehaviourBase
+public abstract class BaseGameSummaryController : ScreenBase
 {
     /// <summary>Seconds between two looks at the server.</summary>
     public static readonly float RefreshFrequency = 60;

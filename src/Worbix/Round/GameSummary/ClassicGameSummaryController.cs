@@ -12,7 +12,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private readonly Button _chatButtonController;
     private readonly Badge _unread = Badge();
     private RectViewController _rectViewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private ChatController? _chatController;
 
     public ClassicGameSummaryController()
@@ -33,7 +32,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void Open(Game game)
     {
         Game = game;
-        _navigationManager.Push(_rectViewController);
+        Navigation.Push(_rectViewController);
     }
 
     public void OnPlayClicked() => StartGame(AbstractGameController.GameMode.NormalGame);
@@ -67,11 +66,11 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         gameSummaryBottomController!.SetRematchButtonInteractable(false);
         if (ResultsAreMissing())
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
     }
 
-    public void SkipCancelButtonDelegate() => _navigationManager.Pop();
+    public void SkipCancelButtonDelegate() => Navigation.Pop();
 
     /// <summary>There is little to look at, so the player may just as well go on.</summary>
     public bool ResultsAreMissing() => Game!.IsGameResigned || Game.IsGameDraw();
@@ -79,9 +78,8 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
         _chatController = Locator.FindReference<ChatController>();
-        _rectViewController = Get<RectViewController>()!;
+        _rectViewController = Controller;
         _rectViewController.OnWillShow += OnWillShow;
         _rectViewController.OnShown += OnShown;
         _rectViewController.OnHidden += () => CancelInvoke(RefreshGameSummaryView);

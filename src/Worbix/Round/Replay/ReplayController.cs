@@ -6,7 +6,7 @@ using static Worbix.Round.AbstractGameController;
 namespace Worbix.Round;
 
 /// <summary>Plays a round again as it went: both players' words appear on their boards when they were found.</summary>
-public sealed class ReplayController : BehaviourBase
+public sealed class ReplayController : ScreenBase
 {
     private readonly BalanceBar _scoreSlider = new();
     private readonly ReplaySide _player = new();
@@ -14,7 +14,6 @@ public sealed class ReplayController : BehaviourBase
     private readonly TimeController _timeController;
     private GameRound _round = null!;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private int _time = 120;
     private int _ticksPassed;
     private float _share;
@@ -33,13 +32,12 @@ public sealed class ReplayController : BehaviourBase
     public void Open(GameRound round)
     {
         _round = round;
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += StartTimer;
         _viewController.OnWillHide += OnWillHide;
@@ -49,7 +47,7 @@ public sealed class ReplayController : BehaviourBase
     {
         _time = isTournamentMode || isTeamPlayMode ? 60 : 120;
         _timeController.SetTimerStartValue(_time);
-        _timeController.TimeIsOut = (_, _) => _navigationManager.Pop();
+        _timeController.TimeIsOut = (_, _) => Navigation.Pop();
         _timeController.OnTick = _ => OnTick();
 
         var board = GameResultData.Instance!.board!;

@@ -9,13 +9,12 @@ using static Worbix.Round.AbstractGameController;
 namespace Worbix.Round;
 
 /// <summary>One round's words and points, right after it or later.</summary>
-public sealed partial class StatsController : BehaviourBase
+public sealed partial class StatsController : ScreenBase
 {
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
     private RectViewController _rectViewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private SimpleBlackList? _simpleBlackList;
     private ReplayController? _replayController;
     private int _botScore;
@@ -29,7 +28,7 @@ public sealed partial class StatsController : BehaviourBase
     {
         var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        _navigationManager.Push(_rectViewController);
+        Navigation.Push(_rectViewController);
     }
 
     public void SetTournamentStats(TournamentHelper.ClimbingState state, List<TournamentParticipant> participants) =>
@@ -46,10 +45,9 @@ public sealed partial class StatsController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         _simpleBlackList = Locator.FindReference<SimpleBlackList>();
         _replayController = Locator.FindReference<ReplayController>();
-        _rectViewController = Get<RectViewController>()!;
+        _rectViewController = Controller;
         _rectViewController.OnWillShow += OnWillShow;
         _rectViewController.OnShown += OnShown;
         _rectViewController.OnHidden += () =>

@@ -1,7 +1,7 @@
 namespace Worbix.Shop.Ads;
 
 /// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
-public sealed class AdsBannerController : BehaviourBase
+public sealed class AdsBannerController : ScreenBase
 {
     private AdsManager _adsManager = null!;
 
@@ -33,7 +33,7 @@ public sealed class AdsBannerController : BehaviourBase
 
     protected override void OnStarted()
     {
-        var view = Get<RectViewController>()!;
+        var view = Controller;
         view.OnWillShow += OnWillShow;
         view.OnWillHide += OnHide;
         _adsManager.OnAdsManagerStateChanged += ManageState;

@@ -1,14 +1,14 @@
 namespace Worbix.Shop.Ads;
 
 /// <summary>Holds banners off while its screen is shown.</summary>
-public sealed class BannerBlocker : BehaviourBase
+public sealed class BannerBlocker : ScreenBase
 {
     private AdsManager _adsManager = null!;
 
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _adsManager);
-        var view = Get<RectViewController>()!;
+        var view = Controller;
         view.OnWillShow += Block;
         view.OnWillHide += Release;
     }

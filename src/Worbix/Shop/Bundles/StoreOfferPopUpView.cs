@@ -9,7 +9,6 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     private static ProductBundle? _productBundle;
 
     private readonly BundleCellView _bundleCell = new() { IsPrimary = true };
-    private ViewNavigationManager _navigationManager = null!;
 
     static StoreOfferPopUpView() => Host.Resetting += static () => _productBundle = null;
 
@@ -45,14 +44,8 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     {
         if (IsActiveAndEnabled)
         {
-            _navigationManager.Pop();
+            Navigation.Pop();
         }
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
     }
 
     private void OnPurchaseClicked(BundleCellViewState state, PurchaseBundleResult result)

@@ -6,7 +6,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Shop.CrossPromo;
 
 /// <summary>Tells of one game on the home screen, and opens its popup.</summary>
-public sealed class CrossPromotionCell : BehaviourBase
+public sealed class CrossPromotionCell : ScreenBase
 {
     private readonly PlainLabel _tagLineText = Name();
     private readonly Picture _headerImage = new Picture { Crop = new SKRect(0, 0.28f, 1, 0.79f) }.AtRight(0, 0, 260, 150);
@@ -17,7 +17,6 @@ public sealed class CrossPromotionCell : BehaviourBase
     private readonly Picture _rightSideBackdropImage = new Picture().AtRight(0, 0, 150, 150);
     private readonly Picture _gradientImage = new Picture().Fill();
     private CrossPromotionConfig _config = null!;
-    private InstantiatedViews _instantiatedViews = null!;
 
     public CrossPromotionCell() => this.Sized(height: CrossPromotionRow.Height).With(new CrossPromotionRow(
         _gameIconImage, _tagLineText, Click,
@@ -38,7 +37,5 @@ public sealed class CrossPromotionCell : BehaviourBase
     }
 
     public void Click() =>
-        _instantiatedViews.OpenAndReturnModal(_config.PopupPrefabName).Get<CrossPromotionPopup>()!.Initialize(_config);
-
-    protected override void OnCreated() => Locator.LocateFirst(out _instantiatedViews);
+        Views.OpenAndReturnModal(_config.PopupPrefabName).Get<CrossPromotionPopup>()!.Initialize(_config);
 }

@@ -22,18 +22,16 @@ public sealed class GradientBGScript : BehaviourBase
 }
 
 /// <summary>Lets a press beside a popup of the shop close it. An order that has not begun is taken back.</summary>
-public sealed class GradientBackgroundActivator : BehaviourBase
+public sealed class GradientBackgroundActivator : ScreenBase
 {
-    private ViewNavigationManager _navigationManager = null!;
     private PurchaseAssistant _purchaseAssistant = null!;
 
     public required GradientBGScript gradient { get; init; }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _purchaseAssistant);
-        var view = Get<RectViewController>()!;
+        var view = Controller;
         view.OnWillShow += gradient.Initialize;
         view.OnShown += Listen;
         view.OnWillHide += Ignore;
@@ -42,7 +40,7 @@ public sealed class GradientBackgroundActivator : BehaviourBase
     public void ClosePopup()
     {
         _purchaseAssistant.RemoveLastPurchaseOrderMade();
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     private void Listen() => gradient.button.Clicked += ClosePopup;

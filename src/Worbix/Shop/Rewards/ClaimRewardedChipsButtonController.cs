@@ -5,7 +5,7 @@ using State = Worbix.Shop.ClaimRewardedChipsButtonStateController.State;
 namespace Worbix.Shop;
 
 /// <summary>Leads players who are short of chips to a video for some, and tells when there are more.</summary>
-public sealed class ClaimRewardedChipsButtonController : BehaviourBase
+public sealed class ClaimRewardedChipsButtonController : ScreenBase
 {
     public const string Popup = "ChipsRewardAdsPopup";
 
@@ -15,7 +15,6 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
     private readonly Button _claimButton = Kit.Button();
     private readonly FreeChipsRewardAmountController _amountController = new();
     private readonly ClaimRewardedChipsButtonStateController _stateController;
-    private InstantiatedViews _instantiatedViews = null!;
     private RewardedChipsController _rewardedChipsController = null!;
 
     public ClaimRewardedChipsButtonController()
@@ -62,7 +61,7 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
     {
         if (_rewardedChipsController.GetRewardedChipsAmount() > 0)
         {
-            var popup = _instantiatedViews.OpenAndReturnModal(Popup).Get<ViewController>()!;
+            var popup = Views.OpenAndReturnModal(Popup).Get<ViewController>()!;
             popup.OnHidden -= InternalUpdateRewardedChipWalled;
             popup.OnHidden += InternalUpdateRewardedChipWalled;
         }
@@ -70,7 +69,6 @@ public sealed class ClaimRewardedChipsButtonController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _instantiatedViews);
         Locator.LocateFirst(out _rewardedChipsController);
     }
 

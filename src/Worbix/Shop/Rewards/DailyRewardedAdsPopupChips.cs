@@ -4,11 +4,10 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Shop;
 
 /// <summary>Offers the chips that have piled up for a video.</summary>
-public sealed class DailyRewardedAdsPopupChips : BehaviourBase
+public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;
     private readonly PlainLabel _videoRewardTitle = Kit.Note(alignment: Alignment.Centre);
-    private ViewNavigationManager _navigationManager = null!;
     private RewardedChipsController _rewardedChipsController = null!;
     private RewardedVideoChipsController _rewardedVideoChipsAddsController = null!;
 
@@ -21,11 +20,10 @@ public sealed class DailyRewardedAdsPopupChips : BehaviourBase
         ClosePopup();
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _rewardedChipsController);
         Locator.LocateFirst(out _rewardedVideoChipsAddsController);
     }

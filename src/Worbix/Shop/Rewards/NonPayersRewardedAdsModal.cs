@@ -6,7 +6,6 @@ namespace Worbix.Shop;
 public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 {
     private readonly RewardedVideoOffer _offer;
-    private ViewNavigationManager _navigationManager = null!;
     private NonPayersCoinsRewardsController _nonPayersCoinsRewardsController = null!;
     private NonPayersRewardedVideoCoinsController _nonPayersRewardedVideoCoinsController = null!;
 
@@ -31,15 +30,14 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
     public void Close()
     {
         _nonPayersCoinsRewardsController.RegistryDisplayAction();
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _nonPayersCoinsRewardsController);
         Locator.LocateFirst(out _nonPayersRewardedVideoCoinsController);
-        Get<RectViewController>()!.OnBackPressed += Close;
+        Controller.OnBackPressed += Close;
     }
 
     protected override void OnEnabled()

@@ -3,7 +3,7 @@ using Worbix.Shop.Ads;
 namespace Worbix.Shop;
 
 /// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
-public abstract class RewardedVideoController : BehaviourBase
+public abstract class RewardedVideoController : ScreenBase
 {
     private AdsManager _adsManager = null!;
 

@@ -7,7 +7,7 @@ namespace Worbix.Account;
 public delegate void SelectAvatarControllerDelegate(int avatarId);
 
 /// <summary>Shows the avatars of one set, and hands the chosen one to whoever opened the screen.</summary>
-public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
+public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 {
     public const string ViewName = "SettingsAvatarSelectionView";
 
@@ -16,7 +16,6 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
     private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 300) };
     private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
     private readonly List<AvatarButtonController> _cells = [];
-    private ViewNavigationManager _navigationManager = null!;
     private AvatarSet _avatarSet;
     private SelectAvatarControllerDelegate? _callback;
 
@@ -37,10 +36,10 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
     {
         Tracking.TrackAvatarSelected(id);
         _callback?.Invoke(id);
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
-    public void ClosePopup() => _navigationManager.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     public void FeatureUnlocked(GameFeature feature)
     {
@@ -54,8 +53,7 @@ public sealed class SelectAvatarController : BehaviourBase, IFeatureHost
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
         _viewController.OnHidden += Clear;
     }

@@ -27,7 +27,7 @@ public sealed class PlayerDetailController : PlayerDetails
     protected override void OnCreated()
     {
         base.OnCreated();
-        Get<RectViewController>()!.OnHidden += _statsContent.DestroyPages;
+        Controller.OnHidden += _statsContent.DestroyPages;
     }
 
     protected override void ShowInfo()

@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>The player's page with his ranking in view: how it stands in the language shown, and which way it went last.</summary>
-public sealed class ProfileController : BehaviourBase
+public sealed class ProfileController : ScreenBase
 {
     private const string TrackedName = "ProfileView";
 
@@ -18,8 +18,6 @@ public sealed class ProfileController : BehaviourBase
     private readonly (Component Content, Action SetUp)[] _contents;
     private readonly Tabs _tabs;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private UserStatistics? _userStats;
 
     public ProfileController()
@@ -43,12 +41,12 @@ public sealed class ProfileController : BehaviourBase
                 .AlongTop(104, 440, Metrics.Margin)).With([.. _contents.Select(static part => part.Content.Fill(top: 568))]));
     }
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void ChangeAvatar()
     {
         Tracking.TrackChangeAvatarButton(TrackedName);
-        _instantiatedViews.OpenViewOnClick(SettingsMobileController.AccountView);
+        Views.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 
     /// <summary>The difference between the last two days; null when nothing has changed.</summary>
@@ -60,9 +58,7 @@ public sealed class ProfileController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        Locator.LocateFirst(out _instantiatedViews);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
     }
 

@@ -4,7 +4,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Account;
 
 /// <summary>Whom the player has played with in one language, and how that went.</summary>
-public sealed class GameStatisticsController : BehaviourBase, ITableSource
+public sealed class GameStatisticsController : ScreenBase, ITableSource
 {
     private const float HeaderHeight = 92;
     private const float RowHeight = 144;
@@ -12,7 +12,6 @@ public sealed class GameStatisticsController : BehaviourBase, ITableSource
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private OpponentStatsList? _statsList;
     private int _language;
 
@@ -27,13 +26,12 @@ public sealed class GameStatisticsController : BehaviourBase, ITableSource
     public void Open(int languageId)
     {
         _language = languageId;
-        _navigationManager.Push(_viewController);
+        Navigation.Push(_viewController);
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += Show;
     }
 

@@ -9,7 +9,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>The tournament on one page: the player, his figures, a strip of participants, and boosters.</summary>
-public sealed class TournamentOverviewController : BehaviourBase
+public sealed class TournamentOverviewController : ScreenBase
 {
     private static RectViewController? _viewController;
 
@@ -31,7 +31,6 @@ public sealed class TournamentOverviewController : BehaviourBase
     ];
 
     private TournamentBoosterController _tournamentBoosterController = null!;
-    private ViewNavigationManager _navigationManager = null!;
     private AdsRewardedVideoManager? _videos;
 
     static TournamentOverviewController() => Host.Resetting += static () => _viewController = null;
@@ -58,7 +57,7 @@ public sealed class TournamentOverviewController : BehaviourBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void OpenView() => _navigationManager.Push(_viewController!);
+    public void OpenView() => Navigation.Push(_viewController!);
 
     public void Play() => _tournamentBoosterController.Open();
 
@@ -68,9 +67,8 @@ public sealed class TournamentOverviewController : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
         Locator.LocateFirst(out _tournamentBoosterController);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;
         _viewController.OnWillHide += OnWillHide;

@@ -4,7 +4,7 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>How a tournament ended for the player, and the coins that he can take.</summary>
-public sealed class TournamentRewardController : BehaviourBase
+public sealed class TournamentRewardController : ScreenBase
 {
     private readonly AvatarImage _avatarImage = new() { ShowsLevel = true };
     private readonly PlainLabel _username = Heading();
@@ -16,7 +16,6 @@ public sealed class TournamentRewardController : BehaviourBase
     private readonly TournamentTableViewController _tableViewController = new();
     private readonly Button _claimButton;
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentRewardController() => this.With(Screen(
         _avatarImage.Centred(180, 180, y: 640),
@@ -31,7 +30,7 @@ public sealed class TournamentRewardController : BehaviourBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     public void ClaimTournamentPrice()
     {
@@ -40,13 +39,12 @@ public sealed class TournamentRewardController : BehaviourBase
             TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentRewardController));
             _claimButton.IsInteractable = false;
         }
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += () => _tableViewController.AnimateToPlayer(TournamentHelper.GetWeeklyPlacement());
         _viewController.OnHidden += () => _tableViewController.SetTableViewData([], dailyScore: false);

@@ -6,19 +6,18 @@ using static Worbix.Look.Kit;
 namespace Worbix.Events;
 
 /// <summary>The week's participants, and who moved up since yesterday.</summary>
-public sealed class TournamentTopListController : BehaviourBase, ITableSource
+public sealed class TournamentTopListController : ScreenBase, ITableSource
 {
     private readonly TableView _tableView;
     private List<TournamentParticipant> _participants = [];
     private RectViewController _viewController = null!;
-    private ViewNavigationManager _navigationManager = null!;
 
     public TournamentTopListController() => this.With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
 
     /// <summary>A heading comes first. Without participants there is none.</summary>
     int ITableSource.RowCount => _participants.Count == 0 ? 0 : _participants.Count + 1;
 
-    public void Open() => _navigationManager.Push(_viewController);
+    public void Open() => Navigation.Push(_viewController);
 
     float ITableSource.RowHeight(int row) => row == 0 ? TournamentTopListBarCell.Height : TournamentOpponentCell.RowHeight;
 
@@ -40,8 +39,7 @@ public sealed class TournamentTopListController : BehaviourBase, ITableSource
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigationManager);
-        _viewController = Get<RectViewController>()!;
+        _viewController = Controller;
         _viewController.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
         _viewController.OnHidden += () => Show([]);
     }

@@ -5,14 +5,13 @@ using static Worbix.Look.Kit;
 namespace Worbix.Round;
 
 /// <summary>Explains boosters, page by page.</summary>
-public sealed class BoostersTutorialPopup : BehaviourBase
+public sealed class BoostersTutorialPopup : ScreenBase
 {
     /// <summary>By these names the registry of views knows the two popups.</summary>
     public const string Tournament = "TournamentBoostersTutorialV2Popup";
     public const string TeamPlay = "TeamPlayBoostersTutorialPopup";
 
     private readonly Button _button;
-    private ViewNavigationManager _navigation = null!;
     private int _currentPage = 1;
 
     public BoostersTutorialPopup() => this.Fill().With(
@@ -32,7 +31,7 @@ public sealed class BoostersTutorialPopup : BehaviourBase
         Page(Icons.Play, "BOOSTER_TUTORIAL_ROUND", "BOOSTER_TUTORIAL_ROUND_TEXT"),
     ];
 
-    public void Open() => _navigation.Push(Get<RectViewController>()!);
+    public void Open() => Navigation.Push(Controller);
 
     public void Next()
     {
@@ -46,7 +45,7 @@ public sealed class BoostersTutorialPopup : BehaviourBase
         UpdatePage();
     }
 
-    public void ClosePopup() => _navigation.Pop();
+    public void ClosePopup() => Navigation.Pop();
 
     public void UpdatePage()
     {
@@ -62,13 +61,12 @@ public sealed class BoostersTutorialPopup : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _navigation);
         if (isTeamPlayBoosterView)
         {
             pages[1].SetActive(false);
             pages.RemoveAt(1);
         }
-        var view = Get<RectViewController>()!;
+        var view = Controller;
         view.OnWillShow += UpdateButtonLabel;
         view.OnWillShow += UpdatePage;
         view.OnHidden += () => _currentPage = 1;

@@ -1,14 +1,13 @@
 namespace Worbix.Shop.Ads;
 
 /// <summary>Leads to coins for a video. It lights up while there is one, with a mark when there is one again.</summary>
-public sealed class DailyRewardedAdsIcon : BehaviourBase
+public sealed class DailyRewardedAdsIcon : ScreenBase
 {
     private const float TryAgain = 5;
 
     private readonly Badge _bubbleObject = Kit.Badge().AtRight(-22, -22, 58, 58);
     private readonly ButtonFace _dailyIcon;
     private AdsManager _adsManager = null!;
-    private InstantiatedViews _instantiatedViews = null!;
     private bool _available;
 
     public DailyRewardedAdsIcon()
@@ -36,14 +35,13 @@ public sealed class DailyRewardedAdsIcon : BehaviourBase
 
     public void ShowDailyRewardPopup()
     {
-        _instantiatedViews.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
+        Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         UpdateDailyRewardIcon();
     }
 
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _adsManager);
-        Locator.LocateFirst(out _instantiatedViews);
     }
 
     protected override void OnEnabled() => UpdateDailyRewardIcon();

@@ -8,7 +8,6 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
 {
     private readonly RewardedVideoOffer _offer;
     private readonly Button _survey;
-    private ViewNavigationManager _navigationManager = null!;
     private bool _harvested;
 
     public DailyRewardedAdsPopup()
@@ -18,12 +17,6 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     }
 
     protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpManual;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _navigationManager);
-    }
 
     protected override void OnEnabled()
     {
@@ -60,19 +53,19 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     {
         base.WatchAd();
         Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("manual");
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     public void TakeSurvey()
     {
-        _navigationManager.Pop();
+        Navigation.Pop();
         Tracking.TrackDailyRewardsSurveyButton();
     }
 
     public void ClosePopup()
     {
         Tracking.TrackSkipRewardedVideoPopup("manual");
-        _navigationManager.Pop();
+        Navigation.Pop();
     }
 
     protected override void Reward()
