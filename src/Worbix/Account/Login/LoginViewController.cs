@@ -14,22 +14,20 @@ public sealed partial class LoginViewController : ScreenBase
     /// <summary>How far beyond its own width a form goes.</summary>
     private const float Apart = 30;
 
-    private RectViewController _viewController = null!;
     private Component _currentView;
     private bool _buttonsEnabled = true;
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnBackPressed += BackButtonPressed;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnBackPressed += BackButtonPressed;
         SetActive(false);
     }
 
     protected override void OnUpdate() =>
         _logoSpinnerBackground.Box.Rotation += LogoRotationSpeed * Host.Current.Clock.Delta;
 
-    public void Open() => _viewController.PushNoNavigation(true);
+    public void Open() => Controller.PushNoNavigation(true);
 
     private void OnWillShow()
     {

@@ -10,7 +10,6 @@ public sealed partial class LevelUpController : ScreenBase
 {
     private const int MostCards = 3;
 
-    private RectViewController _viewController = null!;
     private ExperienceManager? _experienceManager;
     private int _level;
     private bool _debugMode;
@@ -39,7 +38,7 @@ public sealed partial class LevelUpController : ScreenBase
     public void OpenLevelUpView(LevelUpMode mode)
     {
         // The end of the round may have been quicker to show the same level.
-        if (Navigation.CurrentView != _viewController)
+        if (Navigation.CurrentView != Controller)
         {
             Open(_experienceManager!.GetCurrentUserLevel().level, debugMode: false, isForced: mode is LevelUpMode.LevelRestore or LevelUpMode.Debug);
         }
@@ -69,10 +68,9 @@ public sealed partial class LevelUpController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += SetupFeatureInfo;
-        _viewController.OnShown += OnShown;
-        _viewController.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
+        Controller.OnWillShow += SetupFeatureInfo;
+        Controller.OnShown += OnShown;
+        Controller.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
     }
 
     protected override void OnStarted()
@@ -86,7 +84,7 @@ public sealed partial class LevelUpController : ScreenBase
     private void Open(int level, bool debugMode, bool isForced)
     {
         (_level, _debugMode, _forcedOpen) = (level, debugMode, isForced);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     private void SetupFeatureInfo()

@@ -14,7 +14,6 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
     private readonly Component _empty;
-    private RectViewController _rectViewController = null!;
     private List<User> _cellList = [];
 
     public BlockedUserListController() => this.With(Screen(
@@ -24,14 +23,13 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     int ITableSource.RowCount => _cellList.Count;
 
-    public void Open() => Navigation.Push(_rectViewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void OnUserCellClicked(int row) => Unblock(_cellList[row].userId).LogFailure(nameof(BlockedUserListController));
 
     protected override void OnCreated()
     {
-        _rectViewController = Controller;
-        _rectViewController.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
+        Controller.OnWillShow += () => Load().LogFailure(nameof(BlockedUserListController));
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;
@@ -74,7 +72,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
     private async Task Unblock(long userId)
     {
         await UserMethodsExtended.Instance.UnblockUser(userId);
-        if (Navigation.CurrentView == _rectViewController)
+        if (Navigation.CurrentView == Controller)
         {
             Navigation.Pop();
         }

@@ -5,7 +5,6 @@ namespace Worbix.Account;
 /// <summary>The player's own page: statistics, what each level brings, rankings and achievements.</summary>
 public sealed partial class ProfileControllerV2 : ScreenBase
 {
-    private RectViewController _viewController = null!;
     private UserStatistics? _userStats;
     private Content _activeContent;
 
@@ -20,7 +19,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
         Achievements,
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void ShowStatsContent()
     {
@@ -51,8 +50,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
+        Controller.OnWillShow += Show;
     }
 
     private void Show()

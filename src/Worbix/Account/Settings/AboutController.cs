@@ -8,7 +8,6 @@ namespace Worbix.Account;
 /// <summary>Which version this is, and where its people are.</summary>
 public sealed class AboutController : ScreenBase
 {
-    private RectViewController _viewController = null!;
 
     public AboutController()
     {
@@ -26,10 +25,9 @@ public sealed class AboutController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);
 

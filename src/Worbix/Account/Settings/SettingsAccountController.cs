@@ -6,7 +6,6 @@ namespace Worbix.Account;
 /// <summary>Where the player changes his name, password, email address and picture, and logs out.</summary>
 public sealed partial class SettingsAccountController : ScreenBase
 {
-    private RectViewController _viewController = null!;
     private Button _saveHeaderButton = null!;
 
     /// <summary>The screen comes back from the choice of a picture: what was edited stays.</summary>
@@ -33,10 +32,9 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnHidden += OnHidden;
-        _viewController.OnBackPressed += OnBack;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnHidden += OnHidden;
+        Controller.OnBackPressed += OnBack;
         _saveHeaderButton = HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!;
     }
 
@@ -145,7 +143,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             }
             Fill();
             Loading(false);
-            if (Navigation.IsActiveView(_viewController))
+            if (Navigation.IsActiveView(Controller))
             {
                 Navigation.Pop();
             }
@@ -209,7 +207,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>The header's button is there while something is to be saved.</summary>
     private void ShowSave()
     {
-        _viewController.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];
+        Controller.HeaderButtons = IsDirty ? [HeaderButtonOption.Back, HeaderButtonOption.Save] : [HeaderButtonOption.Back];
         _saveHeaderButton.SetActive(IsDirty);
     }
 

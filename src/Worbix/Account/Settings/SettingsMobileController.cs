@@ -6,17 +6,15 @@ namespace Worbix.Account;
 /// <summary>The game's settings, and the ways to account, help and people.</summary>
 public sealed partial class SettingsMobileController : ScreenBase
 {
-    private RectViewController _viewController = null!;
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
-        _viewController.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
-        _viewController.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
+        Controller.OnWillShow += Show;
+        Controller.OnShown += static () => AchievementHelper.ShowAchievementDetailPopup(0);
+        Controller.OnWillHide += SettingsViewTracking.OnExitSettingsScreen;
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     private void Show()
     {

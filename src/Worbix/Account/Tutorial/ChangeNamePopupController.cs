@@ -13,7 +13,6 @@ public sealed class ChangeNamePopupController : ScreenBase
     private readonly TextField _userNameIptField = Input(Localize("SETTINGS_NEW_NAME"));
     private readonly Button _keep;
     private readonly Button _save;
-    private RectViewController _viewController = null!;
 
     public ChangeNamePopupController()
     {
@@ -37,7 +36,7 @@ public sealed class ChangeNamePopupController : ScreenBase
         _userNameIptField.Text = StoredName;
         SetBusy(false);
         Track(0, "display_change_name_popup");
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void OnChangeNameClicked()
@@ -73,7 +72,6 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
     }
 
     private async void ChangeTo(string name)

@@ -14,7 +14,6 @@ public sealed class NewChallengePopupController : ScreenBase
     private readonly Avatar _avatarImage = new();
     private readonly PlainLabel _avatarNameText = Heading();
     private readonly TutorialBotGame _botGame = new();
-    private RectViewController _viewController = null!;
     private IDisposable? _disposable;
     private (string FirstName, int AvatarId) _avatarData = ("Robin", 0);
 
@@ -30,7 +29,7 @@ public sealed class NewChallengePopupController : ScreenBase
     {
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarData.AvatarId);
         _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _avatarData.FirstName);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void OnChallengeAccepted()
@@ -49,7 +48,6 @@ public sealed class NewChallengePopupController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
         _disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 

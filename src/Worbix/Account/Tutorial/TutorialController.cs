@@ -14,14 +14,13 @@ public sealed partial class TutorialController : ScreenBase
     internal const string Funnel = "how_to_play";
     private const string Step = "show_how_to_play";
 
-    private RectViewController _viewController = null!;
     private bool _firstTimeShown;
     private TutorialTopic _topic;
 
     public void OpenView(bool isFirstTime, TutorialTopic topic = TutorialTopic.HowToPlay)
     {
         (_firstTimeShown, _topic) = (isFirstTime, topic);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     /// <summary>The last page leads out of here.</summary>
@@ -66,14 +65,13 @@ public sealed partial class TutorialController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
+        Controller.OnWillShow += Show;
     }
 
     private void Show()
     {
         ShowPages();
-        _viewController.closeWithAndroidBackButton = !_firstTimeShown;
+        Controller.closeWithAndroidBackButton = !_firstTimeShown;
         _back.SetActive(!_firstTimeShown);
         if (_firstTimeShown)
         {

@@ -24,7 +24,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
     private AdsManager _adsManager = null!;
-    private RectViewController _controller = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
         mySide.At(28, 208, 412, 440),
@@ -49,11 +48,11 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     public void SetHeaderData()
     {
         var game = Game!;
-        _controller.HeaderTitle = game.ParsedState != GameState.FINISHED ? ""
+        Controller.HeaderTitle = game.ParsedState != GameState.FINISHED ? ""
             : game.DidPlayerWin() ? "YOU WON!"
             : game.DidPlayerLose() ? "YOU LOST!"
             : game.IsGameDraw() ? "IT'S A DRAW"
-            : _controller.HeaderTitle;
+            : Controller.HeaderTitle;
     }
 
     /// <summary>Goes on to the next opponent.</summary>
@@ -123,10 +122,9 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         base.OnCreated();
         Locator.LocateFirst(out _adsManager);
-        _controller = Controller;
-        _controller.OnWillShow += OnWillShow;
-        _controller.OnShown += OnShow;
-        _controller.OnWillHide += OnWillHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShow;
+        Controller.OnWillHide += OnWillHide;
     }
 
     protected override void UpdateWonLostUI()

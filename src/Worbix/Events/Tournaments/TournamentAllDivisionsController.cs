@@ -11,7 +11,6 @@ public sealed class TournamentAllDivisionsController : ScreenBase
     private readonly Dictionary<int, DivisionRewardCellView> _divisionRewardCellViews =
         Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).ToDictionary(static division => division, static _ => new DivisionRewardCellView());
 
-    private RectViewController _viewController = null!;
 
     public TournamentAllDivisionsController()
     {
@@ -20,12 +19,11 @@ public sealed class TournamentAllDivisionsController : ScreenBase
         this.With(Screen(Scroll(list).Fill(top: 192)));
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += PopulateRewards;
+        Controller.OnWillShow += PopulateRewards;
     }
 
     /// <summary>A division that the server doesn't name isn't shown.</summary>

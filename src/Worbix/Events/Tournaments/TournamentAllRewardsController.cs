@@ -11,7 +11,6 @@ public sealed class TournamentAllRewardsController : ScreenBase
     private readonly Picture _badge = new() { KeepsAspect = true };
     private readonly Stack _cells = Column(12);
     private int _divisionId;
-    private RectViewController _viewController = null!;
 
     public TournamentAllRewardsController()
     {
@@ -25,13 +24,12 @@ public sealed class TournamentAllRewardsController : ScreenBase
     public void Open(int divisionId)
     {
         _divisionId = divisionId;
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += ShowRewards;
+        Controller.OnWillShow += ShowRewards;
     }
 
     private void ShowRewards()

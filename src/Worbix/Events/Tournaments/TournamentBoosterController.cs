@@ -19,7 +19,6 @@ public sealed class TournamentBoosterController : ScreenBase
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
     private GameController _gameController = null!;
-    private RectViewController _viewController = null!;
     private ModalNavigationController _popups = null!;
     private TieredBoosterManager _boosterManager = null!;
 
@@ -33,7 +32,7 @@ public sealed class TournamentBoosterController : ScreenBase
         QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 1540, 240),
         (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin)));
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void Play()
     {
@@ -95,9 +94,8 @@ public sealed class TournamentBoosterController : ScreenBase
         Locator.LocateFirst(out _gameController);
         Locator.LocateFirst(out _boosterManager);
         Locator.LocateFirst(out _popups);
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
-        _viewController.OnShown += ExplainOnce;
+        Controller.OnWillShow += Show;
+        Controller.OnShown += ExplainOnce;
     }
 
     private void Show()

@@ -21,7 +21,6 @@ public sealed class TournamentInfoController : ScreenBase
     private readonly Button _next;
     private readonly RewardStage _rewardContent;
     private PurchaseAssistant _purchaseAssistant = null!;
-    private RectViewController _viewController = null!;
     private TournamentInfoScreenState _tournamentInfoScreenState;
     private Action _goOn;
     private bool _useAvatar;
@@ -54,7 +53,7 @@ public sealed class TournamentInfoController : ScreenBase
 
     private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
 
-    public void OpenView() => Navigation.Push(_viewController);
+    public void OpenView() => Navigation.Push(Controller);
 
     public void Continue()
     {
@@ -112,8 +111,7 @@ public sealed class TournamentInfoController : ScreenBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _purchaseAssistant);
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()

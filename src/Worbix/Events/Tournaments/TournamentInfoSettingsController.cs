@@ -9,7 +9,6 @@ namespace Worbix.Events;
 public sealed class TournamentInfoSettingsController : ScreenBase
 {
     private readonly LeagueContainer _leagues = new();
-    private RectViewController _viewController = null!;
 
     public TournamentInfoSettingsController() => this.With(Screen(
         Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 290),
@@ -18,13 +17,12 @@ public sealed class TournamentInfoSettingsController : ScreenBase
             Section(Localize("TOURNAMENT_DIVISIONS").InCapitals()), _leagues).Fill(top: WorbixHeaderController.Height),
         Foot(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
 
-    public void OpenView() => Navigation.Push(_viewController);
+    public void OpenView() => Navigation.Push(Controller);
 
     public void Close() => Navigation.PopToRoot();
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += _leagues.Initialize;
+        Controller.OnWillShow += _leagues.Initialize;
     }
 }

@@ -12,7 +12,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
     private const float SettlingTime = 3;
 
-    private RectViewController _viewController = null!;
     private ModalNavigationController _modalNavigationController = null!;
     private TournamentRewardControllerV2 _rewardController = null!;
     private TournamentAllDivisionsController _divisionsController = null!;
@@ -21,7 +20,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void OpenView() => Navigation.Push(_viewController);
+    public void OpenView() => Navigation.Push(Controller);
 
     public void Play()
     {
@@ -64,10 +63,9 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         Locator.LocateFirst(out _rewardController);
         Locator.LocateFirst(out _divisionsController);
         Locator.LocateFirst(out _tournamentBoosterController);
-        _viewController = Controller;
-        _viewController.OnWillShow += ShowState;
-        _viewController.OnShown += StartAnimations;
-        _viewController.OnHidden += _tableViewController.ResetTableView;
+        Controller.OnWillShow += ShowState;
+        Controller.OnShown += StartAnimations;
+        Controller.OnHidden += _tableViewController.ResetTableView;
     }
 
     protected override void OnEnabled() => Service.LeaderboardRefreshed += OnLeaderboardRefreshed;
@@ -157,7 +155,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     private void Refresh()
     {
-        if (Navigation.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(Controller))
         {
             ShowState();
             StartAnimations();

@@ -19,7 +19,6 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     private readonly RewardStage _stage;
     private RewardScreenState _rewardScreenState;
-    private RectViewController _viewController = null!;
     private TournamentRewardData _tournamentRewardData = new(null, 0, 0);
 
     public TournamentRewardControllerV2() => this.With(_stage = new RewardStage(Continue));
@@ -38,7 +37,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     public void Initialize(TournamentRewardData data) => _tournamentRewardData = data;
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void Continue()
     {
@@ -93,8 +92,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()

@@ -16,7 +16,6 @@ public sealed class ChatController : ScreenBase, ITableSource
     private readonly Area _nothing = EmptyState(Localize("CHAT_EMPTY_TILES"), Localize("CHAT_EMPTY_TITLE"), Localize("CHAT_EMPTY_NOTE"));
     private readonly List<ChatCellDescription> _cellsList = [];
     private readonly Dictionary<long, WorbixUser> _chatMembers = [];
-    private RectViewController _viewController = null!;
     private long _id;
     private bool _teamChat;
 
@@ -87,9 +86,8 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnWillHide += OnWillHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnWillHide += OnWillHide;
     }
 
     float ITableSource.RowHeight(int row) => ChatCellController.HeightOf(_cellsList[row]);
@@ -129,8 +127,8 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void Open(string title)
     {
-        _viewController.HeaderTitle = title;
-        Navigation.Push(_viewController);
+        Controller.HeaderTitle = title;
+        Navigation.Push(Controller);
     }
 
     private void OnWillShow()

@@ -12,7 +12,6 @@ public sealed class LanguagePickerViewController : ScreenBase
     private readonly Stack _list = Column(0);
     private readonly ScrollView _scrollView;
     private readonly List<Language> _orderedLanguages = [];
-    private RectViewController _viewController = null!;
     private bool _isShown;
 
     public LanguagePickerViewController()
@@ -25,7 +24,7 @@ public sealed class LanguagePickerViewController : ScreenBase
     /// <summary>The button that names the language, on the screen that the player comes from.</summary>
     public LanguageButtonController? m_languageButtonController { get; set; }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     /// <summary>A language was pressed. Nothing counts while the screen comes or goes.</summary>
     public void ToggleLanguage(int languageId)
@@ -52,10 +51,9 @@ public sealed class LanguagePickerViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShown;
-        _viewController.OnHidden += OnHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnHidden += OnHide;
     }
 
     private void OnWillShow()

@@ -14,7 +14,6 @@ public sealed partial class NewGameController : ScreenBase
     private static readonly RefreshFrequency RefreshFrequency = new();
 
     private GameController _gameController = null!;
-    private RectViewController _viewController = null!;
     private FriendsViewController _friendsViewController = null!;
     private LanguagePickerViewController _languages = null!;
     private ClassicGameSummaryController _classicGameSummaryController = null!;
@@ -26,7 +25,7 @@ public sealed partial class NewGameController : ScreenBase
     public static string Invitation =>
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void FriendsClicked() => _friendsViewController.Open();
 
@@ -90,15 +89,14 @@ public sealed partial class NewGameController : ScreenBase
         Locator.LocateFirst(out _languages);
         Locator.LocateFirst(out _classicGameSummaryController);
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
-        _viewController = Controller;
-        _viewController.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += () =>
+        Controller.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += () =>
         {
             _refreshing?.Stop();
             _refreshing = Run(Refresh());
         };
-        _viewController.OnWillHide += () => _refreshing?.Stop();
+        Controller.OnWillHide += () => _refreshing?.Stop();
     }
 
     private static void OnWillShow() => RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);

@@ -27,7 +27,6 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly RichLabel _youWinAmountText = new() { Style = Styles.Heading, Alignment = Alignment.Centre, Colour = Palette.Text };
     private readonly BettingGroup _bettingGroup = new();
     private readonly Button _playButton;
-    private RectViewController _viewController = null!;
 
     /// <summary>The same opponents are offered until one is accepted.</summary>
     private TeamResult? _teamResult;
@@ -60,7 +59,7 @@ public sealed class ChooseOpponentController : ScreenBase
 
     private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void OnPlayButtonClicked()
     {
@@ -72,11 +71,10 @@ public sealed class ChooseOpponentController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnWillShow += _bettingGroup.OnWillShow;
-        _viewController.OnShown += OnShown;
-        _viewController.OnWillHide += _bettingGroup.OnWillHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnWillShow += _bettingGroup.OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnWillHide += _bettingGroup.OnWillHide;
     }
 
     private void OnWillShow()
@@ -187,7 +185,7 @@ public sealed class ChooseOpponentController : ScreenBase
         {
             Close();
         }
-        else if (Navigation.IsActiveView(_viewController))
+        else if (Navigation.IsActiveView(Controller))
         {
             Locator.FindReference<TeamGameSummaryController>()!.Open();
         }
@@ -195,7 +193,7 @@ public sealed class ChooseOpponentController : ScreenBase
 
     private void Close()
     {
-        if (Navigation.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(Controller))
         {
             Navigation.Pop();
         }

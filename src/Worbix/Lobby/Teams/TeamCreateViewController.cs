@@ -11,7 +11,6 @@ public sealed partial class TeamCreateViewController : ScreenBase
     private const int FirstShirt = 1010;
     private const int OpenToAll = 1;
 
-    private RectViewController _viewController = null!;
     private int _iconId;
     private int _visibilityOpen;
     private bool _isEditMode;
@@ -27,7 +26,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         if (!isEditMode || Service.Team is not null)
         {
             SetEditMode(isEditMode);
-            Navigation.Push(_viewController);
+            Navigation.Push(Controller);
         }
     }
 
@@ -94,16 +93,15 @@ public sealed partial class TeamCreateViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnBackPressed += OnClickClose;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnBackPressed += OnClickClose;
     }
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
     private void OnWillShow()
     {
-        _viewController.HeaderTitle = _isEditMode ? "TEAM_CREATE_EDIT_TITLE" : "TEAM_CREATE_CREATE_TITLE";
+        Controller.HeaderTitle = _isEditMode ? "TEAM_CREATE_EDIT_TITLE" : "TEAM_CREATE_CREATE_TITLE";
         var language = _isEditMode ? Service.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
         _languageButton.Face.Text = Localize(GetLanguageKeyForIndex(language));
         ShowVisibility();
@@ -168,7 +166,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
 
     private void CreateTeamDone()
     {
-        if (!Navigation.IsActiveView(_viewController))
+        if (!Navigation.IsActiveView(Controller))
         {
             return;
         }

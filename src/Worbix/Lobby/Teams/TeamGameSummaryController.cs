@@ -23,7 +23,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
     private readonly Button _playButton;
-    private RectViewController _viewController = null!;
     private TeamGameWonPopup _teamGameWonPopup = null!;
     private TieredBoosterManager _boosterManager = null!;
 
@@ -64,7 +63,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void Open()
     {
         WonLostShown = false;
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void Play()
@@ -95,11 +94,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         base.OnCreated();
         Locator.LocateFirst(out _teamGameWonPopup);
         Locator.LocateFirst(out _boosterManager);
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShown;
-        _viewController.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
-        _viewController.OnHidden += CancelInvoke;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
+        Controller.OnHidden += CancelInvoke;
     }
 
     protected override void UpdateWonLostUI()
@@ -187,17 +185,17 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private void SetHeaderData()
     {
         var game = Game!;
-        _viewController.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
-        if (Navigation.IsActiveView(_viewController))
+        Controller.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
+        if (Navigation.IsActiveView(Controller))
         {
-            Navigation.m_headerController?.SetLocalizedTitle(_viewController.HeaderTitle);
+            Navigation.m_headerController?.SetLocalizedTitle(Controller.HeaderTitle);
         }
     }
 
     /// <summary>The player first sees the points.</summary>
     private void ShowWonLostPopup()
     {
-        if (IsOver && !WonLostShown && Navigation.IsActiveView(_viewController))
+        if (IsOver && !WonLostShown && Navigation.IsActiveView(Controller))
         {
             CancelInvoke(UpdateWonLostUI);
             Invoke(UpdateWonLostUI, ResultDelay);

@@ -28,7 +28,6 @@ public sealed class TeamGameWonPopup : ScreenBase
     private readonly PathParticleSystem _chipParticlesUser;
     private readonly Button _claimButton;
     private readonly Button _close;
-    private RectViewController _viewController = null!;
     private Winnings? _winnings;
 
     public TeamGameWonPopup()
@@ -101,9 +100,8 @@ public sealed class TeamGameWonPopup : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShown;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
     }
 
     private static PathParticleSystem Chips(Component target) =>
@@ -114,7 +112,7 @@ public sealed class TeamGameWonPopup : ScreenBase
         name.AlongTop(52, 186, 16),
         amount.AlongBottom(100, 16));
 
-    private void Open() => Navigation.Push(_viewController);
+    private void Open() => Navigation.Push(Controller);
 
     private void Show(Sprite icon, Tone tone, string title, string text)
     {

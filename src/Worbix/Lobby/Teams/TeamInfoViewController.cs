@@ -10,7 +10,6 @@ public sealed class TeamInfoViewController : ScreenBase
     private readonly TeamInfoController _teamContent = new() { teamInfoPopup = true };
     private readonly Stack _joinTeamButton;
     private readonly Group _canvasGroup;
-    private RectViewController _viewController = null!;
     private Team? _team;
     private bool _showJoinButton;
     private bool _joiningTeam;
@@ -31,7 +30,7 @@ public sealed class TeamInfoViewController : ScreenBase
     public void Open(Team newTeam, bool mustShow)
     {
         (_team, _showJoinButton) = (newTeam, mustShow);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void JoinTeam()
@@ -53,8 +52,7 @@ public sealed class TeamInfoViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()

@@ -8,7 +8,6 @@ namespace Worbix.Lobby;
 /// <summary>Ways to invite somebody to the team.</summary>
 public sealed class TeamInviteController : ScreenBase
 {
-    private RectViewController _viewController = null!;
 
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
@@ -16,7 +15,7 @@ public sealed class TeamInviteController : ScreenBase
         Way(Icons.AddPerson, Localize("TEAM_INVITE_FACEBOOK"), Localize("TEAM_INVITE_FACEBOOK_NOTE"), OnClickInviteFacebookFriends),
         Way(Icons.Share, Localize("TEAM_INVITE_SHARE"), Localize("TEAM_INVITE_SHARE_NOTE"), OnClickInviteFriends)).AlongTop(300, 216, Metrics.Margin)));
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     /// <summary>For friends who don't play yet.</summary>
     public void OnClickInviteFriends()
@@ -33,7 +32,6 @@ public sealed class TeamInviteController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
     }
 
     private static Card Way(Sprite icon, string name, string note, Action open) =>

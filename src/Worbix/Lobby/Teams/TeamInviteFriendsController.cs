@@ -18,7 +18,6 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private readonly TableView _tableView;
     private readonly Loading _tableViewContentLoading = Loading().Centred(320, 110);
     private readonly List<CellDescription> _cellList = [];
-    private RectViewController _viewController = null!;
     private List<WorbixUser> _userList = [];
     private bool _inviteWorbixFriends;
 
@@ -44,7 +43,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     public void Open(bool inviteWorbixFriends)
     {
         SetWorbixFriendsInvite(inviteWorbixFriends);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void SetWorbixFriendsInvite(bool inviteWorbixFriends) => _inviteWorbixFriends = inviteWorbixFriends;
@@ -52,7 +51,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     /// <summary>Without the social network there is nobody to show.</summary>
     public void UpdateFacebookState()
     {
-        if (Navigation.IsActiveView(_viewController))
+        if (Navigation.IsActiveView(Controller))
         {
             Navigation.Pop();
         }
@@ -62,10 +61,9 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShown;
-        _viewController.OnHidden += () =>
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnHidden += () =>
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
             Show([]);
@@ -122,7 +120,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private void OnWillShow()
     {
         _tableViewContentLoading.SetActive(true);
-        _viewController.HeaderTitle = _inviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
+        Controller.HeaderTitle = _inviteWorbixFriends ? "TEAM_INVITE_WORBIX_FRIENDS_TITLE" : "TEAM_INVITE_FACEBOOK_FRIENDS_TITLE";
     }
 
     private void OnShown()
@@ -151,7 +149,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         finally
         {
             // Players can be searched for without the list.
-            if (this.IsAlive() && Navigation.IsActiveView(_viewController))
+            if (this.IsAlive() && Navigation.IsActiveView(Controller))
             {
                 ShowWorbixFriends(friends);
             }

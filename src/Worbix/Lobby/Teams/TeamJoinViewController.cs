@@ -18,7 +18,6 @@ public sealed class TeamJoinViewController : ScreenBase
 
     /// <summary>What was shown last for each language: it is there again at once.</summary>
     private readonly Dictionary<int, List<Team>> _dictionaryOfTeams = [];
-    private RectViewController _viewController = null!;
     private Task<TeamResult>? _latest;
     private int _selectedLanguage;
 
@@ -39,7 +38,7 @@ public sealed class TeamJoinViewController : ScreenBase
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     /// <summary>Looks for teams by name; without one, shows those that fit the player.</summary>
     public void OnClickFindTeam()
@@ -79,8 +78,7 @@ public sealed class TeamJoinViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()

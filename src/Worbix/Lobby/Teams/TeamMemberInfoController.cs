@@ -9,7 +9,6 @@ public sealed class TeamMemberInfoController : ScreenBase
 {
     private readonly TeamMemberCardController _teamMemberCardController = new();
     private readonly Stack _bottomSection;
-    private RectViewController _viewController = null!;
     private TeamMember? _teamMember;
 
     public TeamMemberInfoController() => this.With(
@@ -26,7 +25,7 @@ public sealed class TeamMemberInfoController : ScreenBase
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {
         SetupWithTeamMember(teamMember, hideMemberActions);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void SetupWithTeamMember(TeamMember teamMember, bool hideMemberActions)
@@ -54,7 +53,6 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
     }
 
     private void Ask(string title, string body, string confirm, Func<long, long, Task> act)
@@ -74,7 +72,7 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     private async Task CloseAfter(Task request)
     {
-        if (await request.OrConnectionError() && Navigation.IsActiveView(_viewController))
+        if (await request.OrConnectionError() && Navigation.IsActiveView(Controller))
         {
             ClosePopup();
         }

@@ -19,7 +19,6 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
     private readonly PlainLabel _returnText = Note(alignment: Alignment.Centre);
     private readonly PlainLabel _titleText = Title();
     private readonly PlainLabel _motivationText = Note(alignment: Alignment.Centre);
-    private RectViewController _viewController = null!;
     private bool _didPromoteDemote;
     private float _backgroundScrollSpeed;
 
@@ -45,7 +44,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
     {
         if (_didPromoteDemote)
         {
-            Navigation.Push(_viewController);
+            Navigation.Push(Controller);
         }
     }
 
@@ -71,9 +70,8 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += () => _backgroundScrollSpeed = 0;
-        _viewController.OnShown += () => _didPromoteDemote = false;
+        Controller.OnWillShow += () => _backgroundScrollSpeed = 0;
+        Controller.OnShown += () => _didPromoteDemote = false;
     }
 
     protected override void OnUpdate()

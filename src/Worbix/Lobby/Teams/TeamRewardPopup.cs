@@ -12,7 +12,6 @@ public sealed partial class TeamRewardPopup : ScreenBase
     private const float ClaimTime = 3;
     private const float Transition = 0.4f;
 
-    private RectViewController _viewController = null!;
     private CommercePrice _myReward = new();
 
     private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
@@ -22,7 +21,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     public void Open(TeamLeague archivedLeague)
     {
         SetupWithTeamLeague(archivedLeague);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
@@ -81,8 +80,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);

@@ -12,7 +12,6 @@ public sealed class TeamSelectShirtController : ScreenBase
 {
     private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) };
     private readonly List<AvatarButtonController> _cells = [];
-    private RectViewController _viewController = null!;
     private SelectShirtControllerDelegate? _callback;
 
     public TeamSelectShirtController() => this.With(Screen(Scroll(_content).Fill(top: WorbixHeaderController.Height)));
@@ -20,7 +19,7 @@ public sealed class TeamSelectShirtController : ScreenBase
     public void Open(SelectShirtControllerDelegate callback)
     {
         SetData(callback);
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     public void SetData(SelectShirtControllerDelegate callback) => _callback = callback;
@@ -39,9 +38,8 @@ public sealed class TeamSelectShirtController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
-        _viewController.OnHidden += Clear;
+        Controller.OnWillShow += Show;
+        Controller.OnHidden += Clear;
     }
 
     private void Show()

@@ -8,7 +8,6 @@ namespace Worbix.Lobby;
 public sealed class TeamSettingsController : ScreenBase
 {
     private readonly Card _editCell;
-    private RectViewController _viewController = null!;
 
     public TeamSettingsController() => this.With(Screen(Column(
         Metrics.Gap,
@@ -16,7 +15,7 @@ public sealed class TeamSettingsController : ScreenBase
         Way(Icons.Training, Localize("TEAM_SETTINGS_TUTORIAL"), OnClickTutorial),
         Way(Icons.LogOut, Localize("TEAM_SETTINGS_LEAVE"), OnClickLeave)).AlongTop(500, 216, Metrics.Margin)));
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void OnClickEdit()
     {
@@ -43,8 +42,7 @@ public sealed class TeamSettingsController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
+        Controller.OnWillShow += () => _editCell.SetActive(TeamPlayHelper.IsTeamCaptain());
     }
 
     private static Card Way(Sprite icon, string text, Action open) => ListRow(Icon(icon, Tone.Second), Name(text), null, Chevron()).OnClick(open);

@@ -12,7 +12,6 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
     private readonly Worbix.Ui.Spare.PageIndicatorController _indicatorController = new();
     private readonly NextButtonController _nextButtonController = new();
     private readonly int _amountOfPages = TeamPlayPages.Count;
-    private RectViewController _viewController = null!;
     private int _page;
 
     public TeamStaticTutorialViewController()
@@ -27,7 +26,7 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
             _nextButtonController.AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void NextPage()
     {
@@ -65,9 +64,8 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnHidden += DestroyIndicators;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnHidden += DestroyIndicators;
     }
 
     private void OnWillShow()

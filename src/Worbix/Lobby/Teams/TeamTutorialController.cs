@@ -13,7 +13,6 @@ public sealed class TeamTutorialController : ScreenBase
 
     private readonly ScrollView _scrollRect;
     private readonly PageIndicatorController _dots = new();
-    private RectViewController _viewController = null!;
     private bool _scrolledToTheEnd;
 
     public TeamTutorialController()
@@ -29,7 +28,7 @@ public sealed class TeamTutorialController : ScreenBase
             PrimaryButton(Localize("TEAM_JOIN_TITLE"), JoinTeamClicked, Icons.Teams).AlongBottom(152, 48, Metrics.Margin)));
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void OnScrollRectValueChanged()
     {
@@ -48,8 +47,7 @@ public sealed class TeamTutorialController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnHidden += () =>
+        Controller.OnHidden += () =>
         {
             _scrollRect.NormalisedPosition = default;
             _scrolledToTheEnd = false;

@@ -23,7 +23,6 @@ public sealed class TeamViewController : ScreenBase
     private readonly ChatButtonController _chatButtonController = new();
     private readonly ClaimRewardedChipsButtonController _freeChips = new();
     private readonly TeamPlayButton _playButton;
-    private RectViewController _viewController = null!;
     private Button _settings = null!;
 
     public TeamViewController()
@@ -50,7 +49,7 @@ public sealed class TeamViewController : ScreenBase
 
     private bool IsTeamVisible => _myTeamContent.Object.IsActive;
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void MyTeamToggleClicked()
     {
@@ -100,10 +99,9 @@ public sealed class TeamViewController : ScreenBase
     protected override void OnCreated()
     {
         _settings = HeaderController.Instance!.GetButton(HeaderButtonOption.Settings)!.Get<Button>()!;
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShown;
-        _viewController.OnWillHide += OnWillHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnWillHide += OnWillHide;
     }
 
     private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Sized(0).Grow();
@@ -161,7 +159,7 @@ public sealed class TeamViewController : ScreenBase
             _spinningLoaderBackground.SetActive(false);
             Show(team);
         }
-        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(_viewController))
+        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(Controller))
         {
             Navigation.Pop();
         }

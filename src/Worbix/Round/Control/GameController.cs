@@ -15,7 +15,6 @@ public sealed partial class GameController : AbstractGameController
     private readonly Board _board = new();
     private readonly Solver _solver = new();
 
-    private RectViewController _view = null!;
     private GameOverController _gameOver = null!;
     private StatsController _stats = null!;
     private SimpleBlackList _blackList = null!;
@@ -52,7 +51,7 @@ public sealed partial class GameController : AbstractGameController
     {
         if (Navigation.IsRunningAction)
         {
-            if (!Navigation.IsActiveView(_view))
+            if (!Navigation.IsActiveView(Controller))
             {
                 boosters.Clear();
             }
@@ -66,18 +65,17 @@ public sealed partial class GameController : AbstractGameController
         }
         ViewingCompletedRound = false;
         (Game, currentGameMode) = (game, mode);
-        Navigation.Push(_view);
+        Navigation.Push(Controller);
         OnGameStarted?.Invoke(mode);
     }
 
     protected override void OnCreated()
     {
-        _view = Controller;
-        _view.OnWillShow += PrepareRound;
-        _view.OnShown += BeginRound;
-        _view.OnShown += TrackStart;
-        _view.OnWillHide += () => _gameOver.OnWillHide();
-        _view.OnHidden += LeaveRound;
+        Controller.OnWillShow += PrepareRound;
+        Controller.OnShown += BeginRound;
+        Controller.OnShown += TrackStart;
+        Controller.OnWillHide += () => _gameOver.OnWillHide();
+        Controller.OnHidden += LeaveRound;
         Locator.LocateFirst(out _gameOver);
         // It covers everything, and neither costs time nor shines through when it leaves.
         _gameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);

@@ -9,7 +9,6 @@ namespace Worbix.Round;
 public sealed partial class GameOverController : ScreenBase
 {
     private StatsController _statsController = null!;
-    private RectViewController _viewController = null!;
     private bool _didLevelUp;
     private bool _continueEnabled;
     private TournamentHelper.ClimbingState _state;
@@ -23,8 +22,8 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>Asks again every frame while another transition keeps the view from being taken.</summary>
     public void Open()
     {
-        Navigation.Push(_viewController);
-        if (!Navigation.HasViewControllerInStack(_viewController))
+        Navigation.Push(Controller);
+        if (!Navigation.HasViewControllerInStack(Controller))
         {
             Invoke(Open, 0);
         }
@@ -62,11 +61,10 @@ public sealed partial class GameOverController : ScreenBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _statsController);
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += OnShow;
-        _viewController.OnWillHide += OnWillHide;
-        _viewController.OnHidden += OnHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShow;
+        Controller.OnWillHide += OnWillHide;
+        Controller.OnHidden += OnHide;
     }
 
     private void OnWillShow()

@@ -11,7 +11,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 {
     private readonly Button _chatButtonController;
     private readonly Badge _unread = Badge();
-    private RectViewController _rectViewController = null!;
     private ChatController? _chatController;
 
     public ClassicGameSummaryController()
@@ -32,7 +31,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void Open(Game game)
     {
         Game = game;
-        Navigation.Push(_rectViewController);
+        Navigation.Push(Controller);
     }
 
     public void OnPlayClicked() => StartGame(AbstractGameController.GameMode.NormalGame);
@@ -79,10 +78,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     {
         base.OnCreated();
         _chatController = Locator.FindReference<ChatController>();
-        _rectViewController = Controller;
-        _rectViewController.OnWillShow += OnWillShow;
-        _rectViewController.OnShown += OnShown;
-        _rectViewController.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
     }
 
     protected override void UpdateWonLostUI()
@@ -113,7 +111,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private void Refill()
     {
         var game = Game!;
-        _rectViewController.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
+        Controller.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
         SetViewData();
 
         var opponent = game.Opponent?.userId ?? -1;

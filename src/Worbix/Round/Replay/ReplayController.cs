@@ -13,7 +13,6 @@ public sealed class ReplayController : ScreenBase
     private readonly ReplaySide _opponent = new();
     private readonly TimeController _timeController;
     private GameRound _round = null!;
-    private RectViewController _viewController = null!;
     private int _time = 120;
     private int _ticksPassed;
     private float _share;
@@ -32,15 +31,14 @@ public sealed class ReplayController : ScreenBase
     public void Open(GameRound round)
     {
         _round = round;
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += StartTimer;
-        _viewController.OnWillHide += OnWillHide;
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += StartTimer;
+        Controller.OnWillHide += OnWillHide;
     }
 
     private void OnWillShow()

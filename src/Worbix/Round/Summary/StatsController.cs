@@ -14,7 +14,6 @@ public sealed partial class StatsController : ScreenBase
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
-    private RectViewController _rectViewController = null!;
     private SimpleBlackList? _simpleBlackList;
     private ReplayController? _replayController;
     private int _botScore;
@@ -28,7 +27,7 @@ public sealed partial class StatsController : ScreenBase
     {
         var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
-        Navigation.Push(_rectViewController);
+        Navigation.Push(Controller);
     }
 
     public void SetTournamentStats(TournamentHelper.ClimbingState state, List<TournamentParticipant> participants) =>
@@ -47,10 +46,9 @@ public sealed partial class StatsController : ScreenBase
     {
         _simpleBlackList = Locator.FindReference<SimpleBlackList>();
         _replayController = Locator.FindReference<ReplayController>();
-        _rectViewController = Controller;
-        _rectViewController.OnWillShow += OnWillShow;
-        _rectViewController.OnShown += OnShown;
-        _rectViewController.OnHidden += () =>
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += OnShown;
+        Controller.OnHidden += () =>
         {
             // By now the next round may have begun.
             if (_shownMode == GameMode.EventMode)
@@ -75,7 +73,7 @@ public sealed partial class StatsController : ScreenBase
     private void OnWillShow()
     {
         _shownMode = currentGameMode;
-        _rectViewController.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
+        Controller.HeaderTitle = "TOURNAMENT_ROUND_SUMMARY_TITLE";
         _tournamentData.SetActive(isTournamentMode);
         _eventStatsView.SetActive(false);
         _resultsContainer.SetActive(false);
@@ -119,7 +117,7 @@ public sealed partial class StatsController : ScreenBase
     /// <summary>Any round of a game, also one of the past: its board is built and solved again.</summary>
     private void ShowRecordedRound()
     {
-        _rectViewController.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
+        Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
         var board = new Board();
         var record = _gameRound.board!;
         board.GenerateBoard(_game.language, record.bonus, record.board, record.words, _simpleBlackList);

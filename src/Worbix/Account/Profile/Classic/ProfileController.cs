@@ -17,7 +17,6 @@ public sealed class ProfileController : ScreenBase
     private readonly StatContentController _statsContent = new();
     private readonly (Component Content, Action SetUp)[] _contents;
     private readonly Tabs _tabs;
-    private RectViewController _viewController = null!;
     private UserStatistics? _userStats;
 
     public ProfileController()
@@ -41,7 +40,7 @@ public sealed class ProfileController : ScreenBase
                 .AlongTop(104, 440, Metrics.Margin)).With([.. _contents.Select(static part => part.Content.Fill(top: 568))]));
     }
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void ChangeAvatar()
     {
@@ -58,8 +57,7 @@ public sealed class ProfileController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        Controller.OnWillShow += OnWillShow;
     }
 
     private void OnWillShow()

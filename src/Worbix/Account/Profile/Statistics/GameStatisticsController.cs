@@ -11,7 +11,6 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
 
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
-    private RectViewController _viewController = null!;
     private OpponentStatsList? _statsList;
     private int _language;
 
@@ -26,13 +25,12 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     public void Open(int languageId)
     {
         _language = languageId;
-        Navigation.Push(_viewController);
+        Navigation.Push(Controller);
     }
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += Show;
+        Controller.OnWillShow += Show;
     }
 
     float ITableSource.RowHeight(int row) => row == 0 ? HeaderHeight : RowHeight;

@@ -15,7 +15,6 @@ public sealed class TournamentRewardController : ScreenBase
     private readonly Picture _coinPack = new() { KeepsAspect = true };
     private readonly TournamentTableViewController _tableViewController = new();
     private readonly Button _claimButton;
-    private RectViewController _viewController = null!;
 
     public TournamentRewardController() => this.With(Screen(
         _avatarImage.Centred(180, 180, y: 640),
@@ -30,7 +29,7 @@ public sealed class TournamentRewardController : ScreenBase
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     public void ClaimTournamentPrice()
     {
@@ -44,10 +43,9 @@ public sealed class TournamentRewardController : ScreenBase
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
-        _viewController.OnShown += () => _tableViewController.AnimateToPlayer(TournamentHelper.GetWeeklyPlacement());
-        _viewController.OnHidden += () => _tableViewController.SetTableViewData([], dailyScore: false);
+        Controller.OnWillShow += OnWillShow;
+        Controller.OnShown += () => _tableViewController.AnimateToPlayer(TournamentHelper.GetWeeklyPlacement());
+        Controller.OnHidden += () => _tableViewController.SetTableViewData([], dailyScore: false);
     }
 
     private void OnWillShow()

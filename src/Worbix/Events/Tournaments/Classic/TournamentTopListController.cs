@@ -10,14 +10,13 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
 {
     private readonly TableView _tableView;
     private List<TournamentParticipant> _participants = [];
-    private RectViewController _viewController = null!;
 
     public TournamentTopListController() => this.With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: WorbixHeaderController.Height)));
 
     /// <summary>A heading comes first. Without participants there is none.</summary>
     int ITableSource.RowCount => _participants.Count == 0 ? 0 : _participants.Count + 1;
 
-    public void Open() => Navigation.Push(_viewController);
+    public void Open() => Navigation.Push(Controller);
 
     float ITableSource.RowHeight(int row) => row == 0 ? TournamentTopListBarCell.Height : TournamentOpponentCell.RowHeight;
 
@@ -39,9 +38,8 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        _viewController = Controller;
-        _viewController.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
-        _viewController.OnHidden += () => Show([]);
+        Controller.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
+        Controller.OnHidden += () => Show([]);
     }
 
     private void Show(List<TournamentParticipant> participants)
