@@ -116,6 +116,8 @@ public sealed class TournamentRoadTests : RealServer
         Navigation.OnBackPressed();
         Host.Advance(2);
         Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
+        // Requests are answered in turn: now the server has counted the round.
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
     }
 
     private void Press(params string[] texts)

@@ -28,6 +28,7 @@ public sealed class VideoRewardTests : RealServer
 
         Host.Advance(8);
         Host.Keyboard.Press(Key.Escape);
+        Host.Frame();
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
