@@ -80,8 +80,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         Wait(() => TournamentMethodsExtended.Instance.TournamentAllRewards is not null);
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
+        OpenMainScene();
     }
 
     /// <summary>The home screen may have something to say first.</summary>

@@ -52,8 +52,7 @@ public sealed class VideoRewardTests : RealServer
         StartGame();
         RegisterGuest();
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
+        OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
         Host.Advance(2);
