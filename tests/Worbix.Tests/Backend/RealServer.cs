@@ -1,6 +1,7 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
+using Worbix.Ui;
 using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
@@ -82,6 +83,16 @@ public abstract class RealServer : IDisposable
         Host?.Dispose();
         Host = new HeadlessHost();
         (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
+    }
+
+    /// <summary>Like a login, this waits for what the server keeps for the player: the home screen shows it.</summary>
+    protected void OpenMainScene()
+    {
+        var isKnown = false;
+        using var state = UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => isKnown = true);
+        Wait(() => isKnown);
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(MainScene.Name);
     }
 
     protected T Wait<T>(Task<T> task)

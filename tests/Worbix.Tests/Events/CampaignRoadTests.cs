@@ -110,8 +110,7 @@ public sealed class CampaignRoadTests : RealServer
     private void OpenGame()
     {
         Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
+        OpenMainScene();
         Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
         Host.Advance(1);
     }

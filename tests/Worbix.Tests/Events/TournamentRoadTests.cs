@@ -80,8 +80,7 @@ public sealed class TournamentRoadTests : RealServer
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         Wait(() => TournamentMethodsExtended.Instance.TournamentAllRewards is not null);
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
+        OpenMainScene();
     }
 
     /// <summary>The home screen may have something to say first.</summary>
@@ -116,6 +115,8 @@ public sealed class TournamentRoadTests : RealServer
         Navigation.OnBackPressed();
         Host.Advance(2);
         Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
+        // Requests are answered in turn: now the server has counted the round.
+        Wait(GameMethodsExtended.Instance.GetAllGameLists());
     }
 
     private void Press(params string[] texts)

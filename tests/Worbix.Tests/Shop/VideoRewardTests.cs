@@ -27,6 +27,7 @@ public sealed class VideoRewardTests : RealServer
 
         Host.Advance(8);
         Host.Keyboard.Press(Key.Escape);
+        Host.Frame();
         Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
@@ -50,8 +51,7 @@ public sealed class VideoRewardTests : RealServer
         StartGame();
         RegisterGuest();
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register(MainScene.Name, MainScene.Build);
-        Host.Scenes.Load(MainScene.Name);
+        OpenMainScene();
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
         Host.Advance(2);
