@@ -1,7 +1,7 @@
 using System.Reflection;
 using Newtonsoft.Json.Serialization;
-using Worbix.Client.StandardEvents;
 using Worbix.Client;
+using Worbix.Client.StandardEvents;
 using Worbix.Engine;
 using Worbix.Wire;
 

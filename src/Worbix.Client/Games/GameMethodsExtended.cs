@@ -1,7 +1,7 @@
 using Worbix.Wire;
 using Worbix.Wire.Games;
-using static Worbix.Words.GameHelper;
 using static Worbix.Wire.Games.GameListType;
+using static Worbix.Words.GameHelper;
 
 namespace Worbix.Client;
 

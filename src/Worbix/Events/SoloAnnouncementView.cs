@@ -1,7 +1,7 @@
 using System.Globalization;
 using Worbix.Client.Rooms;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,8 +1,8 @@
 using Worbix.Account;
 using Worbix.Scenes;
 using Worbix.Shop.Ads;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

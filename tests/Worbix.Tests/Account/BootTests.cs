@@ -4,7 +4,6 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Tests.Backend;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 

@@ -5,7 +5,6 @@ using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Tests.Backend;
 using Worbix.Ui;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

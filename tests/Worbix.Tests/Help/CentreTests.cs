@@ -4,7 +4,7 @@ using Worbix.Help;
 using Worbix.Look;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 /// <summary>A centre over an empty game, whose requests are kept and answered by the test.</summary>
 public abstract class CentreTest : IDisposable

@@ -1,7 +1,7 @@
 using Worbix.Client;
 using Worbix.Help;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class ConsentTests : CentreTest
 {

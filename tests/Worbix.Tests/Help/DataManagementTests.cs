@@ -3,7 +3,7 @@ using Worbix.Engine;
 using Worbix.Help;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class DataManagementTests : CentreTest
 {

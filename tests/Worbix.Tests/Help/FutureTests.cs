@@ -1,7 +1,7 @@
 using Worbix.Engine;
 using Worbix.Help;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class FutureTests : IDisposable
 {

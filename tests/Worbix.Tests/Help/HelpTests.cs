@@ -4,7 +4,7 @@ using Worbix.Look;
 using Worbix.Server;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 /// <summary>The help browser with the articles of a real server.</summary>
 public sealed class HelpTests : CentreTest

@@ -3,7 +3,7 @@ using SkiaSharp;
 using Worbix.Help;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class PrivacyTests : CentreTest
 {

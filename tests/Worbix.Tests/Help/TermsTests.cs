@@ -2,7 +2,7 @@ using Worbix.Help;
 using Worbix.Shop.Ads;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class TermsTests : CentreTest
 {

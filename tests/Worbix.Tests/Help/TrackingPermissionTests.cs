@@ -4,7 +4,7 @@ using Worbix.Help;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 /// <summary>On a platform that asks whether advertisers may recognise the device.</summary>
 public sealed class TrackingPermissionTests : CentreTest

@@ -1,6 +1,6 @@
 using Worbix.Help;
 
-namespace Worbix.Tests.Centre;
+namespace Worbix.Tests.Help;
 
 public sealed class UtilityTests
 {

@@ -1,4 +1,5 @@
 using Worbix.Client;
+using Worbix.Tests.Client;
 using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;

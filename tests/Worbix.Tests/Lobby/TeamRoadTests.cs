@@ -3,7 +3,6 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Tests.Backend;
 
 namespace Worbix.Tests.Lobby;
 

@@ -4,7 +4,6 @@ using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Tests.Backend;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;

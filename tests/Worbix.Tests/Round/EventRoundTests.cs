@@ -3,7 +3,6 @@ using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Tests.Backend;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 using Worbix.Words;

@@ -1,6 +1,6 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Tests.GameServer;
+using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Round;
 

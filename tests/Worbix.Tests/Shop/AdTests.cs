@@ -3,6 +3,7 @@ using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Shop.Ads;
 using Worbix.Shop.CrossPromo;
+using Worbix.Tests.Client;
 using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Wire.Games;

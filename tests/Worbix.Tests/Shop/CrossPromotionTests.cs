@@ -6,8 +6,7 @@ using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Shop.Ads;
 using Worbix.Shop.CrossPromo;
-using Worbix.Tests.Backend;
-using Worbix.Tests.GameServer;
+using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Shop;
 

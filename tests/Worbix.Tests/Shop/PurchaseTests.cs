@@ -1,7 +1,6 @@
 using Worbix.Client;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Tests.Backend;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;

@@ -4,7 +4,6 @@ using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Shop.Ads;
-using Worbix.Tests.Backend;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Shop;

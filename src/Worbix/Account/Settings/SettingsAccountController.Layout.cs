@@ -1,6 +1,6 @@
 using Worbix.Scenes;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Account;

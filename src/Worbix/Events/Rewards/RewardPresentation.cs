@@ -1,8 +1,8 @@
 using System.Globalization;
 using SkiaSharp;
 using Worbix.Client.Rooms;
-using static Worbix.Client.SkylanceConfig;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Events;
 

@@ -1,8 +1,8 @@
 using Worbix.Round;
 using Worbix.Wire;
 using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

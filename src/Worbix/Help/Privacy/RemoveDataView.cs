@@ -1,6 +1,6 @@
 using Worbix.Wire;
-using static Worbix.Help.Localisation;
 using static Worbix.Engine.Ui;
+using static Worbix.Help.Localisation;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Help;

@@ -1,7 +1,7 @@
 using Worbix.Scenes;
 using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

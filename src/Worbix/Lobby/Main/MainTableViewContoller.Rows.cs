@@ -2,8 +2,8 @@ using Worbix.Account;
 using Worbix.Events;
 using Worbix.Shop.CrossPromo;
 using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 
 namespace Worbix.Lobby;
 

@@ -1,8 +1,8 @@
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Help;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

@@ -1,7 +1,7 @@
 using Worbix.Events;
 using Worbix.Scenes;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;

@@ -1,7 +1,7 @@
 using System.Collections;
 using Worbix.Shop;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

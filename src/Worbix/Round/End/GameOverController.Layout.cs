@@ -2,8 +2,8 @@ using System.Collections;
 using System.Numerics;
 using Worbix.Shop;
 using Worbix.Words;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;

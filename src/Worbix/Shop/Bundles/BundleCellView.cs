@@ -1,8 +1,8 @@
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using Reward = Worbix.Client.Rooms.Reward;
 

@@ -1,6 +1,6 @@
 using Worbix.Account;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

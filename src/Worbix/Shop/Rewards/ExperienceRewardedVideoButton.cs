@@ -2,8 +2,8 @@ using Worbix.Account;
 using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Shop.Ads;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;

@@ -2,7 +2,7 @@ using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Wire;
 
-namespace Worbix.Tests.GameServer;
+namespace Worbix.Tests.Client;
 
 public sealed class ClientPushTests
 {

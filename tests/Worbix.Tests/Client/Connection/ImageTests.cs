@@ -3,7 +3,7 @@ using Worbix.Client;
 using Worbix.Wire;
 using static Worbix.Client.UserImageGetResult.ResultStatus;
 
-namespace Worbix.Tests.GameServer;
+namespace Worbix.Tests.Client;
 
 public sealed class ImageTests
 {

@@ -3,7 +3,7 @@ using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Wire;
 
-namespace Worbix.Tests.GameServer;
+namespace Worbix.Tests.Client;
 
 /// <summary>A server as the executor sees it, whose every answer the test gives by hand.</summary>
 internal sealed class ScriptedTransport : HttpExecutor

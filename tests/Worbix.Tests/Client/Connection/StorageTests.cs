@@ -1,7 +1,7 @@
 using Worbix.Client;
 using Worbix.Wire;
 
-namespace Worbix.Tests.GameServer;
+namespace Worbix.Tests.Client;
 
 public sealed class StorageTests : IDisposable
 {

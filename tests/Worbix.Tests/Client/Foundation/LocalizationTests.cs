@@ -5,7 +5,7 @@ using Worbix.Client;
 using Worbix.Engine;
 using static Worbix.Words.BoardConstants;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed partial class LocalizationTests : IDisposable
 {

@@ -2,7 +2,7 @@ using Worbix.Client;
 using Worbix.Client.Modules;
 using Worbix.Engine;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class LocatorTests : IDisposable
 {

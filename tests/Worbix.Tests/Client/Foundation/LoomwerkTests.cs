@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 using Worbix.Client;
 using Worbix.Engine;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class LoomwerkTests : IDisposable
 {

@@ -6,7 +6,7 @@ using Worbix.Scenes;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class NotificationTests : IDisposable
 {

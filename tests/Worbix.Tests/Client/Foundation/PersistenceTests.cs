@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using Worbix.Client;
 using Worbix.Engine;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class PersistenceTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Worbix.Client;
 using Worbix.Engine;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class SoundPlayerTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Collections;
 using Worbix.Client;
 using Worbix.Engine;
 
-namespace Worbix.Tests.Foundation;
+namespace Worbix.Tests.Client;
 
 public sealed class UtilityTests
 {

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
-namespace Worbix.Tests.Multiplayer;
+namespace Worbix.Tests.Client;
 
 public sealed class MergeTests
 {

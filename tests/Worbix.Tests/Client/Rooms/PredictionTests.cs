@@ -1,7 +1,7 @@
 using Worbix.Client.Rooms;
 using Worbix.Wire.Rooms;
 
-namespace Worbix.Tests.Multiplayer;
+namespace Worbix.Tests.Client;
 
 public sealed class PredictionTests
 {

@@ -1,12 +1,11 @@
 using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Engine;
-using Worbix.Tests.Backend;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 using Worbix.Wire.Rooms;
 
-namespace Worbix.Tests.Multiplayer;
+namespace Worbix.Tests.Client;
 
 /// <summary>Two players, each with a client of their own, meet in rooms of the real server.</summary>
 public sealed class RealRoomTests : RealServer

@@ -1,7 +1,7 @@
 using Worbix.Client.Rooms;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Multiplayer;
+namespace Worbix.Tests.Client;
 
 public sealed class ResultTests
 {

@@ -4,7 +4,7 @@ using Worbix.Engine;
 using Worbix.Wire.Games;
 using Worbix.Words;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class AchievementTests : IDisposable
 {

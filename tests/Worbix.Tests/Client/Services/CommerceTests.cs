@@ -4,7 +4,7 @@ using Worbix.Engine;
 using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class CommerceTests : IDisposable
 {

@@ -1,8 +1,7 @@
 using Worbix.Client;
-using Worbix.Tests.Backend;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class FriendTests : RealServer
 {

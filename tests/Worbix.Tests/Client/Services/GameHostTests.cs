@@ -1,9 +1,8 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Tests.Backend;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class GameHostTests : RealServer
 {

@@ -4,7 +4,7 @@ using Worbix.Engine;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class SettingsTests : IDisposable
 {

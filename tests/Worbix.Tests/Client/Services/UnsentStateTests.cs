@@ -1,7 +1,6 @@
 using Worbix.Client;
-using Worbix.Tests.Backend;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class UnsentStateTests : RealServer
 {

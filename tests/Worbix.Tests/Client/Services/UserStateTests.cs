@@ -3,7 +3,7 @@ using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Services;
+namespace Worbix.Tests.Client;
 
 public sealed class UserStateTests : IDisposable
 {

@@ -1,8 +1,8 @@
 using System.Reflection;
-using Worbix.Client.StandardEvents;
 using Worbix.Client;
+using Worbix.Client.StandardEvents;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 public sealed class CatalogueTests : IDisposable
 {

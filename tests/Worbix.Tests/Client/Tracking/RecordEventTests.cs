@@ -4,7 +4,7 @@ using Worbix.Wire;
 using Worbix.Wire.Games;
 using EventReward = Worbix.Client.Rooms.Reward;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 /// <summary>Events whose variables are made of the game's records.</summary>
 public sealed class RecordEventTests : IDisposable

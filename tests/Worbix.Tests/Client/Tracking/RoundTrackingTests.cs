@@ -6,7 +6,7 @@ using Worbix.Tests.Round;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 public sealed class RoundTrackingTests : IDisposable
 {

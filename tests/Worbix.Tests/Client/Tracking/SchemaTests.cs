@@ -1,8 +1,8 @@
-using Worbix.TrackingSchema;
 using Worbix.Client;
+using Worbix.TrackingSchema;
 using Worbix.Wire;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 public sealed class SchemaTests
 {

@@ -1,7 +1,7 @@
 using Worbix.Client;
 using Worbix.Engine;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 /// <summary>Keeps what tracking would send, and what it says in the log.</summary>
 internal sealed class TrackingProbe : IDisposable

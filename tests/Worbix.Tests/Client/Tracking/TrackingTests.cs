@@ -3,7 +3,7 @@ using Worbix.Developer;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests;
+namespace Worbix.Tests.Client;
 
 public sealed class TrackingTests : IDisposable
 {

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Globalization;
 using Worbix.Round;
 using Worbix.Shop.Ads;
-using static Worbix.Engine.Ui;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;

@@ -1,11 +1,12 @@
 using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Scenes;
 using Worbix.Server;
 using Worbix.Ui;
 using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests;
 
 /// <summary>A game that talks to a server of its own over HTTP. Either can be stopped and started again.</summary>
 public abstract class RealServer : IDisposable

@@ -1,7 +1,7 @@
 using Worbix.Client;
 using static Worbix.Client.StatisticAggregationPeriod;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class StatisticTests : RealServer
 {

@@ -7,7 +7,7 @@ using Worbix.Wire.Games;
 using Worbix.Words;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 /// <summary>The game's own backend client against the real server, over HTTP.</summary>
 public sealed class RealServerTests : RealServer

@@ -1,10 +1,10 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Tests.GameServer;
+using Worbix.Tests.Client;
 using Worbix.Wire;
 using QuestionRecords = Worbix.Wire.QuestionResponse;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class InvitationLinkTests : RealServer
 {

@@ -1,6 +1,6 @@
 using Worbix.Client;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class ConfigTests
 {

@@ -3,7 +3,7 @@ using Worbix.Wire;
 using static Worbix.Client.ClanRequests.SearchOperator;
 using ClanRequests = Worbix.Client.ClanRequests;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class ClanTests : RealServer
 {

@@ -2,7 +2,7 @@ using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class HappeningTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Worbix.Engine;
 using Worbix.Wire.Games;
 using static Worbix.Client.TournamentHelper;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class TournamentTests : RealServer
 {

@@ -1,8 +1,8 @@
 using Worbix.Client;
-using Worbix.Tests.GameServer;
+using Worbix.Tests.Client;
 using QuestionRequests = Worbix.Client.QuestionRequests;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class RequestTests
 {

@@ -4,7 +4,7 @@ using Worbix.Lobby;
 using Worbix.Wire.Games;
 using Worbix.Words;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class TeamPlayTests : RealServer
 {

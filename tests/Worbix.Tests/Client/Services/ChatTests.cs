@@ -1,9 +1,9 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Tests.GameServer;
+using Worbix.Tests.Client;
 using Worbix.Wire;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class ChatTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Worbix.Engine;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
-namespace Worbix.Tests.Backend;
+namespace Worbix.Tests.Client;
 
 public sealed class RecordTests : IDisposable
 {
