@@ -1,36 +1,16 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Scenes;
-using Worbix.Server;
+using Worbix.Trial;
 using Worbix.Ui;
-using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests;
 
-/// <summary>A game that talks to a server of its own over HTTP. Either can be stopped and started again.</summary>
-public abstract class RealServer : IDisposable
+/// <summary>A game with its server, and the patience to wait for both.</summary>
+public abstract class RealServer : GameAndServer
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
-    private WorbixServer? _server;
-
-    protected WorbixServer Server => _server!;
-
-    /// <summary>The server's.</summary>
-    protected TimeProvider Clock { get; init; } = TimeProvider.System;
-
-    protected HeadlessHost Host { get; set; } = null!;
-
     protected Skylance Backend { get; private set; } = null!;
-
-    public void Dispose()
-    {
-        Host?.Dispose();
-        StopServer();
-        Directory.Delete(_folder, recursive: true);
-        DeploymentSettings.Current.Address = null;
-        GC.SuppressFinalize(this);
-    }
 
     /// <summary>New players begin with 100 coins and 30 chips. The chips are spent, so that tests count from 0.</summary>
     protected long RegisterGuest()
@@ -43,25 +23,6 @@ public abstract class RealServer : IDisposable
 
     protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.CommerceMethods.RequestPurchaseProduct2(
         Backend.CommerceMethods.CommerceData.GetProduct(product)!, currency, count);
-
-    protected void StartServer(string url = "http://127.0.0.1:0")
-    {
-        _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
-        {
-            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
-            GivesAwayStoreProducts = true,
-        })).GetAwaiter().GetResult();
-        DeploymentSettings.Current.Address = _server.Address;
-    }
-
-    protected void StopServer()
-    {
-        if (_server is { } server)
-        {
-            Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
-        }
-        _server = null;
-    }
 
     /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>
     /// <param name="modules">Backend modules that the game doesn't bring along.</param>
@@ -76,14 +37,6 @@ public abstract class RealServer : IDisposable
         {
             _ = UserMethodsExtended.Instance.AutoLogin();
         }
-    }
-
-    /// <summary>The same without anything in it yet.</summary>
-    protected void StartProgram()
-    {
-        Host?.Dispose();
-        Host = new HeadlessHost();
-        (App.DataPath, App.CachePath) = (Path.Combine(_folder, "game"), Path.Combine(_folder, "cache"));
     }
 
     /// <summary>Like a login, this waits for what the server keeps for the player: the home screen shows it.</summary>

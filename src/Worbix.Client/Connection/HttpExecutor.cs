@@ -9,7 +9,12 @@ public interface HttpExecutor
 
 public static class HttpExecutorFactory
 {
-    public static HttpExecutor Create() => new EngineRequestHttpExecutor();
+    static HttpExecutorFactory() => Host.Resetting += static () => Substitute = null;
+
+    /// <summary>Takes the network's place until the program ends; for whoever tries the game out.</summary>
+    public static HttpExecutor? Substitute { get; set; }
+
+    public static HttpExecutor Create() => Substitute ?? new EngineRequestHttpExecutor();
 }
 
 public sealed class EngineRequestHttpExecutor : HttpExecutor

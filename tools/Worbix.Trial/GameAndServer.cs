@@ -1,0 +1,88 @@
+using Worbix.Client;
+using Worbix.Engine;
+using Worbix.Server;
+using Worbix.Wire;
+
+namespace Worbix.Trial;
+
+/// <summary>
+/// One machine with a game and a server of its own, which talk over HTTP. Either can be stopped and started again; what they store
+/// stays.
+/// </summary>
+public abstract class GameAndServer : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
+    private WorbixServer? _server;
+
+    public WorbixServer Server => _server!;
+
+    public bool IsServerUp => _server != null;
+
+    public HeadlessHost Host { get; protected set; } = null!;
+
+    /// <summary>Between the two. Whoever wants anything but the plain line sets it before the game starts.</summary>
+    public Weather? Weather { get; set; }
+
+    /// <summary>The server's.</summary>
+    protected TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    private string GameFolder => Path.Combine(_folder, "game");
+
+    public virtual void Dispose()
+    {
+        Host?.Dispose();
+        StopServer();
+        Directory.Delete(_folder, recursive: true);
+        DeploymentSettings.Current.Address = null;
+        GC.SuppressFinalize(this);
+    }
+
+    public void StartServer(string url = "http://127.0.0.1:0")
+    {
+        _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
+        {
+            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
+            GivesAwayStoreProducts = true,
+        })).GetAwaiter().GetResult();
+        DeploymentSettings.Current.Address = _server.Address;
+    }
+
+    /// <summary>Starts the server where it was before, so that a running game finds it again.</summary>
+    public void StartServerAgain() => StartServer(new Uri(DeploymentSettings.Current.Address!).GetLeftPart(UriPartial.Authority));
+
+    public void StopServer()
+    {
+        if (_server is { } server)
+        {
+            Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        }
+        _server = null;
+    }
+
+    /// <summary>Ends the running program, if any, and starts it anew on the same device, without anything in it yet.</summary>
+    public void StartProgram()
+    {
+        Host?.Dispose();
+        Host = new HeadlessHost();
+        (App.DataPath, App.CachePath) = (GameFolder, Path.Combine(_folder, "cache"));
+        HttpExecutorFactory.Substitute = Weather;
+    }
+
+    /// <summary>The program ends without a goodbye: what it writes at its end is not written.</summary>
+    public void KillProgram()
+    {
+        var kept = Directory.Exists(GameFolder)
+            ? Directory.GetFiles(GameFolder, "*", SearchOption.AllDirectories).ToDictionary(file => file, File.ReadAllBytes)
+            : [];
+        Host.Dispose();
+        if (Directory.Exists(GameFolder))
+        {
+            Directory.Delete(GameFolder, recursive: true);
+        }
+        foreach (var (file, content) in kept)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, content);
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Worbix.Client;
+using Worbix.Engine;
+
+namespace Worbix.Trial;
+
+/// <summary>What becomes of a request on its way to the server and back.</summary>
+public enum Fate
+{
+    Answered,
+
+    /// <summary>The server never hears of it.</summary>
+    RequestLost,
+
+    /// <summary>The server does its work, but the game never hears of it.</summary>
+    AnswerLost,
+
+    /// <summary>A proxy says that the server can't be reached.</summary>
+    ProxyError,
+
+    /// <summary>A hotel wants its guest to log in first.</summary>
+    LoginPage,
+}
+
+/// <summary>
+/// The line between the game and its server. In fair weather it hands all on at once; else it delays and loses requests as its seed
+/// says, or as a test has planned. Delays run by the game's clock. What the server itself needs for its answer takes no time on that
+/// clock, so that equal seeds give equal days.
+/// </summary>
+public sealed class Weather(int seed = 0) : HttpExecutor
+{
+    /// <summary>After so long the game no longer waits for an answer.</summary>
+    private const double Patience = 30;
+
+    private readonly EngineRequestHttpExecutor _line = new();
+    private readonly Random _random = new(seed);
+    private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
+
+    /// <summary>The share of requests that meet with a mishap.</summary>
+    public double Mishaps { get; set; }
+
+    /// <summary>Each answer takes up to so many seconds; most take far less.</summary>
+    public double LongestDelay { get; set; }
+
+    /// <summary>The paths of all requests that were made, with what became of them.</summary>
+    public List<(string Path, Fate Fate)> Log { get; } = [];
+
+    /// <summary>Decides about the next request whose path ends so, before all chance.</summary>
+    /// <param name="path">For example "commerce/purchase2".</param>
+    /// <param name="fate">What becomes of it.</param>
+    /// <param name="seconds">How long the game waits for the answer, or for the news that there is none.</param>
+    public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
+
+    /// <summary>From now on the weather is fair.</summary>
+    public void Clear()
+    {
+        (Mishaps, LongestDelay) = (0, 0);
+        _plans.Clear();
+    }
+
+    public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
+    {
+        var (fate, seconds) = Foresee(url);
+        Log.Add((new Uri(url).AbsolutePath, fate));
+        var ends = Host.Current.Clock.Now + Math.Min(seconds, Patience);
+        // Away from the main thread, because the game may stand still until the answer is there.
+        var answer = fate is Fate.Answered or Fate.AnswerLost ? Task.Run(() => Fetch(url, body, headers)) : null;
+        return new Exchange(ends, seconds < Patience ? fate : answer is null ? Fate.RequestLost : Fate.AnswerLost, answer);
+    }
+
+    private (Fate Fate, double Seconds) Foresee(string url)
+    {
+        if (_plans.FindIndex(plan => url.EndsWith(plan.Path, StringComparison.Ordinal)) is var index and >= 0)
+        {
+            var (_, planned, time) = _plans[index];
+            _plans.RemoveAt(index);
+            return (planned, time);
+        }
+        // Always as many draws, so that what one request meets with doesn't change what the next one does.
+        var (luck, kind, slowness) = (_random.NextDouble(), _random.Next(1, 5), _random.NextDouble());
+        return (luck < Mishaps ? (Fate)kind : Fate.Answered, Math.Pow(slowness, 4) * LongestDelay);
+    }
+
+    private async Task<HttpResponse> Fetch(string url, byte[] body, Dictionary<string, string> headers)
+    {
+        var exchange = _line.Request(url, body, headers);
+        while (!exchange.Done)
+        {
+            await Task.Delay(1);
+        }
+        return exchange;
+    }
+
+    private sealed class Exchange(double ends, Fate fate, Task<HttpResponse>? answer) : HttpResponse
+    {
+        // The server has always done its work by the time that the game hears of it, or hears nothing.
+        public bool Done => Host.Current.Clock.Now >= ends && (answer is null || answer.Wait(TimeSpan.FromSeconds(Patience)));
+
+        public bool Error => fate is Fate.RequestLost or Fate.AnswerLost || Answer is { Error: true };
+
+        public string? ErrorMessage => Error ? Answer?.ErrorMessage ?? "The line is dead." : null;
+
+        public int Status => fate switch
+        {
+            Fate.Answered => Answer!.Status,
+            Fate.ProxyError => 502,
+            Fate.LoginPage => 200,
+            _ => 0,
+        };
+
+        public byte[] Body => fate switch
+        {
+            Fate.Answered => Answer!.Body,
+            Fate.ProxyError => "<html><h1>Bad gateway</h1></html>"u8.ToArray(),
+            Fate.LoginPage => "<html><h1>Welcome to our hotel</h1>Please log in.</html>"u8.ToArray(),
+            _ => [],
+        };
+
+        private HttpResponse? Answer => answer?.Result;
+
+        public void Dispose()
+        {
+        }
+    }
+}
