@@ -22,6 +22,9 @@ public sealed class APIAttribute(string uri) : Attribute
     /// <summary>When false, a request equal to one still waiting in its queue is dropped.</summary>
     public bool allowDuplicate { get; set; } = true;
 
+    /// <summary>Asks how everything stands now: a newer one takes the place of one that still waits.</summary>
+    public bool isRefresh { get; set; }
+
     public static APIAttribute GetAttributeFromRequestType(Type requestType) =>
         requestType.GetCustomAttribute<APIAttribute>(inherit: false)
         ?? throw new InvalidOperationException($"{requestType} names no endpoint");

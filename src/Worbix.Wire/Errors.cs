@@ -15,6 +15,9 @@ public enum ConnectorErrorReason
     SerializationError,
     DeserializationError,
     InvalidHTTPStatusCode,
+
+    /// <summary>The player has logged out before the answer. The request is sent after his next login.</summary>
+    KeptForLater,
 }
 
 /// <summary>The request did not reach the server, or its answer could not be read.</summary>

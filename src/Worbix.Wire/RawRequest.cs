@@ -36,6 +36,9 @@ public sealed class RawRequest
 
     public bool AllowDuplicate { get; set; }
 
+    [JsonIgnore]
+    public bool IsRefresh { get; private init; }
+
     /// <summary>The class of the record the request was made from; null when a stored request names one that no longer exists.</summary>
     [JsonIgnore]
     public Type? RequestType { get; set; }
@@ -96,6 +99,7 @@ public sealed class RawRequest
             RequiresLogin = endpoint.requiresLogin,
             QueueId = endpoint.queueId,
             AllowDuplicate = endpoint.allowDuplicate,
+            IsRefresh = endpoint.isRefresh,
             RequestType = request.GetType(),
             RequestData = Utils.ConvertObjectToDictionaryViaJson(request, Worbix.Wire.Json.Serializer),
         };

@@ -54,13 +54,23 @@ public sealed partial class FileOnlyPersistence : IPersistence
     public void PutWithException(string name, object? value)
     {
         var path = PathOf(name);
+        var content = Encode(value);
         Directory.CreateDirectory(BasePath);
-        using (var file = File.Create(path + Unfinished))
+        try
         {
-            file.Write(Encode(value));
-            file.Flush(_durable);
+            using (var file = File.Create(path + Unfinished))
+            {
+                file.Write(content);
+                file.Flush(_durable);
+            }
+            File.Move(path + Unfinished, path, overwrite: true);
         }
-        File.Move(path + Unfinished, path, overwrite: true);
+        catch
+        {
+            // On a full disk, the part that was written would take the room of the next try.
+            File.Delete(path + Unfinished);
+            throw;
+        }
     }
 
     public bool Remove(string name)

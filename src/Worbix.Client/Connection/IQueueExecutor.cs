@@ -55,12 +55,17 @@ public interface IQueueExecutor
     /// <summary>Lets every queue take a step; called every frame.</summary>
     void Update();
 
+    /// <summary>The connection may be back: no queue rests any longer.</summary>
+    void EndRests();
+
     /// <summary>After a login: sends again, before all others, what the server has not answered since this player's last one.</summary>
     void QueuePersistedRequests();
 
     /// <summary>After a login: releases the requests that have waited for it.</summary>
     void QueueWaitingForLogin();
 
+    /// <param name="clearJobs">Whoever waits for an answer is told that none comes. What is persisted goes out after the player's next login.</param>
+    /// <param name="clearListeners">Nobody listens any more.</param>
     void Logout(bool clearJobs, bool clearListeners);
 
     void UpdateApplicationActivity(ApplicationActivityStatus newApplicationActivityStatus, bool sendRequestChange);

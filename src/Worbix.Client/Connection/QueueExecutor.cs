@@ -9,13 +9,14 @@ public delegate void ResponseListener(Type request, Response response);
 
 /// <summary>
 /// The single road of every game-server call. Each named queue sends one request at a time; requests that need a login wait for
-/// it, and persisted ones survive a restart until the server has answered.
+/// it, and persisted ones survive a restart and a logout until the server has answered. Whoever asks hears exactly one outcome.
 /// </summary>
 public sealed class QueueExecutor : IQueueExecutor
 {
     /// <summary>After so long without an address, there is no server.</summary>
     private const double LongestServerStart = 15;
 
+    /// <summary>With the player's id and a number, it names a request that is kept. With the id alone, it named a list of them all.</summary>
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
 
     /// <summary>An older layout, which nothing reads any more.</summary>
@@ -25,6 +26,9 @@ public sealed class QueueExecutor : IQueueExecutor
     private readonly List<RequestQueue> _queues = [];
     private readonly Queue<RequestJob> _waitingForLogin = [];
     private readonly Dictionary<Type, List<ResponseListener>> _listeners = [];
+
+    /// <summary>Where this player's unanswered requests are kept, by their ids.</summary>
+    private readonly Dictionary<string, string> _kept = [];
 
     public QueueExecutor(string? apiUrl, string? applicationKey, IPersistence persistence, HttpExecutor executor, byte[] sharedKey) =>
         (ApiUrl, ApplicationKey, Persistence, Executor, _sharedKey) = (apiUrl, applicationKey, persistence, executor, sharedKey);
@@ -89,7 +93,10 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             _queues[i].Step(this, now);
         }
+        _queues.RemoveAll(static queue => queue.IsForOne && queue.IsEmpty);
     }
+
+    public void EndRests() => _queues.ForEach(static queue => queue.EndRest());
 
     public void QueuePersistedRequests()
     {
@@ -100,9 +107,9 @@ public sealed class QueueExecutor : IQueueExecutor
         Persistence.Remove(PersistedRequestPrefixKeyOld + UserId.ToString(CultureInfo.InvariantCulture));
         foreach (var request in ReadPersisted())
         {
-            if (!_queues.Exists(queue => queue.Holds(request.Id)) && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
+            if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
             {
-                Enqueue(new RequestJob(request, null), first: true);
+                Enqueue(new RequestJob(request), first: true);
             }
         }
     }
@@ -122,13 +129,24 @@ public sealed class QueueExecutor : IQueueExecutor
     public void Logout(bool clearJobs, bool clearListeners)
     {
         (UserId, Session) = (0, "");
-        if (clearJobs)
-        {
-            _queues.Clear();
-        }
         if (clearListeners)
         {
             _listeners.Clear();
+        }
+        if (clearJobs)
+        {
+            // Also those that wait for a login: the next one may be another player's.
+            List<RequestJob> jobs = [.. _queues.SelectMany(static queue => queue.Jobs), .. _waitingForLogin];
+            var kept = _kept.Keys.ToHashSet();
+            _queues.Clear();
+            _waitingForLogin.Clear();
+            _kept.Clear();
+            foreach (var job in jobs)
+            {
+                Tell(job, null, kept.Contains(job.Request.Id)
+                    ? new ConnectorError("The request is sent after the player's next login.", ConnectorErrorReason.KeptForLater)
+                    : new ConnectorError("The player has logged out.", ConnectorErrorReason.ConnectionLost));
+            }
         }
     }
 
@@ -188,54 +206,53 @@ public sealed class QueueExecutor : IQueueExecutor
         catch (Exception exception)
         {
             CoreLogger.LogError(exception.ToString());
-            job.Receive?.Invoke(job, null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
+            Tell(job, null, new ConnectorError("Failed to send the request.", ConnectorErrorReason.SerializationError));
             return null;
         }
     }
 
-    /// <summary>Decides what an answer, or its absence, means for the request.</summary>
-    internal void Finish(RequestJob job, HttpResponse answer)
+    /// <summary>
+    /// Decides what an answer, or its absence, means for the request. Whatever isn't a readable 200 or 500 was said by somebody between
+    /// here and the server, who may not have heard of the request.
+    /// </summary>
+    /// <returns>Whether the server has answered.</returns>
+    internal bool Finish(RequestJob job, HttpResponse answer)
     {
         var request = job.Request;
-        if (answer.Error && job.MayRetry)
+        if (answer.Error || answer.Status is not (200 or 500) || ReadBody(job, answer) is not { } body)
         {
-            request.Retries++;
-            Enqueue(job, first: true);
-            return;
+            if (job.MayRetry)
+            {
+                request.Retries++;
+                Enqueue(job, first: true);
+                return false;
+            }
+            Unpersist(request);
+            Tell(job, null, answer switch
+            {
+                { Error: true } => new ConnectorError(
+                    $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
+                    ConnectorErrorReason.ConnectionLost),
+                { Status: 200 } => new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError),
+                _ => new ConnectorError($"invalid status code ({answer.Status}", ConnectorErrorReason.InvalidHTTPStatusCode),
+            });
+            return false;
         }
-        if (answer.Error)
+
+        var now = Host.Current.Clock.Now;
+        _queues.ForEach(queue => queue.ShortenRest(now, RequestQueue.ShortestRest));
+        var error = answer.Status == 500 ? ReadError(body) : null;
+        if (error?.ServerMessage == ServerError.FORCE_UPGRADE)
+        {
+            Stop = true;
+            Guard.Raise(ForceUpgradeReceivedEvent);
+        }
+        else
         {
             Unpersist(request);
-            job.Receive?.Invoke(job, null, new ConnectorError(
-                $"max({request.QueueId}) ({request.RetryLimit}) retries reached for {GetUrl(request.URI)}, aborting!!",
-                ConnectorErrorReason.ConnectionLost));
-            return;
         }
-        switch (answer.Status)
-        {
-            case 200:
-                Unpersist(request);
-                job.Receive?.Invoke(job, answer.Body, null);
-                return;
-            case 500:
-                var error = ReadError(job, answer.Body);
-                if (error.ServerMessage == ServerError.FORCE_UPGRADE)
-                {
-                    Stop = true;
-                    Guard.Raise(ForceUpgradeReceivedEvent);
-                }
-                else
-                {
-                    Unpersist(request);
-                }
-                job.Receive?.Invoke(job, null, error);
-                return;
-            default:
-                Unpersist(request);
-                job.Receive?.Invoke(job, null, new ConnectorError(
-                    $"invalid status code ({answer.Status}", ConnectorErrorReason.InvalidHTTPStatusCode));
-                return;
-        }
+        Tell(job, error is null ? body : null, error);
+        return true;
     }
 
     private void Queue<T>(Request<T> request, RequestReceiver<T>? receiver, bool first, int? retryLimit)
@@ -246,7 +263,9 @@ public sealed class QueueExecutor : IQueueExecutor
         raw.LimitedRetries = retryLimit != null;
         raw.RetryLimit = retryLimit ?? 0;
 
-        Enqueue(new RequestJob(raw, (job, body, error) => Receive(job, receiver, body, error)), first);
+        var job = new RequestJob(raw);
+        job.Receivers.Add((body, error) => Receive(raw, receiver, body, error));
+        Enqueue(job, first);
     }
 
     private void Stamp(Request request)
@@ -268,52 +287,66 @@ public sealed class QueueExecutor : IQueueExecutor
 
     private void Enqueue(RequestJob job, bool first)
     {
-        if (IsLoggedOut && job.Request.RequiresLogin)
+        var request = job.Request;
+        if (IsLoggedOut && request.RequiresLogin)
         {
-            Persist(job.Request);
+            Persist(request);
             _waitingForLogin.Enqueue(job);
             return;
         }
-
-        var queue = _queues.Find(queue => queue.Id == job.Request.QueueId);
-        if (queue is null)
+        if (Find(request.Id) is { } same)
         {
-            _queues.Add(queue = new RequestQueue(job.Request.QueueId));
-        }
-        else if (!job.Request.AllowDuplicate && queue.IsWaiting(job.Request))
-        {
-            // One that was kept from before would be sent at the next login.
-            Unpersist(job.Request);
+            same.Receivers.AddRange(job.Receivers);
             return;
         }
-        Persist(job.Request);
+
+        // What is tried once is tried at once, whatever the others wait for.
+        var queue = job.IsTriedOnce ? null : _queues.Find(queue => queue.Id == request.QueueId && !queue.IsForOne);
+        if (queue is null)
+        {
+            _queues.Add(queue = new RequestQueue(request.QueueId, job.IsTriedOnce));
+        }
+        else if (request.IsRefresh)
+        {
+            if (queue.FindWaiting(other => other.Request.URI == request.URI) is { } other)
+            {
+                if (job.Sent != null)
+                {
+                    other.Receivers.InsertRange(0, job.Receivers);
+                    return;
+                }
+                queue.Remove(other);
+                job.Receivers.InsertRange(0, other.Receivers);
+            }
+            if (job.Sent is null)
+            {
+                // Somebody is looking at the screen.
+                queue.ShortenRest(Host.Current.Clock.Now, RequestQueue.RestWhileWatched);
+            }
+        }
+        else if (!request.AllowDuplicate
+            && queue.FindWaiting(other => other.Request.URI == request.URI && other.Request.Json == request.Json) is { } equal)
+        {
+            // One that was kept from before would be sent at the next login.
+            Unpersist(request);
+            equal.Receivers.AddRange(job.Receivers);
+            return;
+        }
+        Persist(request);
         queue.Add(job, first);
     }
 
-    private void Receive<T>(RequestJob job, RequestReceiver<T>? receiver, byte[]? body, Error? error)
-        where T : Response
-    {
-        T? answer = null;
-        if (body != null)
-        {
-            try
-            {
-                answer = body.Length == 0
-                    ? Activator.CreateInstance<T>()
-                    : Tessary.DeserializeResponse<T>(_sharedKey, job.Sent!.EncryptionSalt, body);
-            }
-            catch (Exception exception)
-            {
-                CoreLogger.LogError($"An error occurred when deserializing a response body ({job.Request.URI})\n{exception}");
-                LogBody(job.Request, body);
-            }
-            if (answer is null)
-            {
-                error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
-            }
-        }
+    private RequestJob? Find(string requestId) =>
+        _queues.SelectMany(static queue => queue.Jobs).FirstOrDefault(job => job.Request.Id == requestId);
 
-        Guard.Run((receiver, answer, error), static call => call.receiver?.Invoke(call.answer, call.error));
+    /// <summary>Each receiver reads an answer of its own, which it may change. The listeners share one.</summary>
+    private void Tell(RequestJob job, string? body, Error? error)
+    {
+        Response? answer = null;
+        foreach (var receiver in job.Receivers)
+        {
+            answer = receiver(body, error);
+        }
         if (answer is null || !_listeners.TryGetValue(job.Request.RequestType!, out var listeners))
         {
             return;
@@ -324,26 +357,65 @@ public sealed class QueueExecutor : IQueueExecutor
         }
     }
 
-    private ServerError ReadError(RequestJob job, byte[] body)
+    private T? Receive<T>(RawRequest request, RequestReceiver<T>? receiver, string? body, Error? error)
+        where T : Response
     {
+        T? answer = null;
+        if (body != null)
+        {
+            try
+            {
+                answer = body.Length == 0 ? Activator.CreateInstance<T>() : Tessary.DeserializeResponse<T>(body);
+            }
+            catch (Exception exception)
+            {
+                CoreLogger.LogError($"An error occurred when deserializing a response body ({request.URI})\n{exception}");
+                LogBody(request, body);
+            }
+            if (answer is null)
+            {
+                error = new ConnectorError("Failed to deserialize response body.", ConnectorErrorReason.DeserializationError);
+            }
+        }
+        Guard.Run((receiver, answer, error), static call => call.receiver?.Invoke(call.answer, call.error));
+        return answer;
+    }
+
+    /// <summary>Null when only a stranger can have written it.</summary>
+    private string? ReadBody(RequestJob job, HttpResponse answer)
+    {
+        if (answer is { Status: 200, Body.Length: 0 })
+        {
+            return "";
+        }
         try
         {
-            return Tessary.DeserializeErrorResponse(_sharedKey, job.Sent!.EncryptionSalt, body);
+            return Tessary.DeserializeResponseToString(_sharedKey, job.Sent!.EncryptionSalt, answer.Body).TrimStart('\uFEFF');
         }
         catch (Exception)
         {
-            LogBody(job.Request, body);
-            return Tessary.CreateInternalServerError(LogHTTPBodies
-                ? $"The response body could not be deserialized. Interpreted as an UTF8 string, the response body was: {Encoding.UTF8.GetString(body)}"
-                : "Unknown server error; could not deserialize response body.");
+            LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
+            return null;
         }
     }
 
-    private void LogBody(RawRequest request, byte[] body)
+    private static ServerError ReadError(string body)
+    {
+        try
+        {
+            return Tessary.DeserializeErrorResponse(body);
+        }
+        catch (Exception)
+        {
+            return Tessary.CreateInternalServerError("Unknown server error; could not deserialize response body.");
+        }
+    }
+
+    private void LogBody(RawRequest request, string body)
     {
         if (LogHTTPBodies)
         {
-            CoreLogger.LogError($"Received Response({request.QueueId})({GetUrl(request.URI)}): invalid error body={Encoding.UTF8.GetString(body)}");
+            CoreLogger.LogError($"Received Response({request.QueueId})({GetUrl(request.URI)}): invalid error body={body}");
         }
     }
 
@@ -353,32 +425,55 @@ public sealed class QueueExecutor : IQueueExecutor
 
     private string PersistedKey => PersistedRequestPrefixKey + UserId.ToString(CultureInfo.InvariantCulture);
 
-    private List<RawRequest> ReadPersisted() => Persistence.Get<PersistedRequests>(PersistedKey)?.Requests ?? [];
+    /// <summary>Whether something is kept until its player logs in again.</summary>
+    public static bool IsKept(string name) => name.StartsWith(PersistedRequestPrefixKey, StringComparison.Ordinal);
+
+    /// <summary>In the order in which they were made.</summary>
+    private List<RawRequest> ReadPersisted()
+    {
+        var requests = new List<RawRequest>();
+        foreach (var name in Persistence.Keys().Where(name => name.StartsWith(PersistedKey + "_", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        {
+            if (Persistence.Get<RawRequest>(name) is { } request)
+            {
+                _kept[request.Id] = name;
+                requests.Add(request);
+            }
+        }
+        if (Persistence.Get<PersistedRequests>(PersistedKey) is { } list)
+        {
+            list.Requests.ForEach(Persist);
+            Persistence.Remove(PersistedKey);
+            requests.InsertRange(0, list.Requests);
+        }
+        return requests;
+    }
 
     // Also before the login of a player whom the device knows: what they did meanwhile must not be lost.
     private void Persist(RawRequest request)
     {
-        if (!request.Persisted || UserId == 0)
+        if (!request.Persisted || UserId == 0 || _kept.ContainsKey(request.Id))
         {
             return;
         }
-        var requests = ReadPersisted();
-        if (!requests.Exists(stored => stored.Id == request.Id))
+        var number = request.Created;
+        string name;
+        do
         {
-            Persistence.Put(PersistedKey, new PersistedRequests { Requests = [.. requests, request] });
+            name = $"{PersistedKey}_{number++:D15}";
+        }
+        while (Persistence.Contains(name));
+        if (Persistence.Put(name, request))
+        {
+            _kept[request.Id] = name;
         }
     }
 
     private void Unpersist(RawRequest request)
     {
-        if (!request.Persisted || UserId == 0)
+        if (_kept.Remove(request.Id, out var name))
         {
-            return;
-        }
-        var requests = ReadPersisted();
-        if (requests.Exists(stored => stored.Id == request.Id))
-        {
-            Persistence.Put(PersistedKey, new PersistedRequests { Requests = requests.FindAll(stored => stored.Id != request.Id) });
+            Persistence.Remove(name);
         }
     }
 

@@ -3,20 +3,36 @@ using Worbix.Wire;
 namespace Worbix.Client;
 
 /// <summary>Requests that go to the server one after the other. After a failed try the queue rests, longer each time.</summary>
-internal sealed class RequestQueue(string id)
+/// <param name="id">The name that its requests give.</param>
+/// <param name="isForOne">It ends with its only request.</param>
+internal sealed class RequestQueue(string id, bool isForOne = false)
 {
+    /// <summary>However often others get through, a request that fails again and again doesn't come faster than that.</summary>
+    public const double ShortestRest = 1;
+
+    /// <summary>While the player looks at what the queue would bring.</summary>
+    public const double RestWhileWatched = 10;
+
     private const double FirstRest = 5;
     private const double LongestRest = 120;
 
     private readonly LinkedList<RequestJob> _waiting = [];
     private RequestJob? _running;
     private HttpResponse? _exchange;
+    private double _restsSince;
     private double _restUntil;
     private int _failures;
 
     public string Id { get; } = id;
 
+    public bool IsForOne { get; } = isForOne;
+
     public int WaitingCount => _waiting.Count;
+
+    public bool IsEmpty => _running is null && _waiting.Count == 0;
+
+    /// <summary>The running one first.</summary>
+    public IEnumerable<RequestJob> Jobs => _running is null ? _waiting : _waiting.Prepend(_running);
 
     public void Add(RequestJob job, bool first)
     {
@@ -30,9 +46,20 @@ internal sealed class RequestQueue(string id)
         }
     }
 
-    public bool Holds(string requestId) => _running?.Request.Id == requestId || _waiting.Any(job => job.Request.Id == requestId);
+    public RequestJob? FindWaiting(Func<RequestJob, bool> isIt) => _waiting.FirstOrDefault(isIt);
 
-    public bool IsWaiting(RawRequest request) => _waiting.Any(job => job.Request.URI == request.URI && job.Request.Json == request.Json);
+    public void Remove(RequestJob job) => _waiting.Remove(job);
+
+    public void EndRest() => (_failures, _restUntil) = (0, 0);
+
+    /// <summary>Lets the rest end when it has lasted so many seconds, and the next ones begin short again.</summary>
+    public void ShortenRest(double now, double longest)
+    {
+        if (_restUntil > now)
+        {
+            (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + longest));
+        }
+    }
 
     /// <summary>Finishes or starts one request.</summary>
     public void Step(QueueExecutor executor, double now)
@@ -44,19 +71,18 @@ internal sealed class RequestQueue(string id)
                 return;
             }
 
-            var job = _running;
+            var (job, mayRetry) = (_running, _running.MayRetry);
             (_running, _exchange) = (null, null);
-            if (exchange.Error && job.MayRetry)
-            {
-                _restUntil = now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest);
-            }
-            else
-            {
-                (_failures, _restUntil) = (0, now);
-            }
             using (exchange)
             {
-                executor.Finish(job, exchange);
+                if (executor.Finish(job, exchange))
+                {
+                    EndRest();
+                }
+                else if (mayRetry)
+                {
+                    (_restsSince, _restUntil) = (now, now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest));
+                }
             }
         }
         else if (_waiting.First is { } next && now >= _restUntil)
@@ -72,12 +98,21 @@ internal sealed class RequestQueue(string id)
     }
 }
 
-/// <summary>A request with whoever waits for its answer.</summary>
-internal sealed record RequestJob(RawRequest Request, Action<RequestJob, byte[]?, Error?>? Receive)
+/// <summary>Takes the text of an answer, or why there is none. Gives back what it has read from it.</summary>
+internal delegate Response? AnswerReceiver(string? body, Error? error);
+
+/// <summary>A request with all who wait for its answer.</summary>
+internal sealed class RequestJob(RawRequest request)
 {
+    public RawRequest Request { get; } = request;
+
+    public List<AnswerReceiver> Receivers { get; } = [];
+
     /// <summary>The request as it was last sent.</summary>
     public SerializedRequest? Sent { get; set; }
 
     /// <summary>Whether it goes on when the server was not reached.</summary>
     public bool MayRetry => !Request.LimitedRetries || Request.Retries < Request.RetryLimit;
+
+    public bool IsTriedOnce => Request is { LimitedRetries: true, RetryLimit: 0 };
 }

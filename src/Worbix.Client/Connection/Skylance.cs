@@ -79,7 +79,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         await Task.WhenAny(Task.WhenAll(_modules.Select(module => module.OnWillLogout())), Task.Delay(LogoutPatience));
         if (clearPersistence)
         {
-            foreach (var name in Persistence.Keys())
+            foreach (var name in Persistence.Keys().Where(static name => !QueueExecutor.IsKept(name)))
             {
                 Persistence.Remove(name);
             }
@@ -150,6 +150,10 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     protected override void OnFocusChanged(bool hasFocus)
     {
         _hasFocus = hasFocus;
+        if (hasFocus)
+        {
+            QueueExecutor.EndRests();
+        }
         ForEach(module => module.OnFocusChanged(hasFocus));
     }
 

@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-[API("game/clavor/refreshCache", description = "Gets the gamelists from the server")]
+[API("game/clavor/refreshCache", isRefresh = true, description = "Gets the gamelists from the server")]
 public sealed class RequestRefreshCache : Request<CacheableGameLists>
 {
     /// <summary>One entry for each list, in the order of the answer.</summary>

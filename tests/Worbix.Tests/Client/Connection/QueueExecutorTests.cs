@@ -184,20 +184,106 @@ public sealed class QueueExecutorTests : IDisposable
             (() => _server.End(new WebAnswer(200, [], null)), "login, listener RequestLogin"),
             (() => _server.End(new WebAnswer(404, [], null)), "login: invalid status code (404"),
             (() => _server.End(new WebAnswer(200, [1, 2, 3], null)), "login: Failed to deserialize response body."),
-            (() => _server.End(new WebAnswer(500, [1], null)), "login: Server returned an error \"internal error\" with description "
-                + "\"Unknown server error; could not deserialize response body.\""),
+            (() => _server.End(new WebAnswer(500, [1], null)), "login: invalid status code (500"),
             (() => _server.Answer("wrong password"), "login: Server returned an error \"wrong password\" with description \"\""),
         };
 
         foreach (var (end, heard) in endings)
         {
-            _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"));
+            _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"), limitedRetries: true, retryLimit: 0);
             Assert.Equal("login", Sent());
             end();
             Sent();
             Assert.Equal(heard, string.Join(", ", _heard));
             _heard.Clear();
         }
+    }
+
+    [Theory]
+    [InlineData(502)]
+    [InlineData(404)]
+    [InlineData(500)]
+    [InlineData(200)]
+    public void What_a_stranger_says_is_no_answer(int status)
+    {
+        Login();
+        _executor.QueueRequest(Report(1), Hear<Response>("report"));
+        Sent();
+        _server.End(new WebAnswer(status, "<html>Welcome to our hotel</html>"u8.ToArray(), null));
+
+        Assert.Equal("", Sent());
+        Assert.Equal("report1", Sent(6));
+        Assert.Empty(_heard);
+        var restarted = NewExecutor();
+        Login(restarted);
+        Assert.Equal("report1", Sent(restarted));
+    }
+
+    [Fact]
+    public void All_who_ask_the_same_are_told()
+    {
+        Login();
+        _executor.QueueRequest(new RequestMultiplayerRefresh(), Hear<MultiplayerRefreshResponse>("first"));
+        Sent();
+        Fail();
+        for (var i = 0; i < 3; i++)
+        {
+            _executor.QueueRequest(new RequestMultiplayerRefresh(), Hear<MultiplayerRefreshResponse>("refresh"));
+            _executor.QueueRequest(new RequestCheckOnlineStatusForUsers { FriendsToCheck = [1] }, Hear<OnlineStatusResponse>("online"));
+        }
+        Assert.Equal("checkOnlineStatus refresh", string.Join(' ', Sent(6).Split(' ').Order()));
+        Assert.Equal(0, _executor.GetRequestsOut());
+
+        _server.Answer(new Response());
+        _server.Answer(new Response());
+        Sent();
+        Assert.Equal("first, online, online, online, refresh, refresh, refresh", string.Join(", ", _heard.Order()));
+    }
+
+    [Fact]
+    public void What_is_tried_once_waits_for_nobody_and_its_success_ends_all_rests()
+    {
+        Login();
+        _executor.QueueRequest(Report(1));
+        for (var i = 0; i < 6; i++)
+        {
+            Sent(121);
+            Fail();
+        }
+        Sent(2);
+
+        _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"), limitedRetries: true, retryLimit: 0);
+        Assert.Equal("login", Sent());
+        Fail();
+        Assert.Single(_heard);
+        _executor.QueueRequest(new RequestLogin(), Hear<SessionUser>("login"), limitedRetries: true, retryLimit: 0);
+        Assert.Equal("login", Sent());
+        _server.Answer(new SessionUser());
+        Assert.Equal("report1", Sent());
+
+        Fail();
+        _executor.EndRests();
+        Assert.Equal("report1", Sent());
+    }
+
+    [Fact]
+    public void After_a_logout_everybody_is_told_and_what_is_kept_waits_for_its_player()
+    {
+        Login();
+        _executor.QueueRequest(Report(1), Hear<Response>("report"));
+        _executor.QueueRequest(Report(2), Hear<Response>("report"));
+        _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 3 }, Hear<Response>("invite"));
+        Sent();
+
+        _executor.Logout(clearJobs: true, clearListeners: true);
+        Assert.Equal(
+            ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 2)],
+            _heard.Order());
+        Login(player: 6);
+        Assert.Equal("", Sent());
+        _executor.Logout(clearJobs: true, clearListeners: true);
+        Login();
+        Assert.Equal("report2", Sent());
     }
 
     [Fact]
@@ -216,10 +302,10 @@ public sealed class QueueExecutorTests : IDisposable
 
     private QueueExecutor NewExecutor() => new("http://127.0.0.1/api/", "key", _store, _server, ScriptedTransport.Key);
 
-    private void Login(QueueExecutor? executor = null)
+    private void Login(QueueExecutor? executor = null, long player = 5)
     {
         executor ??= _executor;
-        (executor.UserId, executor.Session) = (5, "abc");
+        (executor.UserId, executor.Session) = (player, "abc");
         executor.QueuePersistedRequests();
         executor.QueueWaitingForLogin();
     }

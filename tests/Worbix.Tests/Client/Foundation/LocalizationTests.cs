@@ -105,7 +105,7 @@ public sealed partial class LocalizationTests : IDisposable
             static text => string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order()));
 
     private static string SourceFolder([CallerFilePath] string file = "") =>
-        Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "src", "Worbix");
+        Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "..", "src", "Worbix");
 
     [GeneratedRegex("{\\w+}|<[^>]+>")]
     private static partial Regex Placeholder();

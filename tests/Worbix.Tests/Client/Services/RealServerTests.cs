@@ -131,7 +131,7 @@ public sealed class RealServerTests : RealServer
         var stranger = new QueueExecutor(
             Server.Address, "key", new MemoryPersistence(), new EngineRequestHttpExecutor(), new byte[32]);
         Error? heard = null;
-        stranger.QueueRequest(new RequestLogin(), (_, error) => heard = error);
+        stranger.QueueRequest(new RequestLogin(), (_, error) => heard = error, limitedRetries: true, retryLimit: 0);
 
         Wait(() =>
         {
@@ -139,7 +139,7 @@ public sealed class RealServerTests : RealServer
             return heard != null;
         });
 
-        Assert.Equal(ServerError.INTERNAL_ERROR, Assert.IsType<ServerError>(heard).ServerMessage);
+        Assert.Equal(ConnectorErrorReason.InvalidHTTPStatusCode, Assert.IsType<ConnectorError>(heard).Reason);
     }
 
     [Fact]
