@@ -169,9 +169,10 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public void RaiseOnProduct2Purchased(ProductData product) => OnProduct2Purchased?.Invoke(product);
 
-    public async Task<List<AwardedItemData>> RequestPurchaseAndConsumeBundleProduct(ProductData product, CurrencyId currency) =>
+    public async Task<List<AwardedItemData>> RequestPurchaseAndConsumeBundleProduct(
+        ProductData product, CurrencyId currency, string? requestId = null) =>
         Receive(await Requests.PurchaseAndConsumeBundleProduct(
-            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product)));
+            product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), requestId));
 
     /// <summary>Opens a bundle that the player owns.</summary>
     public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>

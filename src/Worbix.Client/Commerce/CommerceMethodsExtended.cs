@@ -34,7 +34,7 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     /// <summary>Hands over <see cref="IAPProducts"/> whenever they are known, or why they are not.</summary>
     public IObservable<List<CommerceProduct>> OnIapProductsLoaded => _onIAPProductsLoaded;
 
-    public RewardClaimsPersistedData RewardClaims { get; } = new();
+    public LedgerPersistedData LedgerEntries { get; } = new();
 
     public List<ProductData> AllProducts => CommerceData.GetProducts();
 
@@ -47,10 +47,6 @@ public sealed class CommerceMethodsExtended : CommerceMethods
     {
         base.OnLogout(clearPersistence);
         _onIAPProductsLoaded.Clear();
-        if (clearPersistence)
-        {
-            RewardClaims.ClearMemoryAndFile();
-        }
     }
 
     public override Task<CommerceData> RequestGetProducts() => RequestGetWxProducts();
@@ -104,8 +100,9 @@ public sealed class CommerceMethodsExtended : CommerceMethods
         }
     }
 
-    public Task<List<AwardedItemData>> PurchaseAndConsumeBundle(ProductData product, CurrencyId currencyId) =>
-        RequestPurchaseAndConsumeBundleProduct(product, currencyId);
+    /// <inheritdoc cref="CommerceMethods.RequestPurchaseProduct2"/>
+    public Task<List<AwardedItemData>> PurchaseAndConsumeBundle(ProductData product, CurrencyId currencyId, string? requestId = null) =>
+        RequestPurchaseAndConsumeBundleProduct(product, currencyId, requestId);
 
     /// <summary>What the player once paid for upgrades that the game no longer has.</summary>
     public int CurrencySpentOnGameFeatures(CurrencyId currencyId)

@@ -28,8 +28,12 @@ public sealed class CommerceRequests(QueueExecutor queueExecutor, Utils utils) :
         });
 
     public Task<CommerceConsumeBundleResponse> PurchaseAndConsumeBundleProduct(
-        CommerceProduct product, string currency, List<int> currencies) =>
-        Send(new RequestPurchaseAndConsumeBundleProduct { product = product, currency = currency, currencies = currencies });
+        CommerceProduct product, string currency, List<int> currencies, string? requestId = null) =>
+        Send(new RequestPurchaseAndConsumeBundleProduct
+        {
+            requestId = requestId,
+            product = product, currency = currency, currencies = currencies,
+        });
 
     public Task<CommerceConsumeBundleResponse> ConsumeBundleProduct(CommerceProduct product) =>
         Send(new RequestConsumeBundleProduct { productName = product.name });

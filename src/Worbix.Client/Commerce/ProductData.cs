@@ -62,6 +62,10 @@ public sealed class ProductData
     [JsonIgnore]
     public bool HasBundleData => BundleData != null;
 
+    /// <summary>Ink only where there is nothing else to pay with; null for what is not for sale.</summary>
+    public SkylanceConfig.CurrencyId? GetPaymentCurrency() =>
+        (Prices.Find(static price => price.CurrencyId != SkylanceConfig.CurrencyId.Ink) ?? Prices.FirstOrDefault())?.CurrencyId;
+
     public T? GetConfig<T>() => Json.Read<T>(Config!);
 
     public CommerceProduct ToCommerceProduct() => new()

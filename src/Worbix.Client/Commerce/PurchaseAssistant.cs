@@ -2,7 +2,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Client;
 
-/// <summary>The one way by which the player spends and gains: a queue of orders, which run one after the other.</summary>
+/// <summary>Pays orders, each in its own way, and reports them. Whoever sells something with consequences goes to the <see cref="Ledger"/>.</summary>
 public sealed class PurchaseAssistant : BehaviourBase
 {
     /// <summary>Products that stand for one unit of a currency; their number is the amount.</summary>
@@ -11,10 +11,12 @@ public sealed class PurchaseAssistant : BehaviourBase
     public const string SPEND_ONE_CHIP = "SpendOneChip";
     public const string SPEND_ONE_COIN = "SpendOneCoin";
 
-    /// <summary>The first one is the one that runs.</summary>
+    /// <summary>Those that have not begun yet.</summary>
     private readonly List<IPurchaseOrder> _orders = [];
 
-    public bool IsPurchasing { get; private set; }
+    private int _running;
+
+    public bool IsPurchasing => _running > 0;
 
     /// <summary>Offers a currency to a player who lacks it.</summary>
     public Action<CurrencyId>? OfferMore { get; init; }
@@ -26,64 +28,46 @@ public sealed class PurchaseAssistant : BehaviourBase
         string productName, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished, bool isLocalOnly) =>
         AddPurchaseOrder(productName, 1, reason, onPurchaseFinished, isLocalOnly);
 
-    /// <summary>Queues an order for so many units of a product. It begins with <see cref="Purchase"/>.</summary>
-    /// <param name="requestId">Of an order that may have been sent before: the server does it once.</param>
+    /// <summary>Prepares an order for so many units of a product. It begins with <see cref="Purchase"/>.</summary>
     public PurchaseAssistant AddPurchaseOrder(
-        string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly,
-        string? requestId = null) =>
-        Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly, requestId), onPurchaseProcessCompleted);
+        string productName, int numberOfProducts, PurchaseReason purchaseReason, Action<PurchaseResult>? onPurchaseProcessCompleted, bool isLocalOnly) =>
+        Add(new PurchaseOrder(productName, numberOfProducts, purchaseReason, isLocalOnly), onPurchaseProcessCompleted);
 
-    /// <summary>Queues an order for a bundle that is opened at once.</summary>
+    /// <summary>Prepares an order for a bundle that is opened at once.</summary>
     public PurchaseAssistant AddConsumableBundlePurchaseOrder(
         string productName, CurrencyId currencyId, PurchaseReason reason, Action<PurchaseResult>? onPurchaseFinished) =>
         Add(new ConsumableBundlePurchaseOrder(productName, currencyId, reason), onPurchaseFinished);
 
-    /// <summary>Begins with the first order that waits, unless another one is running.</summary>
+    /// <summary>Begins with all orders, in their turn. None waits for another's answer, nor for its success.</summary>
     public void Purchase()
     {
-        if (!IsPurchasing && _orders is [var first, ..])
+        while (_orders is [var next, ..])
         {
-            IsPurchasing = true;
-            first.Buy();
+            _orders.RemoveAt(0);
+            _running++;
+            next.Buy();
         }
     }
 
-    /// <summary>Takes back the newest order that has not begun yet.</summary>
-    public void RemoveLastPurchaseOrderMade()
-    {
-        if (_orders.Count > (IsPurchasing ? 1 : 0))
-        {
-            _orders.RemoveAt(_orders.Count - 1);
-        }
-    }
-
-    private PurchaseAssistant Add(IPurchaseOrder order, Action<PurchaseResult>? onPurchaseFinished)
+    internal PurchaseAssistant Add(IPurchaseOrder order, Action<PurchaseResult>? onPurchaseFinished)
     {
         order.OnPurchaseCompleted += onPurchaseFinished;
-        order.OnPurchaseCompleted += PurchaseDone;
+        order.OnPurchaseCompleted += result => PurchaseDone(order, result);
         _orders.Add(order);
         return this;
     }
 
-    private void PurchaseDone(PurchaseResult result)
+    private void PurchaseDone(IPurchaseOrder order, PurchaseResult result)
     {
-        IsPurchasing = false;
-        var order = _orders[0];
+        _running--;
         var product = CommerceMethodsExtended.Instance.GetProductWithName(order.ProductName);
         TrackEngagement(order, product, result);
-        if (result != PurchaseResult.Success)
-        {
-            _orders.Clear();
-            return;
-        }
-        if (product?.WalletData is { Amount: >= 1 } gain)
+        if (result == PurchaseResult.Success && product?.WalletData is { Amount: >= 1 } gain)
         {
             Tracking.TrackCurrencyEarned(
                 CurrencyMethods.NameById[(int)gain.CurrencyId], (int)gain.Amount * order.NumberOfProducts, GetBalance(gain.CurrencyId), "PurchaseView",
                 $"Product {order.ProductName}", null);
         }
-        _orders.RemoveAt(0);
-        Purchase();
     }
 
     private static void TrackEngagement(IPurchaseOrder order, ProductData? product, PurchaseResult result)

@@ -1,8 +1,9 @@
+using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Client;
 
-/// <summary>One purchase of the queue. It knows how it is paid.</summary>
+/// <summary>One purchase. It knows how it is paid.</summary>
 public interface IPurchaseOrder
 {
     string ProductName { get; }
@@ -33,7 +34,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     public void Buy() => BuyOrOfferMore().LogFailure(nameof(PurchaseOrder));
 
-    /// <summary>A listener's fault keeps the result from nobody else: the queue is one of them.</summary>
+    /// <summary>A listener's fault keeps the result from nobody else.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
     protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
@@ -43,13 +44,12 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
 
     private async Task BuyOrOfferMore()
     {
-        if (_product is not { Prices: [var first, ..] prices })
+        if (_product?.GetPaymentCurrency() is not { } currency)
         {
             Debug.LogError($"{ProductName} is not for sale");
             InvokeOnPurchaseCompleted(PurchaseResult.ServerException);
             return;
         }
-        var currency = (prices.Find(static price => price.CurrencyId != CurrencyId.Ink) ?? first).CurrencyId;
         if (CanAfford(_product, currency))
         {
             InvokeOnPurchaseCompleted(await TryPay(_product, currency));
@@ -68,21 +68,30 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         catch (Exception exception)
         {
             Debug.LogError($"{ProductName} was not bought: {exception.Message}");
-            return PurchaseResult.ServerException;
+            return IsRefused(exception) ? PurchaseResult.ServerException : PurchaseResult.Pending;
         }
     }
+
+    /// <summary>Whatever else goes wrong, the server may have taken the money, or may take it next time.</summary>
+    private static bool IsRefused(Exception exception) =>
+        exception is SkylanceRequestException
+        {
+            ServerMessage: not (null or ServerError.INTERNAL_ERROR or ServerError.FORCE_UPGRADE or ServerError.WRONG_USER),
+        };
 }
 
 /// <summary>Buys with whatever the product costs.</summary>
 /// <param name="isLocalOnly">Only the device counts the money: the server hears of it in another way.</param>
-/// <param name="requestId">Of an order that may have been sent before.</param>
-public sealed class PurchaseOrder(string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null)
+/// <param name="requestId">The server does it once, however often an order with this id is sent.</param>
+/// <param name="mayBePaid">It was sent before.</param>
+public sealed class PurchaseOrder(
+    string productName, int numberOfProducts, PurchaseReason reason, bool isLocalOnly, string? requestId = null, bool mayBePaid = false)
     : PurchaseOrderBase(productName, numberOfProducts, reason)
 {
     public bool IsLocalOnly => isLocalOnly;
 
     /// <summary>What may be paid already is for the server to judge.</summary>
-    protected override bool CanAfford(ProductData product, CurrencyId currency) => requestId is not null || base.CanAfford(product, currency);
+    protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
     {

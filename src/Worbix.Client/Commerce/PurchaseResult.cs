@@ -7,4 +7,7 @@ public enum PurchaseResult
     NotEnoughCurrency,
     ServerException,
     IAPFailed,
+
+    /// <summary>The server has not answered yet. The ledger sees to it that nothing is lost.</summary>
+    Pending,
 }

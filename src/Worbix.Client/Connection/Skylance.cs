@@ -79,7 +79,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         await Task.WhenAny(Task.WhenAll(_modules.Select(module => module.OnWillLogout())), Task.Delay(LogoutPatience));
         if (clearPersistence)
         {
-            foreach (var name in Persistence.Keys().Where(static name => !QueueExecutor.IsKept(name)))
+            foreach (var name in Persistence.Keys().Where(static name => name != LedgerPersistedData.FileName && !QueueExecutor.IsKept(name)))
             {
                 Persistence.Remove(name);
             }

@@ -41,7 +41,7 @@ public static class MainScene
         }
         stage.Object.Add(CreatePurchaseAssistant());
         stage.Object.Add<WorbixIAPManager>();
-        stage.Object.Add<RewardDelivery>();
+        stage.Object.Add(new Ledger { ExplainDelay = ExplainDelay });
         stage.Object.Add<Timers>();
         stage.Object.Add<NowProviderDefaultImplementation>();
         stage.Object.Add<RewardedChipsController>();
@@ -78,6 +78,10 @@ public static class MainScene
     /// <summary>Who lacks something is offered it in a popup, and real money is paid in the store.</summary>
     internal static PurchaseAssistant CreatePurchaseAssistant() =>
         new() { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay };
+
+    /// <summary>The player need not wait: what he has paid for comes by itself.</summary>
+    private static void ExplainDelay() =>
+        RectViewController.ShowMessage(LocalizationManager.Localize("Connection error"), LocalizationManager.Localize("PURCHASE_PENDING"));
 
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
     internal static bool CloseCover()

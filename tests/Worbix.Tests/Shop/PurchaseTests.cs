@@ -28,18 +28,17 @@ public sealed class PurchaseTests : RealServer
     }
 
     [Fact]
-    public void A_failure_drops_whatever_waits()
+    public void A_failure_drops_nothing_else()
     {
         StartShopping();
         Order("Invented");
-        Order("AddOneCoin");
-        _assistant.Purchase();
         Order("AvatarPack1");
-        Order("AddOneCoin");
-        _assistant.Purchase();
+        Order("AddOneCoin", 7);
         _assistant.Purchase();
 
-        Assert.Equal(["Invented ServerException 100", "AvatarPack1 NotEnoughCurrency 100"], _finished);
+        Wait(() => _finished.Count == 3);
+        Assert.Equal(["Invented ServerException 100", "AvatarPack1 NotEnoughCurrency 100", "AddOneCoin Success 107"], _finished);
+        Assert.False(_assistant.IsPurchasing);
     }
 
     [Fact]
@@ -52,20 +51,6 @@ public sealed class PurchaseTests : RealServer
 
         Wait(() => _finished.Count == 1);
         Assert.Equal(["SpendOneCoin Success 98"], _finished);
-    }
-
-    [Fact]
-    public void Whoever_closes_a_popup_takes_back_only_what_waits()
-    {
-        StartShopping();
-        Order("SpendOneCoin");
-        _assistant.Purchase();
-        Order("SpendOneCoin", 50);
-        _assistant.RemoveLastPurchaseOrderMade();
-        _assistant.RemoveLastPurchaseOrderMade();
-
-        Wait(() => !_assistant.IsPurchasing);
-        Assert.Equal(["SpendOneCoin Success 99"], _finished);
     }
 
     [Fact]
@@ -109,52 +94,13 @@ public sealed class PurchaseTests : RealServer
         Assert.All(manager.GetIAPCommerceProducts(), product => Assert.True(manager.IsCommerceProductAvailableInStore(product), product.name));
     }
 
-    /// <param name="rewards">What the player has got when the program dies; -1 when it hasn't even heard that he has paid.</param>
-    [Theory]
-    [InlineData(-1)]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
-    {
-        StartShopping();
-        var delivery = Host.Scenes.Active.Add(new RewardDelivery());
-        Host.Frame();
-        _ = delivery.Buy(
-            new ProductBundle
-            {
-                Id = "Big", PaymentType = PaymentType.Virtual, CurrencyPrice = 90,
-                Products = [new("AddOneChip", 60, ""), new("AvatarPrize1", 1, ""), new("AddOneChip", 7, "")],
-            },
-            static () => { });
-        if (rewards < 0)
-        {
-            Host.Frame();
-            Thread.Sleep(300);
-        }
-        else
-        {
-            Wait(() => Claims is [{ Payment: null, Rewards.Count: var left }] && left == 3 - rewards);
-        }
-
-        StartGame();
-        Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
-        Host.Scenes.Active.Add(new RewardDelivery());
-        Wait(() => Claims.Count == 0);
-        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
-        Assert.Equal((10, 67), (Coins, CommerceMethodsExtended.Instance.AvailableChips));
-        Assert.Equal(1, CommerceMethodsExtended.Instance.InventoryData.GetItems().Single(item => item.Name == "AvatarPrize1").Quantity);
-        Assert.Equal(1, PrivateUserStatePersistedData.Instance.FetchOrCreateBundle("Big").PurchaseCount);
-    }
-
-    private static List<RewardClaim> Claims => CommerceMethodsExtended.Instance.RewardClaims.GetOrCreateNew();
-
     private void StartShopping()
     {
         StartServer();
         StartGame();
         RegisterGuest();
         _assistant = Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
+        Host.Scenes.Active.Add(new Ledger());
     }
 
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(

@@ -95,7 +95,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
     private async Task Reward(RequestEmailRewardsConfig rewards)
     {
-        Locator.LocateFirst(out RewardDelivery delivery);
+        Locator.LocateFirst(out Ledger ledger);
         Reward[] all =
         [
             new(PurchaseAssistant.ADD_ONE_COIN, rewards.CoinsAmount),
@@ -103,7 +103,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             new(rewards.AvatarProductName ?? "", rewards.AvatarProductName is null ? 0 : 1),
             new(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, 1),
         ];
-        await delivery.Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail);
+        await ledger.Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
     }
 
     private void Finish()

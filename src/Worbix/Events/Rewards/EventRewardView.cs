@@ -103,11 +103,11 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     private void HandOver()
     {
-        Locator.LocateFirst(out RewardDelivery delivery);
-        delivery.Give(
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Give(
             _rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
-            PurchaseReason.EventReward, Finish).LogFailure(nameof(EventRewardView));
+            PurchaseReason.EventReward, onAnswer: Finish).LogFailure(nameof(EventRewardView));
     }
 
     private void Finish(string product, PurchaseResult result)

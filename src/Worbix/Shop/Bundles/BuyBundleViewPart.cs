@@ -10,7 +10,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 {
     private readonly Button _button;
     private ModalNavigationController _modalNavigationController = null!;
-    private RewardDelivery _delivery = null!;
+    private Ledger _ledger = null!;
     private ProductBundle _productBundle = null!;
     private Action _onPurchaseStarted = null!;
     private Action<PurchaseBundleResult> _onPurchaseCompleted = null!;
@@ -48,10 +48,6 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
 
     public async void PurchaseBundle()
     {
-        if (_delivery.IsBuying)
-        {
-            return;
-        }
         if (!_productBundle.CanAffordBundle())
         {
             _modalNavigationController.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
@@ -59,7 +55,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
         }
         SetAvailable(false);
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
-        var isSuccessful = await _delivery.Buy(_productBundle, _onPurchaseStarted);
+        var isSuccessful = await _ledger.Buy(_productBundle, _onPurchaseStarted) == PurchaseResult.Success;
         if (this.IsAlive())
         {
             SetAvailable(true);
@@ -70,6 +66,6 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _delivery);
+        Locator.LocateFirst(out _ledger);
     }
 }

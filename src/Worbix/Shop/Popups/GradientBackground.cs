@@ -21,27 +21,20 @@ public sealed class GradientBGScript : BehaviourBase
     }
 }
 
-/// <summary>Lets a press beside a popup of the shop close it. An order that has not begun is taken back.</summary>
+/// <summary>Lets a press beside a popup of the shop close it.</summary>
 public sealed class GradientBackgroundActivator : ScreenBase
 {
-    private PurchaseAssistant _purchaseAssistant = null!;
-
     public required GradientBGScript gradient { get; init; }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _purchaseAssistant);
         var view = Controller;
         view.OnWillShow += gradient.Initialize;
         view.OnShown += Listen;
         view.OnWillHide += Ignore;
     }
 
-    public void ClosePopup()
-    {
-        _purchaseAssistant.RemoveLastPurchaseOrderMade();
-        Navigation.Pop();
-    }
+    public void ClosePopup() => Navigation.Pop();
 
     private void Listen() => gradient.button.Clicked += ClosePopup;
 

@@ -9,7 +9,6 @@ public class ModalViewScript : BehaviourBase
 {
     private const float LongestList = 1240;
 
-    private PurchaseAssistant _purchaseAssistant = null!;
     private ModalNavigationController _modalNavigationController = null!;
     private float _closeAvailableAfter;
 
@@ -44,7 +43,6 @@ public class ModalViewScript : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _purchaseAssistant);
         Locator.LocateFirst(out _modalNavigationController);
     }
 
@@ -102,7 +100,6 @@ public class ModalViewScript : BehaviourBase
     public void CloseButton()
     {
         Guard.Raise(OnClosed);
-        _purchaseAssistant.RemoveLastPurchaseOrderMade();
         _modalNavigationController.Pop();
     }
 

@@ -1,6 +1,5 @@
 using Worbix.Shop.Store;
 using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 
@@ -63,10 +62,8 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override Task Credit(CommerceProduct product)
     {
-        var bought = new ProductData(product);
-        return bought.Type == ProductType.Bundle
-            ? CommerceMethodsExtended.Instance.PurchaseAndConsumeBundle(bought, CurrencyId.IAP)
-            : CommerceMethodsExtended.Instance.PurchaseProduct(bought, CurrencyId.IAP, 1);
+        Locator.LocateFirst(out Ledger ledger);
+        return ledger.Credit(new ProductData(product));
     }
 
     private void Receive(InitState part)

@@ -1,0 +1,301 @@
+using System.Collections;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+using Reward = Worbix.Client.Rooms.Reward;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// The one way by which the player buys and gets something. What is paid, what he is owed and what follows is written down before the
+/// server hears of it. Whatever moment the program ends at, the next start goes on from there, and nothing happens twice.
+/// </summary>
+/// <example>
+/// A feature says once, when it is created, what its record means, and sells it wherever it likes:
+/// <code>
+/// ledger.Register&lt;OpenChapter&gt;(Open);
+/// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
+/// </code>
+/// The deed is done before the result is told. Who awaits one only has his own screen to see to.
+/// </example>
+public sealed class Ledger : BehaviourBase
+{
+    /// <summary>So many seconds the player waits for an answer. It is still acted on when it comes later.</summary>
+    private const float Patience = 5;
+
+    private readonly Dictionary<string, Action<string>> _deeds = [];
+    private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
+    private PurchaseAssistant _purchaseAssistant = null!;
+
+    /// <summary>Tells the player that he will get later what he has just bought.</summary>
+    public Action? ExplainDelay { get; init; }
+
+    private static LedgerPersistedData Entries => CommerceMethodsExtended.Instance.LedgerEntries;
+
+    private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player || entry.Player == 0);
+
+    /// <summary>
+    /// Says how to do what a record of this type describes. Call it when the feature is created. The deed may come a second time when the
+    /// program ends in the middle of it.
+    /// </summary>
+    public void Register<T>(Action<T> deed)
+        where T : notnull =>
+        _deeds[typeof(T).Name] = details => deed(Worbix.Wire.Json.Read<T>(details)!);
+
+    /// <summary>Buys a product. Who asks for the same again before the answer is there pays once.</summary>
+    /// <param name="product">Its name.</param>
+    /// <param name="reason">For tracking.</param>
+    /// <param name="then">What follows, as a record that somebody has registered.</param>
+    /// <param name="count">How many.</param>
+    public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
+        Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
+
+    /// <param name="bundle">Its rewards follow the payment.</param>
+    /// <param name="onPaid">The rewards are on their way.</param>
+    public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid) => Buy(
+        new LedgerEntry
+        {
+            BundleId = bundle.Id,
+            Payment = bundle.PaymentType == PaymentType.Virtual
+                ? OrderedProduct.New(PurchaseAssistant.SPEND_ONE_COIN, bundle.CurrencyPrice)
+                : OrderedProduct.New(bundle.InAppProductId, 1),
+            Rewards = [.. bundle.Products.Select(static reward => OrderedProduct.New(reward.Id, reward.Amount))],
+            Reason = PurchaseReason.BundleShopCell,
+        },
+        onPaid);
+
+    /// <summary>Buys what the player needs for something that may not come about at once. He pays for the next one only after he has used it.</summary>
+    /// <param name="ticket">Names what it admits to.</param>
+    /// <param name="product">Its price.</param>
+    /// <param name="reason">For tracking.</param>
+    /// <param name="count">How many units of the product.</param>
+    public Task<PurchaseResult> BuyTicket(string ticket, string product, PurchaseReason reason, int count = 1) => HasTicket(ticket)
+        ? Task.FromResult(PurchaseResult.Success)
+        : Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Ticket = ticket });
+
+    /// <summary>Whether one is paid and not used yet.</summary>
+    public bool HasTicket(string ticket) => OwnEntries.Any(entry => entry is { IsUsed: false, Payment: null } && entry.Ticket == ticket);
+
+    /// <summary>Call it when what the ticket admits to has really begun, even if its payment is still on the way.</summary>
+    public void UseTicket(string ticket)
+    {
+        if (OwnEntries.FirstOrDefault(entry => !entry.IsUsed && entry.Ticket == ticket) is { } used)
+        {
+            Entries.UpdateData(_ => used.IsUsed = true);
+            RemoveIfDone(used);
+        }
+    }
+
+    /// <summary>Gives the player what he has won.</summary>
+    /// <param name="rewards">Products, with their numbers.</param>
+    /// <param name="reason">For tracking.</param>
+    /// <param name="key">Names what it is for, if he can ask for that again, on whatever device: he gets it once.</param>
+    /// <param name="onAnswer">Tells of each product what has become of it.</param>
+    public Task<PurchaseResult> Give(
+        IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
+    {
+        var entry = new LedgerEntry
+        {
+            Rewards = [.. rewards.Select((reward, index) => key is null
+                ? OrderedProduct.New(reward.Id, reward.Amount)
+                : new OrderedProduct(reward.Id, reward.Amount, $"{key}/{index}"))],
+            Reason = reason,
+        };
+        return Await(Add(entry), onPaid: null, onAnswer);
+    }
+
+    /// <inheritdoc cref="Give(IEnumerable{Reward}, PurchaseReason, string, Action{string, PurchaseResult})"/>
+    public Task<PurchaseResult> Give(string product, int count, PurchaseReason reason, string? key = null) =>
+        Give([new Reward(product, count)], reason, key);
+
+    /// <summary>The store has taken the player's money: he gets the product, and what he has bought it for.</summary>
+    public async Task Credit(ProductData product)
+    {
+        var entry = OwnEntries.FirstOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
+            ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
+        Entries.UpdateData(_ => entry.IsPaidInStore = true);
+        await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
+
+    protected override void OnStarted()
+    {
+        foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())
+        {
+            GoOn(entry);
+        }
+    }
+
+    /// <summary>Nobody pays with real money without being asked again.</summary>
+    private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
+        && CommerceMethodsExtended.Instance.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
+
+    private static LedgerEntry Add(LedgerEntry entry)
+    {
+        (entry.Player, entry.IsNew) = (Player, true);
+        Entries.UpdateData(entries => entries.Add(entry));
+        return entry;
+    }
+
+    private static void RemoveIfDone(LedgerEntry entry)
+    {
+        if (entry.IsDone)
+        {
+            Remove(entry);
+        }
+    }
+
+    private static void Remove(LedgerEntry entry) => Entries.UpdateData(entries => entries.Remove(entry));
+
+    private static Task Redeem(OrderedProduct bought)
+    {
+        var commerce = CommerceMethodsExtended.Instance;
+        var product = commerce.GetProductWithName(bought.Name)!;
+        return product.Type == ProductType.Bundle
+            ? commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
+            : commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
+    }
+
+    private async Task<PurchaseResult> Buy(LedgerEntry entry, Action? onPaid = null)
+    {
+        var result = await Await(OwnEntries.FirstOrDefault(open => open.IsSame(entry)) ?? Add(entry), onPaid);
+        if (result == PurchaseResult.Pending)
+        {
+            ExplainDelay?.Invoke();
+        }
+        return result;
+    }
+
+    private Task<PurchaseResult> Await(LedgerEntry entry, Action? onPaid = null, Action<string, PurchaseResult>? onAnswer = null)
+    {
+        var result = new TaskCompletionSource<PurchaseResult>();
+        var isPurchase = entry.Payment is not null;
+        Tell();
+        Run(LosePatience());
+        return result.Task;
+
+        async void Tell() => result.TrySetResult(await GoOn(entry, onPaid, onAnswer));
+
+        IEnumerator LosePatience()
+        {
+            // In the store the player takes his time.
+            yield return Wait.While(() => _running.ContainsKey(entry) && IsForStore(entry));
+            yield return Wait.Seconds(Patience);
+            // Who has paid sees his rewards already.
+            if (!isPurchase || entry.Payment is not null)
+            {
+                result.TrySetResult(PurchaseResult.Pending);
+            }
+        }
+    }
+
+    /// <summary>Does what is left of an entry, unless that is under way.</summary>
+    private Task<PurchaseResult> GoOn(LedgerEntry entry, Action? onPaid = null, Action<string, PurchaseResult>? onAnswer = null)
+    {
+        if (_running.TryGetValue(entry, out var running))
+        {
+            return running;
+        }
+        var result = new TaskCompletionSource<PurchaseResult>();
+        _running[entry] = result.Task;
+        Finish();
+        return result.Task;
+
+        async void Finish()
+        {
+            var answer = PurchaseResult.Pending;
+            try
+            {
+                answer = await Settle(entry, onPaid, onAnswer);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogError($"What follows {entry.Payment ?? (object?)entry.Then} is put off to the next start: {exception}");
+            }
+            _running.Remove(entry);
+            result.SetResult(answer);
+        }
+    }
+
+    private async Task<PurchaseResult> Settle(LedgerEntry entry, Action? onPaid, Action<string, PurchaseResult>? onAnswer)
+    {
+        if (entry.Payment is { } payment)
+        {
+            var paid = await Pay(entry, payment);
+            if (paid != PurchaseResult.Success)
+            {
+                if (paid != PurchaseResult.Pending && !entry.IsPaidInStore)
+                {
+                    Remove(entry);
+                }
+                return paid;
+            }
+            Entries.UpdateData(_ => entry.Payment = null);
+            CountBundle(entry.BundleId);
+        }
+        Do(entry);
+        Guard.Raise(onPaid);
+        var result = await HandOver(entry, onAnswer);
+        RemoveIfDone(entry);
+        return result;
+    }
+
+    private async Task<PurchaseResult> Pay(LedgerEntry entry, OrderedProduct payment)
+    {
+        if (entry.IsPaidInStore)
+        {
+            await Redeem(payment);
+            return PurchaseResult.Success;
+        }
+        var isNew = entry.IsNew;
+        entry.IsNew = false;
+        return await Order(payment, entry.BundleId is null ? entry.Reason : PurchaseReason.BuyBundle, isNew);
+    }
+
+    private static void CountBundle(string? bundle)
+    {
+        if (bundle is not null)
+        {
+            PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
+            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        }
+    }
+
+    private void Do(LedgerEntry entry)
+    {
+        if (entry.Then is { } deed)
+        {
+            _deeds[deed.Name](deed.Details);
+            Entries.UpdateData(_ => entry.Then = null);
+        }
+    }
+
+    /// <summary>A reward that the server refuses doesn't keep back the others. It is asked for again with the next start.</summary>
+    private async Task<PurchaseResult> HandOver(LedgerEntry entry, Action<string, PurchaseResult>? onAnswer)
+    {
+        var worst = PurchaseResult.Success;
+        foreach (var reward in entry.Rewards.ToArray())
+        {
+            var result = await Order(reward, entry.Reason, isNew: false);
+            if (result == PurchaseResult.Success)
+            {
+                Entries.UpdateData(_ => entry.Rewards.Remove(reward));
+            }
+            else
+            {
+                worst = result;
+            }
+            Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
+        }
+        return worst;
+    }
+
+    private Task<PurchaseResult> Order(OrderedProduct product, PurchaseReason reason, bool isNew)
+    {
+        var answer = new TaskCompletionSource<PurchaseResult>();
+        var order = new PurchaseOrder(product.Name, product.Amount, reason, isLocalOnly: false, product.RequestId, mayBePaid: !isNew);
+        _purchaseAssistant.Add(order, answer.SetResult).Purchase();
+        return answer.Task;
+    }
+}

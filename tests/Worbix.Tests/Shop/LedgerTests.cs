@@ -1,0 +1,206 @@
+using Worbix.Client;
+using Worbix.Scenes;
+
+namespace Worbix.Tests.Shop;
+
+/// <summary>Whatever the weather, the player pays once and gets everything once.</summary>
+public sealed class LedgerTests : RealServer
+{
+    private Ledger _ledger = null!;
+
+    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
+
+    private static long Chips => CommerceMethodsExtended.Instance.AvailableChips;
+
+    private static List<LedgerEntry> Entries => CommerceMethodsExtended.Instance.LedgerEntries.GetOrCreateNew();
+
+    /// <summary>What the ledger has done for a feature.</summary>
+    private List<string> Done { get; } = [];
+
+    /// <param name="rewards">What the player has got when the program dies; -1 when it hasn't even heard that he has paid.</param>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_pays_for_a_bundle_gets_all_of_it_once_even_when_the_program_dies(int rewards)
+    {
+        StartShopping();
+        _ = _ledger.Buy(
+            new ProductBundle
+            {
+                Id = "Big", PaymentType = PaymentType.Virtual, CurrencyPrice = 90,
+                Products = [new("AddOneChip", 60, ""), new("AvatarPrize1", 1, ""), new("AddOneChip", 7, "")],
+            },
+            static () => { });
+        if (rewards < 0)
+        {
+            DieUnheard();
+        }
+        else
+        {
+            Wait(() => Entries is [{ Payment: null, Rewards.Count: var left }] && left == 3 - rewards);
+        }
+
+        Restart();
+        Settle();
+        Assert.Equal((10, 67), (Coins, Chips));
+        Assert.Equal(1, CommerceMethodsExtended.Instance.InventoryData.GetItems().Single(item => item.Name == "AvatarPrize1").Quantity);
+        Assert.Equal(1, PrivateUserStatePersistedData.Instance.FetchOrCreateBundle("Big").PurchaseCount);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_follows_a_purchase_is_done_once_with_the_next_start(bool hasServerAnswered)
+    {
+        StartShopping();
+        if (!hasServerAnswered)
+        {
+            StopServer();
+        }
+        _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+        DieUnheard();
+        if (!hasServerAnswered)
+        {
+            StartServer();
+        }
+
+        Restart();
+        Settle();
+        Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
+        Restart();
+        Settle();
+        Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
+    }
+
+    [Fact]
+    public void A_player_who_waits_in_vain_is_told_and_pays_once_however_often_he_asks()
+    {
+        StartShopping();
+        var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
+        StopServer();
+        var (first, won) = (BuyDoor(), _ledger.Give("AddOneChip", 5, PurchaseReason.ChipsGainedFromRound));
+        Host.Advance(3);
+        var second = BuyDoor();
+        var other = _ledger.Give("AddOneChip", 7, PurchaseReason.ChipsGainedFromRound);
+        Host.Advance(6);
+        Assert.All([first, second, won, other], static result => Assert.Equal(PurchaseResult.Pending, result.Result));
+
+        StartServer(address);
+        Host.Advance(120);
+        Settle();
+        Assert.Equal((60, 12, "red 3"), (Coins, Chips, Assert.Single(Done)));
+
+        Task<PurchaseResult> BuyDoor() => _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+    }
+
+    [Fact]
+    public void A_ticket_is_paid_once_and_stays_valid_until_it_is_used()
+    {
+        StartShopping();
+        Assert.Equal(PurchaseResult.Success, Wait(BuyTicket()));
+        Restart();
+        Assert.Equal((PurchaseResult.Success, true), (Wait(BuyTicket()), _ledger.HasTicket("Cup")));
+        _ledger.UseTicket("Cup");
+        Assert.False(_ledger.HasTicket("Cup"));
+        Assert.Equal(70, Coins);
+
+        // Used before the payment is through.
+        var paid = BuyTicket();
+        _ledger.UseTicket("Cup");
+        var next = BuyTicket();
+        Wait(Task.WhenAll(paid, next));
+        Assert.Equal((10, true), (Coins, _ledger.HasTicket("Cup")));
+
+        Task<PurchaseResult> BuyTicket() => _ledger.BuyTicket("Cup", "SpendOneCoin", PurchaseReason.TournamentAccess, 30);
+    }
+
+    [Fact]
+    public void What_has_a_name_is_given_once_on_all_devices()
+    {
+        StartShopping();
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.Equal(PurchaseResult.Success, Wait(_ledger.Give("AddOneChip", 20, PurchaseReason.EventReward, key: "Event 7")));
+        }
+        Assert.Equal(20, Chips);
+    }
+
+    [Fact]
+    public void A_refused_purchase_has_no_consequences()
+    {
+        StartShopping();
+        Assert.Equal(PurchaseResult.NotEnoughCurrency, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
+        CommerceMethodsExtended.Instance.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 50);
+        Assert.Equal(PurchaseResult.ServerException, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
+        Assert.Empty(Entries);
+        Assert.Empty(Done);
+    }
+
+    [Fact]
+    public void What_is_owed_waits_for_its_player()
+    {
+        StartShopping();
+        var name = CoreSessionPlayerPersistedData.Instance.GetUsername();
+        var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
+        StopServer();
+        _ = _ledger.Give("AddOneChip", 20, PurchaseReason.EventReward);
+        LogOut();
+        StartServer(address);
+
+        StartGame();
+        Wait(UserMethodsExtended.Instance.RegisterUser(null, "another", null, "Brother"));
+        Restart();
+        Host.Advance(1);
+        Assert.Single(Entries);
+        LogOut();
+
+        StartGame();
+        Wait(UserMethodsExtended.Instance.LoginWithUsername(name!, "secret"));
+        Restart();
+        Settle();
+        Assert.Equal(20, Chips);
+
+        void LogOut() =>
+            Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+    }
+
+    private void StartShopping()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Open();
+    }
+
+    private void Restart()
+    {
+        StartGame();
+        Wait(() => Backend.IsLoggedIn && CommerceMethodsExtended.Instance.CommerceData.HasProducts);
+        Open();
+    }
+
+    private void Open()
+    {
+        Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
+        _ledger = Host.Scenes.Active.Add(new Ledger());
+        _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
+        Host.Frame();
+    }
+
+    /// <summary>The server gets the request, but the program ends before it sees the answer.</summary>
+    private void DieUnheard()
+    {
+        Host.Frame();
+        Thread.Sleep(300);
+    }
+
+    private void Settle()
+    {
+        Wait(() => Entries.Count == 0);
+        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+    }
+
+    private sealed record OpenDoor(string Colour, int Floor);
+}
