@@ -109,6 +109,14 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     public void UpdateStepsForAchievement(int steps, GameAchievement achievementKey) =>
         Change(achievementKey, level => level.userAchievement.stepsComplete += steps);
 
+    internal void StepIf(bool hasHappened, GameAchievement kind)
+    {
+        if (hasHappened)
+        {
+            UpdateStepsForAchievement(1, kind);
+        }
+    }
+
     public void UpdateCompleteLevelForAchievement(int level, GameAchievement achievementKey) => CompleteLevels(achievementKey, open => open == level);
 
     /// <summary>Tells server and player of a level that is completed.</summary>

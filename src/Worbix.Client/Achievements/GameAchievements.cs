@@ -44,14 +44,11 @@ public static class Lemon
 /// <summary>A victory after two lost rounds.</summary>
 public static class UnderDog
 {
-    public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods)
-    {
-        if (game.DidPlayerWin() && game.rounds is [var first, var second, ..]
-            && first.MyScore < first.OpponentScore && second.MyScore < second.OpponentScore)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.UNDERDOG);
-        }
-    }
+    public static void UpdateUnderDogAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(
+            game.DidPlayerWin() && game.rounds is [var first, var second, ..]
+                && first.MyScore < first.OpponentScore && second.MyScore < second.OpponentScore,
+            GameAchievement.UNDERDOG);
 }
 
 /// <summary>Victories in many languages.</summary>
@@ -74,33 +71,18 @@ public static class Globetrotter
 /// <summary>A victory by a hair's breadth.</summary>
 public static class CloseCall
 {
-    public static void UpdateCloseCallAchievement(Game game, AchievementMethodsExtended achievementMethods)
-    {
-        if (game.DidPlayerWin() && game.MyScore - game.OpponentScore <= 50)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.CLOSECALL);
-        }
-    }
+    public static void UpdateCloseCallAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(game.DidPlayerWin() && game.MyScore - game.OpponentScore <= 50, GameAchievement.CLOSECALL);
 }
 
 /// <summary>A draw in which both have played.</summary>
 public static class Tie
 {
-    public static void UpdateTieAchievement(Game game, AchievementMethodsExtended achievementMethods)
-    {
-        if (game.IsGameDraw() && game.player2Score > 0)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.TIE);
-        }
-    }
+    public static void UpdateTieAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(game.IsGameDraw() && game.player2Score > 0, GameAchievement.TIE);
 
-    public static void SyncTieAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
-    {
-        if (unifiedStats.draw > 0)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.TIE);
-        }
-    }
+    public static void SyncTieAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(unifiedStats.draw > 0, GameAchievement.TIE);
 }
 
 /// <summary>Victories over one and the same opponent.</summary>

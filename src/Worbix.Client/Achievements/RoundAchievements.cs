@@ -13,13 +13,9 @@ public static class Ultimate
 /// <summary>A round of nothing but words of four tiles.</summary>
 public static class FantasticFour
 {
-    public static void UpdateFantasticFourAchievement(GameRound round, AchievementMethodsExtended achievementMethods)
-    {
-        if (round.MyMoves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4))
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.FANTASTICFOUR);
-        }
-    }
+    public static void UpdateFantasticFourAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(
+            round.MyMoves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
 /// <summary>Finding many words fast.</summary>
@@ -46,13 +42,8 @@ public static class Bookworm
     public static void SyncBookwormAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.longestWord, achievementMethods);
 
-    private static void Check(string? word, AchievementMethodsExtended achievementMethods)
-    {
-        if (word?.Length >= 10)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.BOOKWORM);
-        }
-    }
+    private static void Check(string? word, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(word?.Length >= 10, GameAchievement.BOOKWORM);
 }
 
 /// <summary>A word of many points.</summary>
@@ -64,13 +55,8 @@ public static class TopNotch
     public static void SyncTopNotchAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.bestWordScore, achievementMethods);
 
-    private static void Check(int score, AchievementMethodsExtended achievementMethods)
-    {
-        if (score >= 200)
-        {
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.TOPNOTCH);
-        }
-    }
+    private static void Check(int score, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(score >= 200, GameAchievement.TOPNOTCH);
 }
 
 /// <summary>A round of many points.</summary>

@@ -42,23 +42,17 @@ public sealed partial class GameMethodsExtended
         {
             game.player2Score += result.Score;
         }
-        if (!round.OpponentDone)
-        {
-            Keep(game);
-            return round;
-        }
-
-        if (game.round == LastRound)
+        if (round.OpponentDone && game.round == LastRound)
         {
             game.state = (int)GameState.FINISHED;
-            Finish(game);
+            End(game);
         }
-        else
+        else if (round.OpponentDone)
         {
             game.round++;
             game.IsNew = true;
-            Keep(game);
         }
+        Keep(game);
         return round;
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 using Worbix.Client.StandardEvents;
@@ -20,6 +21,14 @@ public static partial class Tracking
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
+    private static void Submit<T>(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance)
+        where T : StandardEvent =>
+        Submit<T>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance, []);
+
     /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
@@ -40,12 +49,21 @@ public static partial class Tracking
         Submit(Schema<T>.EventName, Schema<T>.Keys.Select(key => given.GetValueOrDefault(key) ?? Read(key, parameters)));
     }
 
-    /// <summary>Null also for arguments, which are never read from the parameters.</summary>
+    /// <summary>
+    /// The parameters have a getter for each value that they provide, and this class one of the same name that makes a variable of
+    /// it. Null also for arguments, which are never read from the parameters.
+    /// </summary>
     private static TrackedVariable? Read(string key, ICustomTrackingParameters parameters)
     {
+        var name = $"Get{char.ToUpperInvariant(key[0])}{key[1..]}";
+        if (typeof(ICustomTrackingParameters).GetMethod(name) is not { } getter)
+        {
+            return null;
+        }
         try
         {
-            return Provided.GetValueOrDefault(key)?.Invoke(parameters);
+            var value = getter.Invoke(parameters, BindingFlags.DoNotWrapExceptions, null, null, null);
+            return (TrackedVariable?)typeof(Tracking).GetMethod(name, [getter.ReturnType])!.Invoke(null, [value]);
         }
         catch (Exception e)
         {

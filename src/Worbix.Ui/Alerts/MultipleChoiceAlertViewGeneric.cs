@@ -5,7 +5,7 @@ using static Worbix.Ui.AlertLayout;
 namespace Worbix.Ui;
 
 /// <summary>Any number of answers, of which the chosen one is told by its place.</summary>
-public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
+public class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
 {
     private readonly Label _titleText = Title();
     private readonly Label _descriptionText = Body();
@@ -26,24 +26,31 @@ public sealed class MultipleChoiceAlertViewGeneric : ChoiceAlertViewNew
         if (data is MultipleChoiceAlertDataGeneric question)
         {
             OnConfirmChoice += question.OnConfirmChoice;
-            ShowOrHide(_titleText, question.TitleText);
-            ShowOrHide(_descriptionText, question.DescriptionText);
-            for (var i = 0; i < question.Choices.Length; i++)
-            {
-                SetChoice(question.Choices[i], i);
-            }
-            ShowOrHide(_cancel, question.CancelButtonText);
+            Ask(question.TitleText, question.DescriptionText, question.Choices, question.CancelButtonText);
         }
+    }
+
+    protected void Ask(string title, string description, string[] choices, string cancel)
+    {
+        ShowOrHide(_titleText, title);
+        ShowOrHide(_descriptionText, description);
+        for (var i = 0; i < choices.Length; i++)
+        {
+            SetChoice(choices[i], i);
+        }
+        ShowOrHide(_cancel, cancel);
     }
 
     private void SetChoice(string text, int index) => _choicePrefabParent.With(Button(text, () => Choose(index)));
 
-    private void Choose(int index)
+    protected void Choose(int index)
     {
         if (!IsClosing)
         {
-            Guard.Raise(OnConfirmChoice, index);
+            Tell(index);
             Confirm();
         }
     }
+
+    protected virtual void Tell(int choice) => Guard.Raise(OnConfirmChoice, choice);
 }

@@ -1,24 +1,11 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using static Worbix.Ui.AlertLayout;
-
 namespace Worbix.Ui;
 
 /// <summary>Three answers, of which the chosen one is told by its text.</summary>
-public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
+public sealed class MultipleChoiceAlertView : MultipleChoiceAlertViewGeneric
 {
-    private readonly Label _titleText = Title();
-    private readonly Label _descriptionText = Body();
-    private readonly Button[] _choices;
-    private readonly Button _cancel;
+    private string[] _choices = [];
 
-    public MultipleChoiceAlertView()
-    {
-        _choices = [Button("", ConfirmChoice1), Button("", ConfirmChoice2), Button("", ConfirmChoice3)];
-        this.ShowOn(_titleText, _descriptionText, Answers(Column(Metrics.Gap, _choices)), _cancel = QuietButton("", Cancel));
-    }
-
-    public event Action<string>? OnConfirmChoice;
+    public new event Action<string>? OnConfirmChoice;
 
     public override void Init(AlertViewData data)
     {
@@ -26,10 +13,8 @@ public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
         if (data is MultipleChoiceAlertData question)
         {
             OnConfirmChoice += question.OnConfirmChoice;
-            ShowOrHide(_titleText, question.titleText);
-            ShowOrHide(_descriptionText, question.descriptionText);
-            (_choices[0].Face.Text, _choices[1].Face.Text, _choices[2].Face.Text) = (question.choice1Text, question.choice2Text, question.choice3Text);
-            _cancel.Face.Text = question.cancelButtonText;
+            _choices = [question.choice1Text, question.choice2Text, question.choice3Text];
+            Ask(question.titleText, question.descriptionText, _choices, question.cancelButtonText);
         }
     }
 
@@ -39,12 +24,5 @@ public sealed class MultipleChoiceAlertView : ChoiceAlertViewNew
 
     public void ConfirmChoice3() => Choose(2);
 
-    private void Choose(int choice)
-    {
-        if (!IsClosing)
-        {
-            Guard.Raise(OnConfirmChoice, _choices[choice].Face.Text);
-            Confirm();
-        }
-    }
+    protected override void Tell(int choice) => Guard.Raise(OnConfirmChoice, _choices[choice]);
 }

@@ -74,8 +74,11 @@ public sealed class ConsoleWindow : Singleton<ConsoleWindow>, ITableSource
             _log.SetActive(tab == 0);
             options.SetActive(tab == 1);
         }, "Log", "Options");
+        var frameRate = Note("", Alignment.Centre).AlongTop(36, 4, 160);
+        frameRate.Object.Add<FPSDisplay>();
         this.With(
             _window = new Plate { Colour = Palette.Well, Corner = 0, TakesPointer = true }.Fill().With(
+                frameRate,
                 tabs.AlongTop(104, 40, 160),
                 IconButton(Icons.Delete, Clear).At(32, 44, 96, 96),
                 IconButton(Icons.Close, () => ShowConsoleWindow(false)).AtRight(32, 44, 96, 96),

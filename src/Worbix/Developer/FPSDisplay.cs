@@ -20,9 +20,13 @@ public sealed class FPSDisplay : BehaviourBase
 
     protected override void OnUpdate()
     {
-        var delta = Host.Current.Clock.Delta;
-        _timeleft -= delta;
-        _accum += 1 / delta;
+        var clock = Host.Current.Clock;
+        if (clock.Delta <= 0)
+        {
+            return;
+        }
+        _timeleft -= clock.Delta;
+        _accum += clock.Scale / clock.Delta;
         _frames++;
         if (_timeleft <= 0)
         {

@@ -3,6 +3,7 @@ using Worbix.Engine;
 using Worbix.Help;
 using Worbix.Look;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Help;
 
@@ -17,7 +18,7 @@ public abstract class CentreTest : IDisposable
         Queue = new QueueExecutor("http://server/api/", 1, new Worbix.Client.MemoryPersistence(), _server, new byte[32]) { UserId = 7, Session = "session" };
         Centre = Host.Scenes.Active.Add(new TovCenter { StartsConsentByItself = false });
         TovCenter.OnInteraction += (_, args) => Events.Add(args);
-        TovCenter.Init(Queue, Player, Player, null);
+        TovCenter.Init<RemoteSettingsRequest, RemoteSettings>(Queue, Player, Player, null);
         Host.Frame();
     }
 

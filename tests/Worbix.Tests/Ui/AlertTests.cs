@@ -100,6 +100,22 @@ public sealed class AlertTests : IDisposable
         Assert.Equal(["confirmed 1"], _log);
     }
 
+    [Fact]
+    public void One_of_three_answers_is_told_by_its_text()
+    {
+        Alerts.Show(new(static () => new MultipleChoiceAlertView()), new MultipleChoiceAlertData
+        {
+            choice1Text = "Fox",
+            choice2Text = "Owl",
+            choice3Text = "Cat",
+            OnConfirmChoice = _log.Add,
+        });
+        _game.Host.Advance(0.5f);
+        _game.Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(2));
+
+        Assert.Equal(["Cat"], _log);
+    }
+
     private void Show(string name) => Alerts.Show(Alerts.NoChoicePopupTemplate, Message(name));
 
     private SingleButtonAlertData Message(string name) => new()

@@ -25,6 +25,8 @@ public sealed class DeveloperTests : IDisposable
         console.ShowConsoleWindow(true);
         _host.Frame();
         Assert.Equal(["two", "three", "four"], Shown());
+        _host.Advance(1);
+        Assert.Contains("60.00 FPS", console.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text));
 
         console.ShowConsoleWindow(false);
         Assert.Equal(LogLevel.Info, console.State);

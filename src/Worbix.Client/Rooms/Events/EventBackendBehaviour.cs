@@ -50,4 +50,19 @@ public sealed class EventBackendBehaviour : BehaviourBase
         }
         callback?.Invoke(result);
     });
+
+    /// <summary>Shows all events as the server has them now; without an answer, as they were known before.</summary>
+    /// <param name="screen">Once it has closed, nothing is shown.</param>
+    public void RefreshFor(BehaviourBase screen, Action<List<EventRoom>> show) => Refresh(result =>
+    {
+        if (!screen.IsActiveAndEnabled)
+        {
+            return;
+        }
+        if (result.HasError())
+        {
+            Debug.LogError(result.Error!);
+        }
+        show(GetAllEvents());
+    });
 }

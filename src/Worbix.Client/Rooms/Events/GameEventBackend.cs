@@ -38,17 +38,11 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
 
     public void UpdatePlayerState(
         EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null, Action? failed = null) =>
-        eventRoom.UpdateMyPlayerState(playerState, result =>
+        Send(eventRoom, playerState, "ERROR: updating player state", room =>
         {
-            if (result.HasError())
-            {
-                Log.Error($"ERROR: updating player state{result.Error}");
-                failed?.Invoke();
-                return;
-            }
-            callback?.Invoke(result.Result);
+            callback?.Invoke(room);
             Log.Info($"Successfully updated player state {playerState.Score}");
-        }, updateRoomWithResult: true);
+        }, failed);
 
     /// <param name="eventRoom">The room of the event.</param>
     /// <param name="score">Takes the place of the score before.</param>
@@ -65,21 +59,29 @@ public sealed class GameEventBackend(MultiplayerMethods multiplayerMethods)
     {
         var state = eventRoom.GetAllPlayerStates()[userId];
         state.HasClaimedReward = true;
-        eventRoom.UpdateMyPlayerState(state, result =>
+        Send(eventRoom, state, "", room =>
         {
-            if (result.HasError())
-            {
-                Log.Error(result.Error!);
-                failed?.Invoke();
-                return;
-            }
-            Log.Info($"Claimed rewards: {result.Result.GetAllPlayerStates().Count}");
-            callback?.Invoke(result.Result);
-        }, updateRoomWithResult: true);
+            Log.Info($"Claimed rewards: {room.GetAllPlayerStates().Count}");
+            callback?.Invoke(room);
+        }, failed);
     }
 
     public EventRoom ToEventRoom(IRoom room) => CreateRoom(room);
 
     /// <summary>Asks the server for the rooms as they are now.</summary>
     public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => MultiplayerMethods.Refresh(callback);
+
+    private static void Send(EventRoom eventRoom, EventPlayerState playerState, string complaint, Action<EventRoom> done, Action? failed) =>
+        eventRoom.UpdateMyPlayerState(playerState, result =>
+        {
+            if (result.HasError())
+            {
+                Log.Error(complaint + result.Error);
+                failed?.Invoke();
+            }
+            else
+            {
+                done(result.Result);
+            }
+        }, updateRoomWithResult: true);
 }

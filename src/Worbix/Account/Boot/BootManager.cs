@@ -206,14 +206,6 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>The player as the centre sees him.</summary>
-    public sealed class SessionPlayerPersistentDataAdapter(CoreSessionPlayerPersistedData? corePlayerPersistedData = null) : ICorePlayerPersistedDataAdapter
-    {
-        private readonly CoreSessionPlayerPersistedData _corePlayerPersistedData = corePlayerPersistedData ?? new CoreSessionPlayerPersistedData();
-
-        public long GetUserId() => _corePlayerPersistedData.GetUserId();
-
-        public string? GetUsername() => _corePlayerPersistedData.GetUsername();
-
-        public string? GetEmail() => _corePlayerPersistedData.GetEmail();
-    }
+    public sealed class SessionPlayerPersistentDataAdapter(CoreSessionPlayerPersistedData? corePlayerPersistedData = null)
+        : CorePlayerPersistedDataAdapter(corePlayerPersistedData ?? new CoreSessionPlayerPersistedData());
 }

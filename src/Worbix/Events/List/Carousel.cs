@@ -63,27 +63,13 @@ public sealed class Carousel : BehaviourBase
     private void Build()
     {
         _spinner.SetActive(true);
-        _eventBackend.Refresh(OnRefreshEvents);
+        _eventBackend.RefreshFor(this, Show);
     }
 
     private void Purge()
     {
         _infiniteScroll.Stop();
         Cells.Clear();
-    }
-
-    /// <summary>Without an answer, the events are shown as far as they were known before.</summary>
-    private void OnRefreshEvents(TessaryResult<RefreshResult> result)
-    {
-        if (!IsActiveAndEnabled)
-        {
-            return;
-        }
-        if (result.HasError())
-        {
-            Debug.LogError(result.Error!);
-        }
-        Show(_eventBackend.GetAllEvents());
     }
 
     internal void Show(List<EventRoom> rooms)

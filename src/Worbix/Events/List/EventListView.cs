@@ -37,7 +37,7 @@ public sealed class EventListView : ViewBase
         }
     }
 
-    public void RefreshEvents() => _eventBackend.Refresh(OnRefreshFinished);
+    public void RefreshEvents() => _eventBackend.RefreshFor(this, Show);
 
     protected override void OnCreated()
     {
@@ -48,20 +48,6 @@ public sealed class EventListView : ViewBase
             _spinningLoader.SetActive(true);
         };
         Controller.OnShown += RefreshEvents;
-    }
-
-    /// <summary>Without an answer, the list shows what was known before.</summary>
-    private void OnRefreshFinished(TessaryResult<RefreshResult> result)
-    {
-        if (!IsActiveAndEnabled)
-        {
-            return;
-        }
-        if (result.HasError())
-        {
-            Debug.LogError(result.Error!);
-        }
-        Show(_eventBackend.GetAllEvents());
     }
 
     internal void Show(IEnumerable<EventRoom> rooms)

@@ -20,7 +20,7 @@ public interface ISegmentationPersistedDataAdapter
     void Set(List<string> tags);
 }
 
-public sealed class CorePlayerPersistedDataAdapter(CoreSessionPlayerPersistedData data) : ICorePlayerPersistedDataAdapter
+public class CorePlayerPersistedDataAdapter(CoreSessionPlayerPersistedData data) : ICorePlayerPersistedDataAdapter
 {
     public CorePlayerPersistedDataAdapter() : this(new CoreSessionPlayerPersistedData())
     {

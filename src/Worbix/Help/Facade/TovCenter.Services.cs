@@ -43,7 +43,7 @@ public sealed partial class TovCenter
     private void ConsentCompleted() => IsConsentFlowCompleted = true;
 
     private void Connect(
-        IQueueExecutor queueExecutor, Type? settingsRequest, ISegmentationPersistedDataAdapter? segmentation,
+        IQueueExecutor queueExecutor, Type settingsRequest, ISegmentationPersistedDataAdapter? segmentation,
         ICorePlayerPersistedDataAdapter? player, IUserMethods? userMethods)
     {
         Check(segmentation, "segmentation persisted data is null");
@@ -63,8 +63,4 @@ public sealed partial class TovCenter
             CoreLogger.LogError(complaint);
         }
     }
-
-    private static SegmentationPersistedDataAdapter? Adapt(SegmentationPersistedData? data) => data is null ? null : new(data);
-
-    private static CorePlayerPersistedDataAdapter? Adapt(CoreSessionPlayerPersistedData? data) => data is null ? null : new(data);
 }

@@ -63,24 +63,6 @@ public sealed partial class TovCenter : BehaviourBase
 
     // ---- connecting it to the game
 
-    public static void Init(
-        IQueueExecutor queueExecutor, SegmentationPersistedData? segmentationPersistedData, CoreSessionPlayerPersistedData? corePlayerPersistedData,
-        IUserMethods? userMethods) =>
-        Instance!.Connect(queueExecutor, null, Adapt(segmentationPersistedData), Adapt(corePlayerPersistedData), userMethods);
-
-    public static void Init(
-        IQueueExecutor queueExecutor, ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter,
-        ICorePlayerPersistedDataAdapter? corePlayerPersistedDataAdapter, IUserMethods? userMethods) =>
-        Instance!.Connect(queueExecutor, null, segmentationPersistedDataAdapter, corePlayerPersistedDataAdapter, userMethods);
-
-    /// <typeparam name="T1">The game's own request for its settings, whose answers the centre reads as well.</typeparam>
-    public static void Init<T1, T2>(
-        IQueueExecutor queueExecutor, SegmentationPersistedData? segmentationPersistedData, CoreSessionPlayerPersistedData? corePlayerPersistedData,
-        IUserMethods? userMethods)
-        where T1 : Request<T2>
-        where T2 : Settings =>
-        Instance!.Connect(queueExecutor, typeof(T1), Adapt(segmentationPersistedData), Adapt(corePlayerPersistedData), userMethods);
-
     /// <typeparam name="T1">The game's own request for its settings, whose answers the centre reads as well.</typeparam>
     public static void Init<T1, T2>(
         IQueueExecutor queueExecutor, ISegmentationPersistedDataAdapter? segmentationPersistedDataAdapter,

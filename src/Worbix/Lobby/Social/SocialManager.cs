@@ -5,11 +5,6 @@ namespace Worbix.Lobby;
 /// <summary>Shares texts and pictures with friends. The callbacks tell whether something was shared.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
-    /// <summary>The game's pages on the networks. The deployment sets them; where there is no page, nothing opens.</summary>
-    public static string FacebookPageUrl { get; set; } = "";
-
-    public static string TwitterPageUrl { get; set; } = "";
-
     public bool IsTwitterAvailable() => true;
 
     public bool IsSMSAvailable() => false;
@@ -32,9 +27,9 @@ public sealed class SocialManager : Singleton<SocialManager>
 
     public void OpenAppStorePage() => IncentivisedRateUsPopupController.OpenAppStorePage();
 
-    public void OpenFacebookPage() => App.OpenLink(FacebookPageUrl);
+    public void OpenFacebookPage() => App.OpenLink(GameLinks.FacebookPage);
 
-    public void OpenTwitterPage() => App.OpenLink(TwitterPageUrl);
+    public void OpenTwitterPage() => App.OpenLink(GameLinks.TwitterPage);
 }
 
 public static class PlatformUtils
