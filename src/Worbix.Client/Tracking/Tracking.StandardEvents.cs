@@ -5,21 +5,26 @@ namespace Worbix.Client;
 /// <summary>The standard events. Whatever isn't an argument comes from the installed parameters.</summary>
 public static partial class Tracking
 {
-    /// <summary>Sends an event of which every caller tells the same.</summary>
-    public delegate void StandardSender(
+    public static void Trackcore_level_complete(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
-        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance);
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<CoreLevelComplete>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
 
-    public static StandardSender Trackcore_level_complete => Submit<CoreLevelComplete>;
-    public static StandardSender Trackeconomy_engagement => Submit<EconomyEngagement>;
-    public static StandardSender Trackeconomy_precursor => Submit<EconomyPrecursor>;
-    public static StandardSender Trackgui_interaction => Submit<GuiInteraction>;
-    public static StandardSender Trackhappening_finished => Submit<HappeningFinished>;
-    public static StandardSender Trackhappening_started => Submit<HappeningStarted>;
-    public static StandardSender Trackmagic => Submit<Magic>;
-    public static StandardSender Trackping => Submit<Ping>;
-    public static StandardSender Trackshow_ad => Submit<ShowAd>;
-    public static StandardSender Tracktutorial_step_entered => Submit<TutorialStepEntered>;
+    public static void Trackeconomy_engagement(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<EconomyEngagement>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Trackeconomy_precursor(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<EconomyPrecursor>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
 
     public static void Trackgame_continued(
         string? game_board_type, string? game_boosters_active, long game_difficulty, string? game_difficulty_components,
@@ -78,6 +83,27 @@ public static partial class Tracking
                 GetGame_boosters_available(game_boosters_available), GetGame_boosters_available_amounts(game_boosters_available_amounts),
             ]);
 
+    public static void Trackgui_interaction(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<GuiInteraction>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Trackhappening_finished(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<HappeningFinished>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Trackhappening_started(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<HappeningStarted>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
     public static void Trackhappening_tier1_finished(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_detail, string? happening_edition,
         bool happening_is_success, string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
@@ -109,4 +135,32 @@ public static partial class Tracking
             global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
             hints_balance, swaps_balance,
             GetHappening_detail(happening_detail));
+
+    public static void Trackmagic(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<Magic>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Trackping(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<Ping>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Trackshow_ad(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<ShowAd>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
+
+    public static void Tracktutorial_step_entered(
+        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
+        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance) =>
+        Submit<TutorialStepEntered>(
+            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
+            hints_balance, swaps_balance);
 }

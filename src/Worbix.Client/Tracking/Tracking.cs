@@ -21,14 +21,6 @@ public static partial class Tracking
     private static void Submit(string eventName, params IEnumerable<TrackedVariable?> variables) =>
         TrackingMethods.EvaluateAndSubmitEvent(eventName, variables.OfType<TrackedVariable>());
 
-    private static void Submit<T>(
-        string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,
-        string? happening_type_tier1, string? happening_type_tier2, long hints_balance, long swaps_balance)
-        where T : StandardEvent =>
-        Submit<T>(
-            global_happening_edition, global_happening_leaderboard_position, happening_edition, happening_type_tier1, happening_type_tier2,
-            hints_balance, swaps_balance, []);
-
     /// <summary>The variables of a standard event go out in the order of their keys, whatever the order of its arguments.</summary>
     private static void Submit<T>(
         string? global_happening_edition, long global_happening_leaderboard_position, string? happening_edition,

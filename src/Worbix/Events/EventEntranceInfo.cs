@@ -34,8 +34,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
                 Refund($"{booster}");
             }
         }
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        EventListView.Return(navigation);
+        EventListView.Return(Navigation);
     }
 
     private static void Refund(string booster)

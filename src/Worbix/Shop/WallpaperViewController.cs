@@ -23,11 +23,7 @@ public sealed class WallpaperViewController : ScreenBase
     [Gallery("Wallpapers")]
     internal static Component Sample() => new WallpaperViewController().Fill();
 
-    public void Open()
-    {
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.Push(Controller);
-    }
+    public void Open() => Navigation.Push(Controller);
 }
 
 /// <summary>A wallpaper, which costs nothing. 554 high.</summary>

@@ -6,7 +6,7 @@ using static Worbix.Client.LocalizationManager;
 namespace Worbix.Events;
 
 /// <summary>An event in a list. There it counts down, and leads to its screen.</summary>
-public sealed partial class EventCellController : BehaviourBase
+public sealed partial class EventCellController : ViewPartBase
 {
     private bool _isUpcomingEvent;
     private DateTime _endDate;
@@ -15,15 +15,6 @@ public sealed partial class EventCellController : BehaviourBase
 
     /// <summary>The countdown has reached its end.</summary>
     public event Action? OnTickFinished;
-
-    private static InstantiatedViews Views
-    {
-        get
-        {
-            Locator.LocateFirst(out InstantiatedViews views);
-            return views;
-        }
-    }
 
     /// <summary>The week's tournament.</summary>
     public void Init(Action? refreshCallback)

@@ -33,8 +33,7 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
             _stage.Reveal(reward, _rewardViewData, () => RewardPresentation.Wear(reward.Id));
             return;
         }
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.Pop();
+        Navigation.Pop();
         _onClose?.Invoke();
     }
 }

@@ -182,8 +182,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         {
             return true;
         }
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(EventEntranceInfo));
+        Views.OpenViewOnClick(typeof(EventEntranceInfo));
         return false;
     }
 

@@ -18,11 +18,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         Loading().Centred(320, 110, y: 80),
         _loadingText.Centred(984, 80, y: -60)));
 
-    public void Open()
-    {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(GetType());
-    }
+    public void Open() => Views.OpenViewOnClick(GetType());
 
     public void Initialize()
     {
@@ -64,10 +60,9 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
     }
 
-    private static void GiveUp(string reason)
+    private void GiveUp(string reason)
     {
         CrashlyticsWrapper.LogException(new InvalidOperationException($"{reason}\n{System.Environment.StackTrace}"));
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.PopToRoot();
+        Navigation.PopToRoot();
     }
 }

@@ -23,8 +23,7 @@ public sealed partial class GameController
         {
             RefundTicket(data);
             yield return NavigationIsFree();
-            Locator.LocateFirst(out InstantiatedViews views);
-            views.OpenViewOnClick(typeof(EventEntranceInfo));
+            Views.OpenViewOnClick(typeof(EventEntranceInfo));
             yield break;
         }
 

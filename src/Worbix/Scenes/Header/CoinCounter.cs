@@ -26,8 +26,7 @@ public sealed class CoinCounter : CurrencyCounter
     {
         if (Locator.FindReference<AdsManager>() is { Initiated: true } ads && ads.AdsRewardedVideoManager.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual))
         {
-            Locator.LocateFirst(out InstantiatedViews views);
-            views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
+            Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         }
     }
 

@@ -138,8 +138,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     private void OnClaimingStarted()
     {
         Report(BundleCellViewState.PurchaseStarted);
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.GetNavigationManager().WhenFree(() => views.OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
+        Navigation.WhenFree(() => Views.OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
             typeof(RewardView), ProductBundle.Products, RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"),
             () => Report(BundleCellViewState.PurchaseFinished), ""));
     }

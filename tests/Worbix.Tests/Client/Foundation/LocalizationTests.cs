@@ -18,7 +18,7 @@ public sealed partial class LocalizationTests : IDisposable
     {
         var english = XDocument.Parse(Assets.Text("Localization/English")!).Root!.Elements().Select(text => text.Attribute("name")!.Value).ToArray();
         var files = Directory.EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Look" or "Showroom" or "Developer"));
+            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Worbix.Look" or "Showroom" or "Developer"));
         var keys = files.SelectMany(file => Calls().Matches(File.ReadAllText(file)))
             .SelectMany(call => Literals().Matches(call.Value))
             .Select(literal => Regex.Unescape(literal.Groups[1].Value))
@@ -105,7 +105,7 @@ public sealed partial class LocalizationTests : IDisposable
             static text => string.Join(' ', Placeholder().Matches(text.Value).Select(static found => found.Value).Distinct().Order()));
 
     private static string SourceFolder([CallerFilePath] string file = "") =>
-        Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "..", "src", "Worbix");
+        Path.Combine(Path.GetDirectoryName(file)!, "..", "..", "..", "..", "src");
 
     [GeneratedRegex("{\\w+}|<[^>]+>")]
     private static partial Regex Placeholder();

@@ -12,17 +12,17 @@ public sealed class CatalogueTests : IDisposable
 
     public void Dispose() => _probe.Dispose();
 
-    public static TheoryData<string> Senders => [.. GetSenders().Select(sender => $"{sender}")];
+    public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
 
     /// <summary>Feature events send their arguments as they stand; standard events send all variables of their record, sorted.</summary>
     [Theory, MemberData(nameof(Senders))]
     public void A_sender_submits_all_its_variables_in_their_order(string signature)
     {
-        var sender = GetSenders().Single(sender => $"{sender}" == signature);
-        var parameters = sender.Method.GetParameters();
+        var sender = GetSenders().Single(sender => sender.ToString() == signature);
+        var parameters = sender.GetParameters();
         var arguments = parameters.Select(Sample).ToArray();
 
-        sender.Method.Invoke(sender.Target, arguments);
+        sender.Invoke(null, arguments);
 
         var sent = Assert.Single(_probe.Sent);
         Assert.EndsWith(sent.Name, sender.Name);
@@ -51,15 +51,11 @@ public sealed class CatalogueTests : IDisposable
     };
 
     /// <summary>Without those that make their variables of records.</summary>
-    private static IEnumerable<(string Name, MethodInfo Method, object? Target)> GetSenders() =>
-    [
-        .. from property in typeof(Tracking).GetProperties()
-           select (property.Name, property.PropertyType.GetMethod("Invoke")!, property.GetValue(null)),
-        .. from method in typeof(Tracking).GetMethods()
-           where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)
-           where method.GetParameters().All(parameter => parameter.ParameterType is { IsPrimitive: true } or { Name: nameof(String) })
-           select (method.Name, method, (object?)null),
-    ];
+    private static IEnumerable<MethodInfo> GetSenders() =>
+        from method in typeof(Tracking).GetMethods()
+        where method.Name.StartsWith("Track") && !method.Name.EndsWith("_complex") && method.ReturnType == typeof(void)
+        where method.GetParameters().All(parameter => parameter.ParameterType is { IsPrimitive: true } or { Name: nameof(String) })
+        select method;
 
     public class Everything : DispatchProxy
     {
