@@ -4,10 +4,14 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition
-/// runs at a time; pushes and pops during it are refused.
+/// runs at a time; a push or pop during it follows when it has ended.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
+    private readonly Queue<Action> _waiting = [];
+    private readonly List<ViewController> _views = [];
+    private bool _isCatchingUp;
+
     public event Action<ViewController>? OnModalWillShow;
 
     public event Action<ViewController>? OnModalShown;
@@ -24,6 +28,9 @@ public class NavigationManager : BehaviourBase
 
     /// <summary>Set while a transition runs; the first view that ends its own clears it.</summary>
     public bool IsRunningAction { get; set; }
+
+    /// <summary>One screen is giving way to another: a press now would go to the wrong one.</summary>
+    public bool IsChangingViews => _views.Exists(static view => view.IsMoving);
 
     public virtual ViewController? CurrentView => ViewControllerStack.Count > 0 ? ViewControllerStack[^1] : rootViewController;
 
@@ -57,6 +64,7 @@ public class NavigationManager : BehaviourBase
     /// <summary>Lets a view end transitions and raise the modal events.</summary>
     public void Init(ViewController vc)
     {
+        _views.Add(vc);
         vc.OnHidden += () => EndTransition(vc, TriggerOnModalHidden);
         vc.OnShown += () => EndTransition(vc, TriggerOnModalShown);
     }
@@ -70,13 +78,32 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    public void Push(ViewController pushedViewController)
+    /// <summary>Does what needs the stack: at once, or as soon as no transition runs and whoever asked before has had his turn.</summary>
+    public void WhenFree(Action action)
     {
-        if (IsRunningAction || ViewControllerStack is not [.., var top])
+        if (IsRunningAction || ViewControllerStack.Count == 0 || (_waiting.Count > 0 && !_isCatchingUp))
         {
-            Worbix.Debug.Log(">>>>>>>>>>>>>>> PUSH FAILED ");
+            _waiting.Enqueue(action);
             return;
         }
+        action();
+    }
+
+    private void CatchUp()
+    {
+        _isCatchingUp = true;
+        while (!IsRunningAction && ViewControllerStack.Count > 0 && _waiting.TryDequeue(out var action))
+        {
+            Guard.Raise(action);
+        }
+        _isCatchingUp = false;
+    }
+
+    public void Push(ViewController pushedViewController) => WhenFree(() => PushNow(pushedViewController));
+
+    private void PushNow(ViewController pushedViewController)
+    {
+        var top = ViewControllerStack[^1];
         IsRunningAction = true;
         if (top.isModal)
         {
@@ -117,15 +144,22 @@ public class NavigationManager : BehaviourBase
         }
     }
 
-    public void Pop()
+    public void Pop() => WhenFree(PopNow);
+
+    /// <summary>Takes the view away if it is still on top when its turn comes: nobody is sent back twice.</summary>
+    public void Pop(ViewController view) => WhenFree(() =>
+    {
+        if (IsActiveView(view))
+        {
+            PopNow();
+        }
+    });
+
+    private void PopNow()
     {
         if (ViewControllerStack.Count < 2)
         {
             Worbix.Debug.LogWarning("Tried to pop when stack only has one item. Doing nothing.");
-            return;
-        }
-        if (IsRunningAction)
-        {
             return;
         }
         IsRunningAction = true;
@@ -211,11 +245,16 @@ public class NavigationManager : BehaviourBase
             Worbix.Debug.LogWarning("Target view is already active. Doing nothing.");
             return;
         }
-        var screens = ViewControllerStack.Skip(index + 1).Where(static view => !view.isModal).ToArray();
-        ViewControllerStack.RemoveAll(screens.Contains);
-        if (screens is [.., var topmost])
+        var above = ViewControllerStack[(index + 1)..];
+        ViewControllerStack.RemoveRange(index + 1, above.Count);
+        // The others have been put away already, by the screens that covered them.
+        foreach (var view in above.Where(static view => view.Object.IsActive))
         {
-            InvokePopOnViewController(topmost);
+            InvokePopOnViewController(view);
+            if (view.isModal)
+            {
+                TriggerOnModalWillHide(view);
+            }
         }
         InvokePushOnViewController(targetViewController);
     }
@@ -234,8 +273,7 @@ public class NavigationManager : BehaviourBase
         if (index < 0)
         {
             index = ViewControllerStack.Count;
-            IsRunningAction = false;
-            Push(viewController);
+            PushNow(viewController);
         }
         ViewControllerStack.RemoveRange(0, index);
     }
@@ -253,17 +291,21 @@ public class NavigationManager : BehaviourBase
     public bool IsActiveView(ViewController? viewController) =>
         viewController is not null && ViewControllerStack is [.., var top] && top == viewController;
 
+    /// <summary>No other screen covers the view. Modals over it don't count.</summary>
+    public bool IsOnScreen(ViewController view) =>
+        ViewControllerStack.LastIndexOf(view) is >= 0 and var index && index >= ViewControllerStack.FindLastIndex(static view => !view.isModal);
+
     public virtual void InvokePushOnViewController(ViewController viewController) => viewController.Push(true);
 
     public virtual void InvokePopOnViewController(ViewController viewController) => viewController.Pop(true);
 
-    public void TriggerOnModalWillShow(ViewController modal) => OnModalWillShow?.Invoke(modal);
+    public void TriggerOnModalWillShow(ViewController modal) => Guard.Raise(OnModalWillShow, modal);
 
-    public void TriggerOnModalShown(ViewController modal) => OnModalShown?.Invoke(modal);
+    public void TriggerOnModalShown(ViewController modal) => Guard.Raise(OnModalShown, modal);
 
-    public void TriggerOnModalWillHide(ViewController modal) => OnModalWillHide?.Invoke(modal);
+    public void TriggerOnModalWillHide(ViewController modal) => Guard.Raise(OnModalWillHide, modal);
 
-    public void TriggerOnModalHidden(ViewController modal) => OnModalHidden?.Invoke(modal);
+    public void TriggerOnModalHidden(ViewController modal) => Guard.Raise(OnModalHidden, modal);
 
     protected override void OnUpdate()
     {
@@ -271,6 +313,7 @@ public class NavigationManager : BehaviourBase
         {
             HandleBackKey();
         }
+        CatchUp();
     }
 
     /// <summary>The topmost thing takes the back key: an alert before any view.</summary>
@@ -280,7 +323,7 @@ public class NavigationManager : BehaviourBase
         {
             alerts.DismissCurrentAlert();
         }
-        else if (ViewControllerStack.Count > 0)
+        else if (ViewControllerStack.Count > 0 && !IsRunningAction && !IsChangingViews)
         {
             CurrentView?.OnBackButtonPressed();
         }

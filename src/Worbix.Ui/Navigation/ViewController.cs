@@ -23,6 +23,12 @@ public class ViewController : BehaviourBase
 
     public ViewFramerate targetFramerate { get; set; } = ViewFramerate.Medium;
 
+    /// <summary>On its way in or out.</summary>
+    public bool IsMoving { get; private set; }
+
+    /// <summary>How often it has been shown. Who comes back isn't the one who left.</summary>
+    public int Visit { get; private set; }
+
     public virtual void Push(bool animated)
     {
         App.TargetFrameRate = (int)targetFramerate;
@@ -48,15 +54,37 @@ public class ViewController : BehaviourBase
         TriggerOnHidden();
     }
 
-    public virtual void OnBackButtonPressed() => OnBackPressed?.Invoke();
+    public virtual void OnBackButtonPressed() => Guard.Raise(OnBackPressed);
 
-    public void TriggerOnWillShow() => OnWillShow?.Invoke();
+    // A fault in a screen must not stop the change of screens.
 
-    public void TriggerOnShown() => OnShown?.Invoke();
+    public void TriggerOnWillShow()
+    {
+        IsMoving = true;
+        Visit++;
+        Guard.Raise(OnWillShow);
+    }
 
-    public void TriggerOnWillHide() => OnWillHide?.Invoke();
+    public void TriggerOnShown()
+    {
+        IsMoving = false;
+        Guard.Raise(OnShown);
+    }
 
-    public void TriggerOnHidden() => OnHidden?.Invoke();
+    public void TriggerOnWillHide()
+    {
+        IsMoving = true;
+        Guard.Raise(OnWillHide);
+    }
+
+    public void TriggerOnHidden()
+    {
+        IsMoving = false;
+        Guard.Raise(OnHidden);
+    }
+
+    /// <summary>What is put away at once doesn't report the end of its way.</summary>
+    protected override void OnDisabled() => IsMoving = false;
 }
 
 /// <summary>Pictures a second while a view is on top.</summary>

@@ -44,19 +44,7 @@ public sealed class ViewNavigationManager : NavigationManager
         }
     }
 
-    /// <summary>Calls back as soon as no transition runs: only then can a view open.</summary>
-    public void WhenFree(Action action)
-    {
-        Run(Await());
-
-        IEnumerator Await()
-        {
-            yield return Wait.While(() => IsRunningAction);
-            action();
-        }
-    }
-
-    /// <summary>Refuses pushes and pops until it is released, by hand or by itself after a while.</summary>
+    /// <summary>Holds pushes and pops until it is released, by hand or by itself after a while.</summary>
     public void LockNavigation(bool lockNav)
     {
         IsRunningAction = lockNav;

@@ -12,6 +12,24 @@ public abstract class ScreenBase : BehaviourBase
     /// <summary>The component that the navigation knows this screen by.</summary>
     public RectViewController Controller => field ??= Get<RectViewController>()!;
 
+    /// <summary>
+    /// Wraps what follows an answer, so that it only happens if the player still waits for it here. Wrap it before asking: who
+    /// leaves and comes back doesn't wait any more.
+    /// </summary>
+    /// <param name="otherwise">Keeps what would be lost, or shows it elsewhere.</param>
+    protected Action<T> WhileHere<T>(Action<T> follow, Action<T>? otherwise = null)
+    {
+        var isHere = Stay();
+        return answer => (isHere() ? follow : otherwise)?.Invoke(answer);
+    }
+
+    /// <summary>For answers that are awaited: tells, whenever it is called, whether the player has stayed on this screen since.</summary>
+    protected Func<bool> Stay()
+    {
+        var visit = Controller.Visit;
+        return () => this.IsAlive() && Controller.Visit == visit && Navigation.IsOnScreen(Controller);
+    }
+
     private static T Locate<T>() where T : Component
     {
         Locator.LocateFirst(out T found);

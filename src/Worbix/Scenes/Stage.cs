@@ -23,6 +23,7 @@ internal sealed class Stage : Component
             new Backdrop().Fill().Named("SafeArea"),
             Area(_screens, header, _screensOverHeader).Fill().Named("MainCanvas"),
             _modals,
+            new PressGuard().Fill(),
             Popups,
             _registry);
         _registry.Object.Add(new InstantiatedViews

@@ -1,4 +1,5 @@
 using Worbix.Engine;
+using Worbix.Look;
 using Worbix.Shop;
 using Worbix.Ui;
 
@@ -30,16 +31,60 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void One_transition_runs_at_a_time()
+    public void What_is_asked_for_during_a_transition_follows_it()
     {
         _game.Push("Lobby", wait: 0.1f);
+        _game.Push("Offer", wait: 0);
         _game.Push("Round", wait: 0);
         _game.Pop(wait: 0);
         Assert.Equal("/Home/Lobby", _game.Stack);
 
-        _game.Host.Advance(0.5f);
+        _game.Host.Advance(2);
+        Assert.Equal(("/Home/Lobby/Offer", "Lobby Offer"), (_game.Stack, _game.Shown));
+    }
+
+    [Fact]
+    public void Neither_screen_takes_presses_while_one_gives_way_to_the_other()
+    {
+        var presses = new List<string>();
+        foreach (var name in new[] { "Home", "Lobby" })
+        {
+            _game[name].Object.GetOrAdd<Area>().With(Kit.Button("", () => presses.Add(name)).Centred(400, 400));
+        }
+        _game.Push("Lobby", wait: 0.1f);
+        _game.Host.Click(_game["Lobby"]);
+        _game.Host.Keyboard.Press(Key.Escape);
+        _game.Host.Keyboard.Release(Key.Escape);
+        _game.Host.Advance(1);
+        Assert.Equal(("Lobby", 0), (_game.Shown, presses.Count));
+
+        _game.Host.Click(_game["Lobby"]);
+        Assert.Equal(["Lobby"], presses);
+    }
+
+    [Fact]
+    public void A_fault_in_a_screen_does_not_stop_the_change()
+    {
+        _game["Lobby"].OnWillShow += Fail;
+        _game["Lobby"].OnShown += Fail;
+        _game["Home"].OnWillHide += Fail;
+        _game["Home"].OnHidden += Fail;
+        _game.Push("Lobby");
         _game.Push("Round");
         Assert.Equal(("/Home/Lobby/Round", "Round"), (_game.Stack, _game.Shown));
+
+        static void Fail() => throw new InvalidOperationException("A fault of the test's own.");
+    }
+
+    [Fact]
+    public void Modals_above_the_target_go_along()
+    {
+        _game.Push("Question");
+        _game.Push("Lobby");
+        _game.Push("Offer");
+        _game.Navigation.PopToViewController(_game["Home"]);
+        _game.Host.Advance(1);
+        Assert.Equal(("/Home", "Home"), (_game.Stack, _game.Shown));
     }
 
     /// <summary>These don't wait for a running transition, and must not be undone by its end.</summary>

@@ -56,6 +56,32 @@ public sealed class RegistryTests : IDisposable
         Assert.Throws<KeyNotFoundException>(() => _views.OpenModalOnClick("Surprise"));
     }
 
+    /// <summary>A popup over the screen doesn't end the wait, but whoever left and came back waits no more.</summary>
+    [Theory]
+    [InlineData("", "answer")]
+    [InlineData("+Offer", "answer")]
+    [InlineData("+Lobby", "late answer")]
+    [InlineData("+Lobby -", "late answer")]
+    [InlineData("-", "late answer")]
+    public void An_answer_counts_while_the_player_waits_for_it(string way, string expected)
+    {
+        Open("Anouk");
+        var answered = _game.Host.Scenes.Find<Greeting>()!.Ask();
+        foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (step == "-")
+            {
+                _game.Pop();
+            }
+            else
+            {
+                _game.Push(step[1..]);
+            }
+        }
+        answered("answer");
+        Assert.Equal(expected, _log[^1]);
+    }
+
     /// <summary>It was never opened before, so it has to be prepared, or its transition would never end.</summary>
     [Fact]
     public void A_view_can_be_opened_by_its_object()
@@ -82,6 +108,8 @@ public sealed class RegistryTests : IDisposable
         }
 
         public Label Title { get; } = Kit.Title("Connection error");
+
+        public Action<string> Ask() => WhileHere<string>(_log.Add, answer => _log.Add("late " + answer));
 
         public void Initialize(string param1) => _log.Add($"hello {param1}");
 
