@@ -1,12 +1,13 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
+using Worbix.Server.Storage;
 using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
 /// <summary>The game server inside this process, for players whose settings name none elsewhere.</summary>
-internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment) : IService, IAsyncDisposable
+internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment) : IService, IDisposable
 {
     /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
@@ -22,27 +23,54 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             try
             {
-                if (await (_start = StartAsync()) is { } server)
+                if (await (_start = Task.Run(StartAsync)) is { } server)
                 {
                     DeploymentSettings.Current.Address = server.Address;
                 }
+                OwnServer.Trouble = null;
                 return;
+            }
+            catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
+            {
+                Log.Error($"{exception.Message}. It is kept beside the new one.");
+                OwnServer.HasLostItsData = true;
             }
             catch (Exception exception)
             {
                 Log.Error($"The game server can't start: {exception.Message}");
+                OwnServer.Trouble = "SERVER_DATA_UNUSABLE";
                 await Task.Delay(Rest);
             }
         }
     }
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         _turn.TrySetCanceled();
-        await ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
-            await server.DisposeAsync();
+            server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>With the files that belong to it.</summary>
+    private static bool PutAside(string database)
+    {
+        try
+        {
+            foreach (var ending in (ReadOnlySpan<string>)["-wal", "-shm", ""])
+            {
+                if (File.Exists(database + ending))
+                {
+                    File.Move(database + ending, $"{database}.damaged{ending}", overwrite: true);
+                }
+            }
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

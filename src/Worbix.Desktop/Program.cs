@@ -11,26 +11,55 @@ if (args is ["--screens" or "--long-screens", .. var choice])
     DeploymentSettings.Current = new DeploymentSettings();
     var (start, language) = (choice.ElementAtOrDefault(0) ?? "", choice.ElementAtOrDefault(1) ?? "");
     Gallery.Draw(Path.Combine("artifacts", args[0][2..], language), start, withLongTexts: args[0] == "--long-screens", language);
-    return;
+    return 0;
 }
 
 var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 App.DataPath = Path.Combine(userFolder, App.ProductName);
+AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
+try
+{
+    Play();
+    return 0;
+}
+catch (Exception exception) when (Report(exception))
+{
+    WindowHost.Tell(App.ProductName, exception.Message);
+    return 1;
+}
 
-// The server that also runs by itself keeps its data in the same place: players find their accounts either way.
-var serverFolder = Path.Combine(App.DataPath, "server");
-var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
-await using var server = new LocalServer(serverFolder, deployment);
+static void Play()
+{
+    using var only = OnlyWindow.Open(App.DataPath);
+    if (only is null)
+    {
+        return;
+    }
 
-using var window = new WindowHost(App.ProductName);
-window.Renderer.Surround = Palette.GroundEdge;
-DeploymentSettings.Current = deployment.Result;
-Services.Register(server);
-// Both at once would hold each other up.
-window.Shown += server.Start;
+    // The server that also runs by itself keeps its data in the same place: players find their accounts either way.
+    var serverFolder = Path.Combine(App.DataPath, "server");
+    var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
+    using var server = new LocalServer(serverFolder, deployment);
 
-Main.MainMethod();
-window.Scenes.Register(MainScene.Name, MainScene.Build);
-window.Scenes.Register(IntroScene.Name, IntroScene.Build);
-window.Scenes.Load(IntroScene.Name);
-window.Run();
+    using var window = new WindowHost(App.ProductName);
+    window.Renderer.Surround = Palette.GroundEdge;
+    DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
+    Services.Register(server);
+    // Both at once would hold each other up.
+    window.Shown += server.Start;
+    only.Follow(window);
+
+    Main.MainMethod();
+    window.Scenes.Register(MainScene.Name, MainScene.Build);
+    window.Scenes.Register(IntroScene.Name, IntroScene.Build);
+    window.Scenes.Load(IntroScene.Name);
+    window.Run();
+}
+
+// While everything still stands, so that the report can say where the player was.
+static bool Report(Exception exception)
+{
+    Log.Error(exception.ToString());
+    Outside.CrashReports.Record(exception);
+    return true;
+}

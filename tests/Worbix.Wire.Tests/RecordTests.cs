@@ -12,6 +12,7 @@ public sealed class RecordTests
         Assert.DoesNotContain("CacheIdentifier", Json.Write(new User()));
         Assert.Equal(3, new User { publicClientReadState = """{"count":3}""" }.GetPublicClientReadState<Item>().count);
         Assert.Equal(0, new User().GetPublicClientReadState<Item>().count);
+        Assert.Equal(0, new User { publicClientReadState = "[]" }.GetPublicClientReadState<Item>().count);
     }
 
     [Fact]

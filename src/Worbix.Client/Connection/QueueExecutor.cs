@@ -85,7 +85,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public void Update()
     {
         var now = Host.Current.Clock.Now;
-        if (ApiUrl is null && now < LongestServerStart)
+        if (ApiUrl is null && now < LongestServerStart && OwnServer.Trouble is null)
         {
             return;
         }

@@ -51,10 +51,22 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
 
 public static class UnawaitedTasks
 {
-    /// <summary>For work that nobody waits for: its failure is logged.</summary>
-    public static void LogFailure(this Task task, string tag) => task.ContinueWith(
-        failed => Log.Error($"[{tag}] {failed.Exception!.InnerException!.Message}"),
-        CancellationToken.None,
-        TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously,
-        TaskScheduler.Default);
+    /// <summary>For work that nobody waits for. What the server refused is logged; anything else that fails is a fault of the game.</summary>
+    public static void LogFailure(this Task task, string tag) => _ = Follow(task, tag);
+
+    private static async Task Follow(Task task, string tag)
+    {
+        try
+        {
+            await task;
+        }
+        catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
+        {
+            Log.Error($"[{tag}] {exception.Message}");
+        }
+        catch (Exception exception)
+        {
+            Guard.Report(exception, tag);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Worbix.Client;
@@ -5,6 +6,9 @@ namespace Worbix.Client;
 /// <summary>Reports into a file beside the player's data, so that a fault can be looked up afterwards.</summary>
 public sealed class CrashLog : ICrashReports
 {
+    // Faults also come from threads other than the game's own.
+    private const MethodImplOptions OneAtATime = MethodImplOptions.Synchronized;
+
     private const int KeptMessages = 50;
     private const long LargestFile = 1_000_000;
 
@@ -12,6 +16,7 @@ public sealed class CrashLog : ICrashReports
     private readonly Queue<string> _messages = [];
     private readonly SortedDictionary<string, string> _keys = new(StringComparer.Ordinal);
 
+    [MethodImpl(OneAtATime)]
     public void Log(string message)
     {
         if (_messages.Count == KeptMessages)
@@ -23,9 +28,11 @@ public sealed class CrashLog : ICrashReports
 
     public void SetUserId(string userId) => SetCustomKey("user", userId);
 
+    [MethodImpl(OneAtATime)]
     public void SetCustomKey(string key, string value) => _keys[key] = value;
 
     /// <summary>A fault that comes back with every frame is written once.</summary>
+    [MethodImpl(OneAtATime)]
     public void Record(Exception exception)
     {
         if (App.DataPath.Length == 0 || !_recorded.Add(exception.ToString()))

@@ -260,6 +260,10 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// <summary>The server has let this player in.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
+        if (HasLocalUserData && GetUserId() != player.userId)
+        {
+            WipeData();
+        }
         OnSessionUserReceived(player);
         OnLoginSuccess?.Invoke(new LoginResult(player.userId, player.session!, type));
     }

@@ -74,7 +74,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
         }
         try
         {
-            return property.GetValue<T>();
+            return Json.Read<T>(property.Value!);
         }
         catch (Newtonsoft.Json.JsonException)
         {
@@ -83,9 +83,9 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
         }
     }
 
-    /// <summary>The default stands for a missing setting, and also for one that is false, 0 or nothing.</summary>
+    /// <summary>The default stands for a missing setting, for one that can't be read, and also for one that is false, 0 or nothing.</summary>
     public T GetSetting<T>(string key, Func<string, T?> converter, T defaultValue) =>
-        Find(key)?.Value is { } text && converter(text) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
+        Find(key) is { } property && property.Convert(converter) is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value
             : defaultValue;
 

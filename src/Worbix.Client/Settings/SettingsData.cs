@@ -67,7 +67,21 @@ public sealed class SettingsPropertyData
     /// <summary>JSON text.</summary>
     public string? Value { get; set; }
 
-    public T? GetValue<T>() => Json.Read<T>(Value!);
+    public T? GetValue<T>() => Convert(Json.Read<T>);
+
+    /// <summary>A text in another notation than the game expects is worth a line in the log, and costs nothing but this setting.</summary>
+    internal T? Convert<T>(Func<string, T?> converter)
+    {
+        try
+        {
+            return Value is null ? default : converter(Value);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The setting {Key} is no {typeof(T).Name}: {exception.Message}");
+            return default;
+        }
+    }
 }
 
 /// <summary>Reads one remote setting by its key.</summary>
@@ -90,23 +104,10 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
     public string? TryGetClientPropertyRaw(string key) => GetOrCreateNew().GetSetting(key)?.Value is { Length: > 0 } value ? value : null;
 
     /// <summary>The fallback also stands in for false, 0 and what can't be read.</summary>
-    public T? GetClientProperty<T>(string key, T? def = default)
-    {
-        if (GetOrCreateNew().GetSetting(key) is not { } property)
-        {
-            return def;
-        }
-        try
-        {
-            var value = property.GetValue<T>();
-            return EqualityComparer<T>.Default.Equals(value, default) ? def : value;
-        }
-        catch (Exception exception)
-        {
-            Log.Error($"The setting {key} is no {typeof(T).Name}: {exception.Message}");
-            return def;
-        }
-    }
+    public T? GetClientProperty<T>(string key, T? def = default) =>
+        GetOrCreateNew().GetSetting(key) is { } property && property.GetValue<T>() is { } value && !EqualityComparer<T>.Default.Equals(value, default)
+            ? value
+            : def;
 
     public void Set(Settings settings) => UpdateData(data => data.Set(settings));
 }

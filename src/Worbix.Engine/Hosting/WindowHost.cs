@@ -30,11 +30,31 @@ public sealed unsafe class WindowHost : Host
     /// <summary>The first picture is on the screen.</summary>
     public event Action? Shown;
 
+    /// <summary>Tells the player why there is no window, or none any more.</summary>
+    public static void Tell(string title, string message)
+    {
+        if (!SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null))
+        {
+            Log.Error(message);
+        }
+    }
+
+    /// <summary>Shows the window to a player who has lost sight of it.</summary>
+    public void BringToFront()
+    {
+        if ((SDL_GetWindowFlags(_surface.Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+        {
+            SDL_RestoreWindow(_surface.Window);
+        }
+        SDL_RaiseWindow(_surface.Window);
+    }
+
     /// <summary>Runs frames until the player closes the window or the game quits.</summary>
     public void Run()
     {
         using var interrupted = QuitOn(PosixSignal.SIGINT);
         using var terminated = QuitOn(PosixSignal.SIGTERM);
+        using var leftAlone = QuitOn(PosixSignal.SIGHUP);
         while (!IsQuitting)
         {
             _events.Handle();

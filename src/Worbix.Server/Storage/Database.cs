@@ -21,9 +21,26 @@ internal sealed partial class Database : IDisposable
             ForeignKeys = true,
             Pooling = false,
         }.ToString());
-        _connection.Open();
-        Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
-        Transaction(() => Schema.Upgrade(this));
+        try
+        {
+            _connection.Open();
+            Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
+            if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is not "ok" and var fault)
+            {
+                throw new DamagedDatabaseException(path, fault);
+            }
+            Transaction(() => Schema.Upgrade(this));
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            Dispose();
+            throw new DamagedDatabaseException(path, exception.Message);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     private bool IsWriting => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;

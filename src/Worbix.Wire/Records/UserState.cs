@@ -107,8 +107,17 @@ public sealed class UserStateResponseElement
 
 internal static class UserState
 {
-    /// <summary>A player who has no state yet starts with a fresh one.</summary>
+    /// <summary>A player who has no state yet starts with a fresh one. So does one whose client has stored something else.</summary>
     public static T Read<T>(string? data)
-        where T : new() =>
-        data is null ? new T() : Json.Read<T>(data) ?? new T();
+        where T : new()
+    {
+        try
+        {
+            return data is null ? new T() : Json.Read<T>(data) ?? new T();
+        }
+        catch (JsonException)
+        {
+            return new T();
+        }
+    }
 }

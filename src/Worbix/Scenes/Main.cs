@@ -8,6 +8,7 @@ public static class Main
     /// <summary>Before the first scene. A failed service is reported, and the game goes on without the ones behind it.</summary>
     public static async void MainMethod()
     {
+        Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
         InlineSprites.Install();
         Host.Current.Scenes.ActiveChanged += StartOutsideServices;
         LocalNotificationsApi.Register();
@@ -25,7 +26,6 @@ public static class Main
     private static void StartOutsideServices(Scene firstScene)
     {
         Host.Current.Scenes.ActiveChanged -= StartOutsideServices;
-        Guard.ExceptionCaught += CrashlyticsWrapper.LogException;
         CrashlyticsWrapper.ListenForInit();
         FirebaseMessagingWrapper.ListenForInit();
         DynamicLinksWrapper.ListenForInit();

@@ -4,6 +4,7 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
+using Worbix.Tests.Help;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 
@@ -78,6 +79,68 @@ public sealed class BootTests : RealServer
 
         Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
         Assert.True(FilePersistantManager.IsSoundOn());
+    }
+
+    [Fact]
+    public void Whoever_has_another_name_by_now_is_offered_his_account_and_loses_nothing()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        var player = UserMethodsExtended.Instance.corePlayerData;
+        var (guest, name) = (player.GetUserId(), player.GetUsername()!);
+        player.SetUserName("Juniper");
+
+        StartGame();
+        Wait(() => Find(name) is not null);
+        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Press(name);
+        WaitForMainScene();
+        Assert.Equal((guest, name), (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()));
+    }
+
+    [Fact]
+    public void A_guest_who_logged_out_without_a_server_is_offered_his_account_instead_of_a_new_one()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+        var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
+        StopServer();
+        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+        Wait(() => Find("Play as guest") is not null);
+
+        StartServer(address);
+        Press("Play as guest");
+        Press("OK");
+        Press(name);
+        WaitForMainScene();
+        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_consent_service_that_fails_or_says_nothing_keeps_nobody_out(bool fails)
+    {
+        StartServer();
+        StartGame();
+        var consent = new FakeConsent();
+        Outside.Consent = consent;
+        if (fails)
+        {
+            consent.Started.SetException(new IOException("No connection"));
+        }
+        // The boot hears of the settings after this.
+        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(static settings => settings.GetSetting("AndroidCMP")!.Value = "true");
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
     }
 
     [Fact]

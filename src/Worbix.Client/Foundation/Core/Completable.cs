@@ -33,7 +33,7 @@ public class Completable<T> : IClear, IObservable<T>, IObserver<T>
             }
             catch (Exception exception)
             {
-                Worbix.Debug.LogError(exception.Message);
+                Guard.Report(exception);
             }
         }
         return new Subscription(this, observer);

@@ -61,9 +61,10 @@ public sealed class NotificationCenterManager
             {
                 observer(Notification.Empty);
             }
-            catch (Exception)
+            catch (Exception exception)
             {
                 Console.WriteLine("Error fire Notification.");
+                Guard.Report(exception);
             }
         }
     }

@@ -6,9 +6,20 @@ namespace Worbix.Account;
 /// <summary>The login: by itself where the device knows the player, else with a question.</summary>
 public sealed partial class BootManager
 {
+    /// <summary>The server has told which accounts this device was used with.</summary>
+    private bool _isDeviceIdentified;
+
     public void AutoLogin() => Login(User.AutoLogin).LogFailure(nameof(BootManager));
 
-    public void GoToLogin() => _loginViewController.Open();
+    public void GoToLogin()
+    {
+        _loginViewController.Open();
+        if ((OwnServer.HasLostItsData ? "SERVER_DATA_DAMAGED" : OwnServer.Trouble) is { } news)
+        {
+            OwnServer.HasLostItsData = false;
+            RectViewController.ShowMessage(App.ProductName, Localize(news));
+        }
+    }
 
     /// <summary>Without a user the login has failed.</summary>
     public void OnLogin(SessionUser? user, SkylanceRequestException? error)
@@ -19,8 +30,9 @@ public sealed partial class BootManager
         }
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
-            User.OnLogout(clearPersistence: true);
-            GoToLogin();
+            // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
+            _isDeviceIdentified = false;
+            ChooseAccount().LogFailure(nameof(BootManager));
         }
         else
         {
@@ -40,20 +52,35 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Whoever has played on this device before can go on without a password.</summary>
+    /// <summary>Whoever has played on this device before can go on without a password. False when nobody has, or didn't want to.</summary>
+    internal async Task<bool> OfferAccounts()
+    {
+        if (_isDeviceIdentified)
+        {
+            return false;
+        }
+        var accounts = await User.RequestDeviceLoginMultiple();
+        _isDeviceIdentified = true;
+        if (accounts is [])
+        {
+            return false;
+        }
+        ChoicePopup.Ask(
+            Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
+            Localize("DEVICE_LOGIN_CHOOSE"),
+            [.. accounts.Select(static account => account.user!.username!)],
+            Localize("Cancel"),
+            index => Login(() => LogIn(accounts[index].user!)).LogFailure(nameof(BootManager)),
+            GoToLogin);
+        return true;
+    }
+
     private async Task ChooseAccount()
     {
         try
         {
-            if (await User.RequestDeviceLoginMultiple() is not [] and var accounts)
+            if (await OfferAccounts())
             {
-                ChoicePopup.Ask(
-                    Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
-                    Localize("DEVICE_LOGIN_CHOOSE"),
-                    [.. accounts.Select(static account => account.user!.username!)],
-                    Localize("Cancel"),
-                    index => Login(() => LogIn(accounts[index].user!)).LogFailure(nameof(BootManager)),
-                    GoToLogin);
                 return;
             }
         }
@@ -75,7 +102,7 @@ public sealed partial class BootManager
         var isRetried = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = Localize("Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
+            bodyText = Localize(OwnServer.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
             confirmButtonText = Localize("RETRY_BUTTON"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () => isRetried = true,

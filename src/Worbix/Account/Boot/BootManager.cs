@@ -178,8 +178,20 @@ public sealed partial class BootManager : BehaviourBase
         if (GetCMPState() && TovCenter.Instance is { IsConsentFlowCompleted: false } centre)
         {
             centre.StartCmp();
+            Run(GoOnWithoutConsent(centre.ConsentApi));
         }
         else
+        {
+            TriggerSessionInstances();
+        }
+    }
+
+    /// <summary>A service that fails, or says nothing, asks the player another time. Once it has asked, the answer is waited for.</summary>
+    private IEnumerator GoOnWithoutConsent(IConsentApi consent)
+    {
+        var end = Host.Current.Clock.Now + Patience;
+        yield return Wait.Until(() => consent.CmpInitState != CmpInitializationState.Initializing || Host.Current.Clock.Now > end);
+        if (consent.CmpInitState != CmpInitializationState.Initialized)
         {
             TriggerSessionInstances();
         }

@@ -19,19 +19,8 @@ public sealed partial class ForceUpdate : BehaviourBase
     protected override void OnDestroyed() => _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;
 
     /// <summary>Whether the server's settings let this version run.</summary>
-    public bool VerifyVersionIsValid()
-    {
-        try
-        {
-            return CheckForceUpdate(CommonMethodsExtended.Instance.GetSetting<ForceUpdateSettings?>(
-                "ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
-        }
-        catch (Newtonsoft.Json.JsonException exception)
-        {
-            Debug.LogError(exception.Message);
-            return true;
-        }
-    }
+    public bool VerifyVersionIsValid() => CheckForceUpdate(
+        CommonMethodsExtended.Instance.GetSetting<ForceUpdateSettings?>("ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
 
     /// <summary>A setting without a readable version keeps nobody out.</summary>
     public bool CheckForceUpdate(ForceUpdateSettings? settings)

@@ -26,6 +26,12 @@ public sealed partial class LoginViewController
         ShowMainButtons(false);
         try
         {
+            // The server may have been out of reach when the game began.
+            if (await Locator.FindReference<BootManager>()!.OfferAccounts())
+            {
+                ShowMainButtons(true);
+                return;
+            }
             RegisteredCallback(await UserMethodsExtended.Instance.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
         }
         catch (SkylanceRequestException exception)

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
@@ -35,19 +34,11 @@ public sealed partial class CampaignManager : BehaviourBase
     /// <summary>Settings that cannot be read leave everything as it was.</summary>
     public void OnSettingsUpdated(RemoteSettingsData settings)
     {
-        try
+        if (settings.GetSetting("BotCampaignSettings_V3")?.GetValue<CampaignSettings>() is not { } campaigns)
         {
-            if (settings.GetSetting("BotCampaignSettings_V3") is not { } property)
-            {
-                return;
-            }
-            Campaigns = AddCurrentCampaigns(property.GetValue<CampaignSettings>());
-        }
-        catch (JsonException exception)
-        {
-            Debug.LogError(exception);
             return;
         }
+        Campaigns = AddCurrentCampaigns(campaigns);
         _userState?.Dispose();
         _userState = UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(UserStateReceived);
     }

@@ -68,16 +68,20 @@ public sealed class ConsentApi : IConsentApi
     private async Task Start(bool abTesting)
     {
         CmpInitState = CmpInitializationState.Initializing;
-        ConsentStatus status;
         try
         {
-            status = await Outside.Consent.Start();
+            await AskWhereNeeded(abTesting);
         }
         catch
         {
             CmpInitState = CmpInitializationState.Failed;
             throw;
         }
+    }
+
+    private async Task AskWhereNeeded(bool abTesting)
+    {
+        var status = await Outside.Consent.Start();
         CmpInitState = CmpInitializationState.Initialized;
         if (abTesting && !VariantNames.Contains(Outside.Consent.Variant))
         {

@@ -54,6 +54,8 @@ public sealed class ServiceTests : IDisposable
         Publish("limit", "45");
         Assert.Equal(45, Read("limit"));
         Assert.Equal(45, CommonMethodsExtended.Instance.GetSetting<int>("limit"));
+        Publish("limit", "\"many\"");
+        Assert.Equal(30, Read("limit"));
         Assert.Throws<KeyNotFoundException>(() => CommonMethodsExtended.Instance.GetSetting<int>("other"));
 
         static int Read(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 30);
@@ -92,6 +94,8 @@ public sealed class ServiceTests : IDisposable
         var report = File.ReadAllText(Path.Combine(App.DataPath, "crashes.log"));
         Assert.Contains("View: Lobby", report);
         Assert.Equal(2, report.Split("no letters left").Length);
+        Assert.Contains("no board", report);
+        Assert.Contains("no settings", report);
     }
 
     private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Receive(
@@ -99,6 +103,13 @@ public sealed class ServiceTests : IDisposable
 
     private sealed class Faulty : Component
     {
+        protected override void OnCreated()
+        {
+            SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+            SignalBroker.Default.Listen<Signals.OnUserLogIn>(static _ => throw new InvalidOperationException("no settings"));
+            throw new InvalidOperationException("no board");
+        }
+
         protected override void OnUpdate() => throw new InvalidOperationException("no letters left");
     }
 

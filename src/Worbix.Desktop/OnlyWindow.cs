@@ -1,0 +1,80 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+using Worbix.Engine;
+
+namespace Worbix.Desktop;
+
+/// <summary>
+/// Two windows would write over each other's files. So whoever opens the game while it runs gets the window that is already there.
+/// </summary>
+internal sealed class OnlyWindow : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    private readonly CancellationTokenSource _end = new();
+    private readonly string _name;
+    private readonly FileStream? _mark;
+
+    private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
+
+    /// <summary>Null when the player's data belongs to a window that is open, which then comes to the front.</summary>
+    public static OnlyWindow? Open(string folder)
+    {
+        var name = $"worbix-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)).AsSpan(0, 8))}";
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new OnlyWindow(name, new FileStream(Path.Combine(folder, "window.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // When nobody answers, something else is the matter with the file, and the player shall have his game all the same.
+            return Call(name) ? null : new OnlyWindow(name, null);
+        }
+    }
+
+    /// <summary>Shows the window whenever the game is opened again. To be called on the window's thread.</summary>
+    public async void Follow(WindowHost window)
+    {
+        try
+        {
+            while (true)
+            {
+                await using var calls = new NamedPipeServerStream(
+                    _name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await calls.WaitForConnectionAsync(_end.Token);
+                window.BringToFront();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The window closes.
+        }
+        catch (IOException exception)
+        {
+            Log.Warning($"The game can't be called to the front: {exception.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _mark?.Dispose();
+    }
+
+    /// <summary>False when nobody answers.</summary>
+    private static bool Call(string name)
+    {
+        try
+        {
+            using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            call.Connect(Patience);
+            return true;
+        }
+        catch (Exception exception) when (exception is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+}

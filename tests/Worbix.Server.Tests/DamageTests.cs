@@ -1,0 +1,33 @@
+using Worbix.Server.Storage;
+using Worbix.Wire;
+
+namespace Worbix.Server.Tests;
+
+public sealed class DamageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-damage-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>Whoever runs the server can then put the file aside: nothing keeps it open.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20_000)]
+    public async Task A_damaged_file_is_called_one(int start)
+    {
+        await (await StartAsync()).DisposeAsync();
+        var path = Path.Combine(_folder, "worbix.db");
+        using (var file = File.OpenWrite(path))
+        {
+            file.Position = start;
+            file.Write(new byte[40_000]);
+        }
+
+        Assert.Equal(path, (await Assert.ThrowsAsync<DamagedDatabaseException>(StartAsync)).Path);
+        File.Move(path, path + ".damaged");
+        await (await StartAsync()).DisposeAsync();
+    }
+
+    private Task<WorbixServer> StartAsync() =>
+        WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = _folder, Deployment = new DeploymentSettings() });
+}
