@@ -66,6 +66,12 @@ public sealed class QueueExecutor : IQueueExecutor
     public bool LogHTTPBodies { get; set; }
     public int QueueSize => _queues.Count;
 
+    /// <summary>The player looks at the game, and would soon miss what a resting queue doesn't bring.</summary>
+    public bool IsWatched { get; set; }
+
+    /// <summary>Whether the server is about to get something that would else be kept.</summary>
+    public bool IsDelivering => _kept.Count > 0 && !_queues.Exists(static queue => queue.IsResting(Host.Current.Clock.Now));
+
     public bool IsLoggedOut => UserId == 0 || string.IsNullOrEmpty(Session);
 
     public void QueueRequest<T>(Request<T> request, RequestReceiver<T>? receiver = null)
@@ -239,8 +245,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return false;
         }
 
-        var now = Host.Current.Clock.Now;
-        _queues.ForEach(queue => queue.ShortenRest(now, RequestQueue.ShortestRest));
+        _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? ReadError(body) : null;
         if (error?.ServerMessage == ServerError.FORCE_UPGRADE)
         {
@@ -317,11 +322,6 @@ public sealed class QueueExecutor : IQueueExecutor
                 }
                 queue.Remove(other);
                 job.Receivers.InsertRange(0, other.Receivers);
-            }
-            if (job.Sent is null)
-            {
-                // Somebody is looking at the screen.
-                queue.ShortenRest(Host.Current.Clock.Now, RequestQueue.RestWhileWatched);
             }
         }
         else if (!request.AllowDuplicate

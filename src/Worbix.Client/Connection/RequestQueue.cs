@@ -8,13 +8,11 @@ namespace Worbix.Client;
 internal sealed class RequestQueue(string id, bool isForOne = false)
 {
     /// <summary>However often others get through, a request that fails again and again doesn't come faster than that.</summary>
-    public const double ShortestRest = 1;
-
-    /// <summary>While the player looks at what the queue would bring.</summary>
-    public const double RestWhileWatched = 10;
+    private const double ShortestRest = 1;
 
     private const double FirstRest = 5;
     private const double LongestRest = 120;
+    private const double LongestRestWhileWatched = 10;
 
     private readonly LinkedList<RequestJob> _waiting = [];
     private RequestJob? _running;
@@ -52,14 +50,10 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
 
     public void EndRest() => (_failures, _restUntil) = (0, 0);
 
-    /// <summary>Lets the rest end when it has lasted so many seconds, and the next ones begin short again.</summary>
-    public void ShortenRest(double now, double longest)
-    {
-        if (_restUntil > now)
-        {
-            (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + longest));
-        }
-    }
+    /// <summary>Others have got through.</summary>
+    public void ShortenRest() => (_failures, _restUntil) = (0, Math.Min(_restUntil, _restsSince + ShortestRest));
+
+    public bool IsResting(double now) => _restUntil > now;
 
     /// <summary>Finishes or starts one request.</summary>
     public void Step(QueueExecutor executor, double now)
@@ -81,7 +75,8 @@ internal sealed class RequestQueue(string id, bool isForOne = false)
                 }
                 else if (mayRetry)
                 {
-                    (_restsSince, _restUntil) = (now, now + Math.Min(FirstRest * Math.Pow(2, _failures++), LongestRest));
+                    var longest = executor.IsWatched ? LongestRestWhileWatched : LongestRest;
+                    (_restsSince, _restUntil) = (now, now + Math.Min(FirstRest * Math.Pow(2, _failures++), longest));
                 }
             }
         }

@@ -12,8 +12,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 {
     private const string Tag = "Skylance";
 
-    /// <summary>So long the modules may take to say goodbye to the server, which may be out of reach.</summary>
-    private static readonly TimeSpan LogoutPatience = TimeSpan.FromSeconds(5);
+    /// <summary>So many seconds a logout waits for what is still on its way to the server, which may be out of reach.</summary>
+    private const double LogoutPatience = 5;
 
     private readonly List<SkylanceMethods> _modules = [];
     private bool _hasFocus = true;
@@ -76,7 +76,11 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     public async Task Logout(bool clearPersistence, bool clearCache, bool clearQueueExecutorJobs, bool clearQueueExecutorListeners)
     {
-        await Task.WhenAny(Task.WhenAll(_modules.Select(module => module.OnWillLogout())), Task.Delay(LogoutPatience));
+        var goodbyes = Task.WhenAll(_modules.Select(module => module.OnWillLogout()));
+        for (var end = Host.Current.Clock.Now + LogoutPatience; (!goodbyes.IsCompleted || QueueExecutor.IsDelivering) && Host.Current.Clock.Now < end;)
+        {
+            await Task.Yield();
+        }
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys().Where(static name => name != LedgerPersistedData.FileName && !QueueExecutor.IsKept(name)))
@@ -118,6 +122,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
             Platform = Utils.GetPlatform(),
             UserAgent = Utils.GetUserAgent(),
             DeviceId = Utils.GetDeviceId(),
+            IsWatched = _hasFocus,
             ClientGeneratedId = Utils.GetClientGeneratedId().Value,
             AdvertisingId = Utils.GetAdvertisingId(),
         };
@@ -149,7 +154,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     protected override void OnFocusChanged(bool hasFocus)
     {
-        _hasFocus = hasFocus;
+        _hasFocus = QueueExecutor.IsWatched = hasFocus;
         if (hasFocus)
         {
             QueueExecutor.EndRests();

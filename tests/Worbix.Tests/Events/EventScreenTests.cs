@@ -51,6 +51,29 @@ public sealed class EventScreenTests : IDisposable
                 .Where(label => label.Style == Styles.Section || label.Style == Styles.Title).Select(label => label.Text));
     }
 
+    /// <summary>To the device it is over; the server, whose clock is behind, still lists it.</summary>
+    [Fact]
+    public void An_event_that_the_server_lets_run_on_is_asked_for_without_haste()
+    {
+        _home = new HomeScreen("Events");
+        var data = new EventData
+        {
+            VisualConfigName = EventScheduler.GetAllEvents().First().VisualConfigName, EndDate = DateTime.UtcNow.AddSeconds(-1),
+        };
+        var lists = 0;
+        ShowList();
+        _home.Host.Advance(25);
+        Assert.Equal(3, lists);
+
+        void ShowList()
+        {
+            lists++;
+            var cell = new EventCellController();
+            cell.Init(data, ShowList, isEventEnded: true);
+            _home.Host.Scenes.Active.Add(cell);
+        }
+    }
+
     [Fact]
     public void An_event_is_announced_once()
     {

@@ -8,8 +8,11 @@ namespace Worbix.Events;
 /// <summary>An event in a list. There it counts down, and leads to its screen.</summary>
 public sealed partial class EventCellController : ViewPartBase
 {
+    private const float SecondsBetweenRefreshes = 10;
+
     private bool _isUpcomingEvent;
     private DateTime _endDate;
+    private double _countsSince;
     private Action? _refreshCallback;
     private Action? _open;
 
@@ -64,6 +67,7 @@ public sealed partial class EventCellController : ViewPartBase
         Draw(eventData, () => Views.OpenViewOnClick(typeof(EventView), eventData, room));
         ShowReward();
         var expiry = room.GetFinishTime().ToUniversalTime();
+        _countsSince = Host.Current.Clock.Now;
         InvokeRepeating(() => EndedRoomTickControl(expiry), 0, 1);
         InitialiseBreadcrumb(room, eventData);
     }
@@ -88,7 +92,7 @@ public sealed partial class EventCellController : ViewPartBase
 
     private void CountDownTo(DateTime end)
     {
-        _endDate = end;
+        (_endDate, _countsSince) = (end, Host.Current.Clock.Now);
         InvokeRepeating(Tick, 0, 1);
     }
 
@@ -105,8 +109,17 @@ public sealed partial class EventCellController : ViewPartBase
         }
         CancelInvoke(Tick);
         _timeText.Text = Localize("EVENT_ENDED");
-        _refreshCallback?.Invoke();
+        RefreshList();
         Guard.Raise(OnTickFinished);
+    }
+
+    /// <summary>When the time was over from the beginning, the server's clock is behind the device's: it would say the same again at once.</summary>
+    private void RefreshList()
+    {
+        if (_refreshCallback is { } refresh)
+        {
+            Invoke(refresh, Host.Current.Clock.Now - _countsSince < 1 ? SecondsBetweenRefreshes : 0);
+        }
     }
 
     private void EndedRoomTickControl(DateTime expiry)
@@ -114,7 +127,7 @@ public sealed partial class EventCellController : ViewPartBase
         if (expiry <= DateTime.UtcNow)
         {
             CancelInvoke();
-            _refreshCallback?.Invoke();
+            RefreshList();
         }
     }
 
