@@ -6,7 +6,10 @@ using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
-/// <summary>The game server inside this process, for players whose settings name none elsewhere.</summary>
+/// <summary>
+/// The game server inside this process, for players whose settings name none elsewhere. Where one runs on the same data by itself, the
+/// game plays there.
+/// </summary>
 internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment) : IService, IDisposable
 {
     /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
@@ -27,6 +30,12 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 {
                     DeploymentSettings.Current.Address = server.Address;
                 }
+                OwnServer.Trouble = null;
+                return;
+            }
+            catch (ServerRunningException other)
+            {
+                DeploymentSettings.Current.Address = other.Address;
                 OwnServer.Trouble = null;
                 return;
             }

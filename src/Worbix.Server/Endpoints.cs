@@ -26,13 +26,15 @@ internal static class Endpoints
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);
-        var repetitions = new Repetitions(database);
+        var repetitions = new Repetitions(database, clock);
         var gifts = new Gifts(Path.Combine(assets, "Server", "gifts.json"), database, clock);
         var wallets = new Wallets(database, gifts);
-        var progress = new Progress(database, settings, wallets);
+        var progress = new Progress(database, settings, wallets, gifts);
         var players = new PlayerRecords(database, progress, catalogue);
-        MapLogins(handler, new Logins(database, clock, keys, new Profiles(database, players, repetitions), players, wallets, progress));
-        MapPlayers(handler, database, clock, players, repetitions);
+        var profiles = new Profiles(database, keys, players, repetitions);
+        var guesses = new Guesses(clock);
+        MapLogins(handler, new Logins(database, clock, keys, guesses, profiles, players, wallets, progress));
+        MapPlayers(handler, database, clock, players, profiles);
         MapFriends(handler, database, players, presence);
         MapChats(handler, new ChatThreads(database, clock, players, repetitions));
 
@@ -94,6 +96,10 @@ internal static class Endpoints
         MapRooms(handler, rooms, new RoomMatchmaking(
             database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, repetitions));
 
+        handler.EachDay(keys.ForgetExpired);
+        handler.EachDay(repetitions.Forget);
+        handler.EachDay(guesses.ForgetAll);
+
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
     }
@@ -113,9 +119,8 @@ internal static class Endpoints
     }
 
     private static void MapPlayers(
-        RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Repetitions repetitions)
+        RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Profiles profiles)
     {
-        var profiles = new Profiles(database, players, repetitions);
         handler.Map<RequestUpdateUserDict>(profiles.Update, Profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 
@@ -134,6 +139,7 @@ internal static class Endpoints
         handler.Map<RequestRegisterBatchedCustomEvent>(events.Register);
         handler.Map<RequestRegisterEvents>(events.Register);
         handler.Map<ReportUserRequest>(events.Report);
+        handler.EachDay(events.Forget);
 
         var privacy = new Privacy(database, clock);
         handler.Map<GetPrivacyRequestStatusRequest>(privacy.ReadStatus);
@@ -141,7 +147,7 @@ internal static class Endpoints
         handler.Map<RequestDataDumpRequest>(privacy.RequestData);
         handler.Map<RequestDataRemovalRequest>(privacy.RequestRemoval);
         handler.Map<CancelDataRemovalRequest>(privacy.CancelRemoval);
-        privacy.RemoveForgotten();
+        handler.EachDay(privacy.RemoveForgotten);
     }
 
     private static void MapFriends(RequestHandler handler, Database database, PlayerRecords players, Presence presence)

@@ -6,17 +6,25 @@ var folder = args.ElementAtOrDefault(0)
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Worbix", "server");
 var deployment = Path.Combine(folder, "deployment.json");
 
-await using var server = await WorbixServer.StartAsync(new WorbixServerOptions
+try
 {
-    DataFolder = folder,
-    Deployment = DeploymentSettings.Load(deployment),
-    Url = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5080",
-    GivesAwayStoreProducts = true,
-});
+    await using var server = await WorbixServer.StartAsync(new WorbixServerOptions
+    {
+        DataFolder = folder,
+        Deployment = DeploymentSettings.Load(deployment),
+        Url = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5080",
+        GivesAwayStoreProducts = true,
+    });
 
-Console.WriteLine($"The Worbix server answers at {server.Address}");
-Console.WriteLine($"Clients elsewhere need a copy of {deployment}, with this address in it");
-await Task.Delay(Timeout.Infinite);
+    Console.WriteLine($"The Worbix server answers at {server.Address}");
+    Console.WriteLine($"Clients elsewhere need a copy of {deployment}, with this address in it");
+    await Task.Delay(Timeout.Infinite);
+}
+catch (ServerRunningException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    Environment.ExitCode = 1;
+}
 
 // Programs that start the server inside themselves have a Program of their own.
 internal sealed partial class Program;

@@ -1,13 +1,18 @@
+using System.Text.RegularExpressions;
+
 namespace Worbix.Server;
 
 /// <summary>What players write for others, in lengths that everybody's screen can take.</summary>
-internal static class Texts
+internal static partial class Texts
 {
     private const int LongestName = 50;
     private const int LongestMessage = 2000;
 
+    /// <summary>Leaves out what can't be seen: it often comes along when a name is pasted, and by it one player could pass for another.</summary>
     public static string CheckName(string? name, string refusal) =>
-        name?.Trim() is { Length: > 0 and <= LongestName } trimmed && !trimmed.Any(char.IsControl) ? trimmed : throw new RefusedException(refusal);
+        Invisible().Replace(Blank().Replace(name ?? "", " "), "").Trim() is { Length: > 0 and <= LongestName } visible && !visible.Any(char.IsControl)
+            ? visible
+            : throw new RefusedException(refusal);
 
     /// <summary>Cuts off what is too much.</summary>
     public static string LimitMessage(string? message)
@@ -15,4 +20,15 @@ internal static class Texts
         var text = message?.Trim() ?? "";
         return text.Length <= LongestMessage ? text : text[..(char.IsHighSurrogate(text[LongestMessage - 1]) ? LongestMessage - 1 : LongestMessage)];
     }
+
+    [GeneratedRegex(@"\p{Zs}+")]
+    private static partial Regex Blank();
+
+    /// <summary>Pictures may be made of several that an invisible letter joins, and some flags of invisible letters after a black one.</summary>
+    [GeneratedRegex(
+        @"[\p{Cf}\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0-[\u200D]]"
+        + @"|(?<![\p{So}\p{Cs}\uFE0F])\u200D|\u200D(?![\p{So}\p{Cs}])"
+        + @"|(?<![\p{So}\p{Cs}\d#*])[\uFE00-\uFE0F]"
+        + @"|(?<!\uD83C\uDFF4(\uDB40[\uDC00-\uDC7F])*)\uDB40[\uDC00-\uDFFF]")]
+    private static partial Regex Invisible();
 }

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Worbix.Server.Hosting;
@@ -14,21 +15,22 @@ public sealed class WorbixServer : IAsyncDisposable
 {
     private readonly WebApplication _web;
     private readonly Database _database;
+    private readonly string _addressFile;
 
-    private WorbixServer(WebApplication web, Database database)
-    {
-        _web = web;
-        _database = database;
-    }
+    private WorbixServer(WebApplication web, Database database, string addressFile) =>
+        (_web, _database, _addressFile) = (web, database, addressFile);
 
     /// <summary>What clients put before the path of a request.</summary>
     public string Address => $"{_web.Urls.Single()}/api/";
 
+    /// <exception cref="ServerRunningException">Another server uses the same folder.</exception>
     public static async Task<WorbixServer> StartAsync(WorbixServerOptions options)
     {
-        var database = new Database(Path.Combine(Directory.CreateDirectory(options.DataFolder).FullName, "worbix.db"));
+        var folder = Directory.CreateDirectory(options.DataFolder).FullName;
+        var addressFile = Path.Combine(folder, "address");
+        var database = Open(folder, addressFile);
         var keys = new Keys(database, options.Clock);
-        var handler = new RequestHandler(options.Deployment, database, keys, options.Log);
+        var handler = new RequestHandler(options, database, keys);
         Endpoints.Map(handler, database, options, keys);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -42,10 +44,13 @@ public sealed class WorbixServer : IAsyncDisposable
         web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));
-        var server = new WorbixServer(web, database);
+        var server = new WorbixServer(web, database, addressFile);
         try
         {
             await web.StartAsync();
+
+            // On this machine it also answers at the usual address, which every system knows.
+            await File.WriteAllTextAsync(addressFile, server.Address.Replace("0.0.0.0", "127.0.0.1").Replace("[::]", "127.0.0.1"));
             return server;
         }
         catch
@@ -57,7 +62,20 @@ public sealed class WorbixServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        File.Delete(_addressFile);
         await _web.DisposeAsync();
         _database.Dispose();
+    }
+
+    private static Database Open(string folder, string addressFile)
+    {
+        try
+        {
+            return new Database(Path.Combine(folder, "worbix.db"));
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode == SQLitePCL.raw.SQLITE_BUSY && File.Exists(addressFile))
+        {
+            throw new ServerRunningException(folder, File.ReadAllText(addressFile));
+        }
     }
 }

@@ -46,6 +46,7 @@ public sealed class ServerError(string? message, string? description)
     public const string EMAIL_ALREADY_REGISTERED = "email already registered";
     public const string INVALID_EMAIL_FORMAT = "email has an invalid format";
     public const string INVALID_ACCOUNT_TOKEN = "invalid account token";
+    public const string TOO_MANY_ATTEMPTS = "too many attempts";
 
     public ServerError(ServerErrorResponse response)
         : this(response.message, response.description)

@@ -125,12 +125,13 @@ public class BadInputTests
         private string Write(string path)
         {
             var product = new JObject { ["name"] = "WidgetWordCount", ["prices"] = new JArray(new JObject { ["currency"] = 1, ["amount"] = -5 }) };
+            var time = $"{Utils.GetEpochTimestamp()}";
             var request = new JObject
             {
                 ["userId"] = random.Next(4) == 0 ? victim.userId : attacker.userId,
                 ["session"] = attacker.session,
-                ["timestamp"] = "1",
-                ["ticket"] = deployment.CreateTicket(path, null, random.Next(4) == 0 ? victim.session : attacker.session, "1"),
+                ["timestamp"] = time,
+                ["ticket"] = deployment.CreateTicket(path, null, random.Next(4) == 0 ? victim.session : attacker.session, time),
                 ["user"] = new JObject { ["userId"] = victim.userId, ["username"] = "victim", ["email"] = "x" },
                 ["product"] = product,
                 ["currency"] = "1",

@@ -44,6 +44,19 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoInviteEachOtherPlayOneGame()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+
+        var invitation = await CreateAsync(anna, bert.User!.userId);
+        var game = await CreateAsync(bert, anna.User!.userId);
+
+        Assert.Equal((invitation.id, GameState.RUNNING), (game.id, game.ParsedState));
+        Assert.Equal([[], [], [game.id], []], await RefreshAsync(anna));
+    }
+
+    [Fact]
     public async Task InvitationBecomesAGameThatBothSee()
     {
         await using var server = await TestServer.StartAsync();

@@ -16,13 +16,14 @@ public class RepetitionTests
     {
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
+        var start = Utils.GetEpochTimestamp();
 
-        await client.SendAsync(Rename("later", firstMade), time: firstMade);
-        var user = await client.SendAsync(Rename("earlier", secondMade), time: secondSent);
+        await client.SendAsync(Rename("later", firstMade), time: start + firstMade);
+        var user = await client.SendAsync(Rename("earlier", secondMade), time: start + secondSent);
 
         Assert.Equal(expected, user.username);
 
-        static RequestUpdateUserDict Rename(string name, long made) => new() { user = new() { ["username"] = name }, requestTime = made };
+        RequestUpdateUserDict Rename(string name, long made) => new() { user = new() { ["username"] = name }, requestTime = start + made };
     }
 
     [Fact]

@@ -14,8 +14,9 @@ public abstract class Destination
 /// <summary>A server with a data folder of its own, which a test can stop and start again.</summary>
 public sealed class TestServer : Destination, IAsyncDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-server-").FullName;
     private WorbixServer? _server;
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("worbix-server-").FullName;
 
     public override DeploymentSettings Deployment { get; } = new();
 
@@ -34,20 +35,26 @@ public sealed class TestServer : Destination, IAsyncDisposable
 
     public async Task RestartAsync()
     {
+        await StopAsync();
+        _server = await WorbixServer.StartAsync(new WorbixServerOptions
+        {
+            DataFolder = Folder, Deployment = Deployment, Clock = Clock, Log = Write,
+        });
+    }
+
+    public async Task StopAsync()
+    {
         if (_server != null)
         {
             await _server.DisposeAsync();
         }
-        _server = await WorbixServer.StartAsync(new WorbixServerOptions
-        {
-            DataFolder = _folder, Deployment = Deployment, Clock = Clock, Log = Write,
-        });
+        _server = null;
     }
 
     public async ValueTask DisposeAsync()
     {
-        await _server!.DisposeAsync();
-        Directory.Delete(_folder, recursive: true);
+        await StopAsync();
+        Directory.Delete(Folder, recursive: true);
     }
 
     private void Write(string line)
@@ -94,26 +101,26 @@ public sealed class TestClient(Destination server, string deviceId)
     }
 
     /// <param name="request">What to send.</param>
-    /// <param name="time">When, by the clock of the device.</param>
-    public async Task<T> SendAsync<T>(Request<T> request, long time = 1700000000000)
+    /// <param name="time">When, by the clock of the device; null for now.</param>
+    public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
         await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException("The server refused");
 
     /// <summary>Sends a request that the server is to refuse.</summary>
-    public async Task<ServerError> SendRefusedAsync<T>(Request<T> request)
+    public async Task<ServerError> SendRefusedAsync<T>(Request<T> request, long? time = null)
         where T : Response =>
-        (await TrySendAsync(request)).Error ?? throw new InvalidOperationException("The server did as it was told");
+        (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException("The server did as it was told");
 
     public async Task LoginAsync(SessionUser user) => User = await SendAsync(new RequestLogin { user = user });
 
-    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long time = 1700000000000)
+    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long? time = null)
         where T : Response
     {
         request.userId = User?.userId ?? 0;
         request.session = User?.session;
         request.deviceId = deviceId;
-        request.timestamp = $"{time}";
-        request.ticket ??= server.Deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
+        request.timestamp = $"{time ?? Utils.GetEpochTimestamp()}";
+        request.ticket = server.Deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
 
         var vector = Encryption.SecuredRandom(16);
         var (status, body) = await PostAsync(request.GetAttribute().uri, vector, Tessary.SerializeBody(Key, vector, request));

@@ -171,7 +171,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         }
     }
 
-    public void MarkChatRead(long gameId) => Requests.MarkChatRead(gameId).LogFailure(Tag);
+    public void MarkChatRead(long gameId) => MarkRead(gameId).LogFailure(Tag);
 
     public RankingWrapper? GetCachedGlobalRanking() => Cache.GetCacheEntry<RankingWrapper>("globalRankingOfUsers");
 
@@ -198,6 +198,8 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
             Change(GAMES, games => Put(games, game, 0), create: true);
         }
     }
+
+    private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
     private async Task Decline(long gameId, int language)
     {

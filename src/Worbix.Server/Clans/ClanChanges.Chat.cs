@@ -6,6 +6,8 @@ namespace Worbix.Server.Clans;
 
 internal sealed partial class ClanChanges
 {
+    private const int LongestEmoji = 50;
+
     /// <summary>Messages are known by their time, so each has one of its own.</summary>
     private void Say(long clan, long player, string message) => _database.Execute(
         $"""
@@ -36,7 +38,8 @@ internal sealed partial class ClanChanges
     private void Unreact(long clan, long player, string argument) => _database.Execute(
         $"DELETE FROM clan_reactions WHERE message = {FindMessage(clan, argument)} AND account = {player} AND emoji = {GetEmoji(argument)}");
 
-    private static string GetEmoji(string argument) => Json.Read<JObject>(argument)!.Value<string>("emojiId") ?? "";
+    private static string GetEmoji(string argument) =>
+        Json.Read<JObject>(argument)!.Value<string>("emojiId") is { Length: <= LongestEmoji } emoji ? emoji : throw new RefusedException("unknown emoji");
 
     private long FindMessage(long clan, string argument) => _database.First(
         $"""

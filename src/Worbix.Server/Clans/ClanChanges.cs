@@ -12,6 +12,9 @@ namespace Worbix.Server.Clans;
 /// </summary>
 internal sealed partial class ClanChanges
 {
+    /// <summary>Everybody who looks for a clan reads the public ones.</summary>
+    private const int LongestDictionary = 16_384;
+
     private readonly Database _database;
     private readonly TimeProvider _clock;
     private readonly ClanRecords _clans;
@@ -114,7 +117,7 @@ internal sealed partial class ClanChanges
 
     private void Execute(long clan, long player, List<ClanApiInvocation>? invocations)
     {
-        foreach (var invocation in invocations ?? [])
+        foreach (var invocation in Lists.Limit(invocations))
         {
             if (!_actions.TryGetValue(invocation.Action?.Id ?? "", out var action))
             {
@@ -146,6 +149,10 @@ internal sealed partial class ClanChanges
     private void Write(long clan, string text, bool isPublic)
     {
         var dictionary = Json.Write(Json.Read<JObject>(text));
+        if (dictionary.Length > LongestDictionary)
+        {
+            throw new RefusedException("the dictionary is too long");
+        }
         if (isPublic)
         {
             _database.Execute($"UPDATE clans SET public_dictionary = {dictionary} WHERE id = {clan}");

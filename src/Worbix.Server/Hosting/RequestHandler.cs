@@ -1,8 +1,10 @@
 using System.Buffers;
 using System.IO.Pipelines;
+using System.Net;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
@@ -13,32 +15,42 @@ namespace Worbix.Server.Hosting;
 /// Reads a request, lets the handler of its path answer it, and sends the answer. Status 200 means done and 500 means refused or failed,
 /// with a readable reason. Clients take any other status for a broken server and drop what they wanted to say.
 /// </summary>
-internal sealed class RequestHandler(DeploymentSettings deployment, Database database, Keys keys, Action<string> log)
+internal sealed class RequestHandler(WorbixServerOptions options, Database database, Keys keys)
 {
     private const string Root = "/api/";
 
-    private readonly byte[] _key = Encryption.StringToByteArray(deployment.SharedKey);
-    private readonly Dictionary<string, Func<string, byte[], byte[], Response>> _endpoints = [];
+    private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
+    private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
+    private readonly List<Action> _chores = [];
+    private long _day;
 
     /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
     public void MapOpen<T>(Func<T, Response> handler)
         where T : Request =>
-        _endpoints.Add(GetPath<T>(), (path, vector, body) => handler(Read<T>(path, vector, body)));
+        MapOpen<T>((request, _) => handler(request));
+
+    /// <summary>The same for a handler that wants to know the address from which the request came.</summary>
+    public void MapOpen<T>(Func<T, IPAddress?, Response> handler)
+        where T : Request =>
+        _endpoints.Add(GetPath<T>(), incoming => handler(Read<T>(incoming), incoming.Sender));
 
     /// <summary>An endpoint for players with a session. Its handler gets the player's id and runs in one transaction.</summary>
     /// <param name="handler">What answers.</param>
     /// <param name="prepare">What takes too long for a transaction, since all others wait for it.</param>
     public void Map<T>(Func<long, T, Response> handler, Action<T>? prepare = null)
         where T : Request =>
-        _endpoints.Add(GetPath<T>(), (path, vector, body) =>
+        _endpoints.Add(GetPath<T>(), incoming =>
         {
-            var request = Read<T>(path, vector, body);
+            var request = Read<T>(incoming);
             prepare?.Invoke(request);
             return database.Transaction(() =>
                 keys.FindPlayer(request.session) is { } player && player == request.userId
                     ? handler(player, request)
                     : throw new RefusedException(ServerError.WRONG_USER));
         });
+
+    /// <summary>Work of every day, which its first request sets off.</summary>
+    public void EachDay(Action chore) => _chores.Add(chore);
 
     public async Task AnswerAsync(HttpContext context)
     {
@@ -51,14 +63,15 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
             var body = await ReadBodyAsync(context.Request.BodyReader);
             if (!hasVector)
             {
-                throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has no vector");
+                throw Refuse("The request has no vector");
             }
             if (!_endpoints.TryGetValue(path, out var endpoint))
             {
                 throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
             }
 
-            var response = endpoint(path, vector, body);
+            BeginDay();
+            var response = endpoint(new Incoming(path, vector, body, context.Connection.RemoteIpAddress));
             if (string.IsNullOrEmpty(response.status))
             {
                 response.status = "OK";
@@ -70,7 +83,7 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
             var refusal = exception as RefusedException;
 
             // The message of any other exception may quote the request, and with it a password.
-            log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
+            options.Log($"{context.Request.Path.ToUriComponent()}: {refusal?.Message ?? exception.GetType().Name}");
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             answer = Tessary.SerializeBody(_key, vector, new ServerErrorResponse
             {
@@ -110,20 +123,68 @@ internal sealed class RequestHandler(DeploymentSettings deployment, Database dat
 
             var body = tooLong ? null : part.ToArray();
             reader.AdvanceTo(part.End);
-            return body ?? throw new RefusedException(ServerError.INTERNAL_ERROR, "The request is too long");
+            return body ?? throw Refuse("The request is too long");
         }
     }
 
-    private T Read<T>(string path, byte[] vector, byte[] body)
+    private void BeginDay()
+    {
+        var today = options.Clock.EpochTimestamp / Clocks.Day;
+        if (_day == today)
+        {
+            return;
+        }
+
+        _day = today;
+        foreach (var chore in _chores)
+        {
+            try
+            {
+                database.Transaction(chore);
+            }
+            catch (Exception exception)
+            {
+                options.Log($"The work of the day: {exception.Message}");
+            }
+        }
+    }
+
+    private T Read<T>(Incoming incoming)
         where T : Request
     {
-        var request = Tessary.DeserializeRequest<T>(_key, vector, body);
+        var request = Decode<T>(incoming);
         if (request?.ticket is null || !CryptographicOperations.FixedTimeEquals(
                 MemoryMarshal.AsBytes(request.ticket.AsSpan()),
-                MemoryMarshal.AsBytes(deployment.CreateTicket(path, request.version, request.session, request.timestamp).AsSpan())))
+                MemoryMarshal.AsBytes(
+                    options.Deployment.CreateTicket(incoming.Path, request.version, request.session, request.timestamp).AsSpan())))
         {
-            throw new RefusedException(ServerError.INTERNAL_ERROR, "The request has a wrong ticket");
+            throw Refuse("The request has a wrong ticket");
         }
-        return request;
+
+        // Clients sign whenever they send. What was recorded so long ago could no longer be told from something new.
+        return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - Repetitions.Memory
+            ? request
+            : throw Refuse("The request was signed too long ago, or by a clock that is wrong");
     }
+
+    private T? Decode<T>(Incoming incoming)
+    {
+        try
+        {
+            return Tessary.DeserializeRequest<T>(_key, incoming.Vector, incoming.Body);
+        }
+        catch (JsonException exception)
+        {
+            throw Refuse($"The request can't be read: {exception.Message}");
+        }
+        catch (Exception)
+        {
+            // More would help those who don't have the key.
+            throw Refuse("The request can't be decoded");
+        }
+    }
+
+    private static RefusedException Refuse(string description) => new(ServerError.INTERNAL_ERROR, description);
+
+    private sealed record Incoming(string Path, byte[] Vector, byte[] Body, IPAddress? Sender);
 }

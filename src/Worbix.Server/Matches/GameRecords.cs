@@ -11,6 +11,7 @@ namespace Worbix.Server.Matches;
 internal sealed class GameRecords(Database database, TimeProvider clock, Boards boards, PlayerRecords players)
 {
     private const int FinishedGamesShown = 30;
+    private const int MessagesShown = 200;
 
     public StoredGame Find(long game) =>
         database.First($"SELECT * FROM games WHERE id = {game}", ReadRow) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
@@ -49,7 +50,11 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             .ToDictionary(turn => (turn.Game, turn.Round, turn.Player));
         var messages = database.All(
             $"""
-            SELECT game, sender, time, message, seen FROM messages WHERE game IN (SELECT value FROM json_each({ids})) ORDER BY id
+            SELECT game, sender, time, message, seen FROM messages
+            WHERE game IN (SELECT value FROM json_each({ids}))
+                AND id >= coalesce((
+                    SELECT id FROM messages AS latest WHERE latest.game = messages.game ORDER BY id DESC LIMIT 1 OFFSET {MessagesShown - 1}), 0)
+            ORDER BY id
             """,
             row => (Game: row.GetInt64(0), Message: new GameChatMessage
             {

@@ -70,7 +70,10 @@ internal sealed class Games(
     public Game SendMessage(long player, RequestSendChatMessage request)
     {
         var game = games.Find(player, request.game?.id);
-        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message)
+
+        // Nobody hears from players he has blocked, though they don't learn it.
+        var reader = game.Player1 == player ? game.Player2 : game.Player1;
+        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader ?? 0, player))
         {
             repetitions.Once(player, request, () =>
             {

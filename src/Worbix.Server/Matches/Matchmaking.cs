@@ -79,13 +79,15 @@ internal sealed class Matchmaking(
         }
 
         players.Read(opponent);
-        var game = database.First(
-            $"""
-            SELECT id FROM games
-            WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
-                AND type = {(int)GameType.Ordinary}
-            """,
-            row => row.GetInt64(0));
+
+        // Both may want a rematch at once.
+        if (FindInvitation(opponent, player, language) is > 0 and var own)
+        {
+            games.Start(own, player);
+            return own;
+        }
+
+        var game = FindInvitation(player, opponent, language);
         if (game == 0)
         {
             game = games.Insert(GameType.Ordinary, player, opponent, language);
@@ -97,6 +99,14 @@ internal sealed class Matchmaking(
         }
         return game;
     }
+
+    private long FindInvitation(long player, long opponent, int language) => database.First(
+        $"""
+        SELECT id FROM games
+        WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
+            AND type = {(int)GameType.Ordinary}
+        """,
+        row => row.GetInt64(0));
 
     private long FindOpponent(long player, int language)
     {

@@ -6,6 +6,17 @@ namespace Worbix.Server.Players;
 /// <summary>The log of what players did, for whoever wants to study it.</summary>
 internal sealed class Events(Database database, TimeProvider clock)
 {
+    private const string Complaint = "report";
+
+    /// <summary>A game that is left open writes nearly a megabyte a day.</summary>
+    private const long Memory = 30 * Clocks.Day;
+
+    public void Forget()
+    {
+        var now = clock.EpochTimestamp;
+        database.Execute($"DELETE FROM events WHERE time < iif(name IS {Complaint}, {now - Clocks.Year}, {now - Memory})");
+    }
+
     public Response Register(long player, RequestRegisterBatchedCustomEvent request)
     {
         var batch = NameBatch(request);
@@ -36,20 +47,20 @@ internal sealed class Events(Database database, TimeProvider clock)
     /// <summary>Keeps a complaint about another player for whoever runs the server.</summary>
     public Response Report(long player, ReportUserRequest request)
     {
-        Add(player, NameBatch(request), 0, "report", clock.EpochTimestamp, new
+        Add(player, NameBatch(request), 0, Complaint, clock.EpochTimestamp, new
         {
-            request.reportedUserId, request.description, request.reportContext,
+            request.reportedUserId, description = Texts.LimitMessage(request.description), request.reportContext,
         });
         return new Response();
     }
 
     private static string NameBatch(Request request) => request.requestId ?? Guid.NewGuid().ToString("N");
 
-    /// <summary>What is known already comes again when its answer was lost.</summary>
+    /// <summary>What is known already comes again when its answer was lost. The clocks of some devices are ahead.</summary>
     private void Add(long player, string batch, int position, string? name, long time, object? variables) =>
         database.Execute(
             $"""
             INSERT OR IGNORE INTO events (account, batch, position, name, time, variables)
-            VALUES ({player}, {batch}, {position}, {name}, {time}, {Json.Write(variables)})
+            VALUES ({player}, {batch}, {position}, {name}, {Math.Min(time, clock.EpochTimestamp)}, {Json.Write(variables)})
             """);
 }

@@ -8,16 +8,18 @@ namespace Worbix.Server.Players;
 /// <summary>Random texts that stand for a player: a session in every request, a device key in place of a password.</summary>
 internal sealed class Keys(Database database, TimeProvider clock)
 {
-    /// <summary>Never expires.</summary>
+    /// <summary>Ends when it was not used for a year.</summary>
     public const string Session = "session";
 
-    /// <summary>Never expires.</summary>
+    /// <summary>Once used, it never expires: a device may come back after years.</summary>
     public const string Device = "device";
 
     /// <summary>Finds the player from another device, for a while.</summary>
     public const string Account = "account";
 
     private readonly ConcurrentDictionary<string, long> _sessions = [];
+
+    private long SessionEnd => clock.EpochTimestamp + Clocks.Year;
 
     public string Issue(long player, string purpose, long? expires = null)
     {
@@ -33,7 +35,9 @@ internal sealed class Keys(Database database, TimeProvider clock)
         """,
         row => (long?)row.GetInt64(0));
 
-    /// <summary>Every request asks this, so that the answers are remembered.</summary>
+    public string OpenSession(long player) => Issue(player, Session, SessionEnd);
+
+    /// <summary>Every request asks this, so that the answers are remembered for the day.</summary>
     public long? FindPlayer(string? session)
     {
         if (session != null && _sessions.TryGetValue(session, out var known))
@@ -44,8 +48,31 @@ internal sealed class Keys(Database database, TimeProvider clock)
         {
             return null;
         }
+        database.Execute($"UPDATE keys SET expires = {SessionEnd} WHERE digest = {Digest(session!)}");
         _sessions[session!] = player;
         return player;
+    }
+
+    public void Keep(string? deviceKey)
+    {
+        if (deviceKey != null)
+        {
+            database.Execute($"UPDATE keys SET expires = NULL WHERE digest = {Digest(deviceKey)} AND purpose = {Device}");
+        }
+    }
+
+    /// <summary>Shuts out whoever else is in the account, and all who could come in without its password.</summary>
+    public void EndOthers(long player, string session, string? device)
+    {
+        database.Execute($"DELETE FROM keys WHERE account = {player} AND digest <> {Digest(session)}");
+        database.Execute($"DELETE FROM devices WHERE account = {player} AND device_id IS NOT {device}");
+        _sessions.Clear();
+    }
+
+    public void ForgetExpired()
+    {
+        database.Execute($"DELETE FROM keys WHERE expires < {clock.EpochTimestamp}");
+        _sessions.Clear();
     }
 
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));

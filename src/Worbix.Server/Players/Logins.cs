@@ -1,3 +1,4 @@
+using System.Net;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
@@ -10,7 +11,8 @@ namespace Worbix.Server.Players;
 /// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
 /// </summary>
 internal sealed class Logins(
-    Database database, TimeProvider clock, Keys keys, Profiles profiles, PlayerRecords records, Wallets wallets, Progress progress)
+    Database database, TimeProvider clock, Keys keys, Guesses guesses, Profiles profiles, PlayerRecords records, Wallets wallets,
+    Progress progress)
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
 
@@ -63,7 +65,7 @@ internal sealed class Logins(
         return user;
     });
 
-    public SessionUser Login(RequestLogin request)
+    public SessionUser Login(RequestLogin request, IPAddress? address)
     {
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
@@ -78,11 +80,20 @@ internal sealed class Logins(
         {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
         }
-        if (keyOwner != player && !Passwords.Match(user.password, password))
+        if (keyOwner != player)
         {
-            throw new RefusedException(ServerError.WRONG_PASSWORD);
+            guesses.Add(address, player);
+            if (!Passwords.Match(user.password, password))
+            {
+                throw new RefusedException(ServerError.WRONG_PASSWORD);
+            }
+            guesses.Forgive(address, player);
         }
-        return database.Transaction(() => OpenSession(player, user.deviceId ?? request.deviceId));
+        return database.Transaction(() =>
+        {
+            keys.Keep(user.password);
+            return OpenSession(player, user.deviceId ?? request.deviceId);
+        });
     }
 
     /// <summary>Lets in whoever owns the social account that the player's is bound to.</summary>
@@ -107,12 +118,12 @@ internal sealed class Logins(
     private List<long> FindAccounts(string? device) =>
         database.All($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account", row => row.GetInt64(0));
 
-    /// <summary>The player's record with a key by which the device can log in.</summary>
+    /// <summary>The player's record with a key by which the device can log in. One that is never used is forgotten.</summary>
     private SessionUser Introduce(long player, string? device)
     {
         var user = records.ReadOwn(player);
         user.deviceId = device;
-        user.password = keys.Issue(player, Keys.Device);
+        user.password = keys.Issue(player, Keys.Device, clock.EpochTimestamp + Clocks.Week);
         return user;
     }
 
@@ -136,7 +147,7 @@ internal sealed class Logins(
 
         var user = records.ReadOwn(player);
         user.deviceId = device;
-        user.session = keys.Issue(player, Keys.Session);
+        user.session = keys.OpenSession(player);
         return user;
     }
 }

@@ -9,6 +9,11 @@ internal sealed class Presence(TimeProvider clock)
     /// <summary>Clients at play are heard of more often than this.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
+    /// <summary>Others search through them.</summary>
+    private const int MostBuckets = 5;
+
+    private const int LongestNamespace = 100;
+
     private readonly long _start = clock.EpochTimestamp;
     private readonly Dictionary<long, Sight> _sights = [];
 
@@ -20,7 +25,10 @@ internal sealed class Presence(TimeProvider clock)
 
     public UserStateResponse Update(long player, RequestUpdateOnlinePresence request)
     {
-        _sights[player] = new Sight(clock.EpochTimestamp, request.applicationActivityStatus ?? new());
+        var activity = request.applicationActivityStatus ?? new();
+        activity.PresenceBucketUpdates =
+            activity.PresenceBucketUpdates?.Where(bucket => bucket?.Namespace?.Length <= LongestNamespace).Take(MostBuckets).ToList();
+        _sights[player] = new Sight(clock.EpochTimestamp, activity);
         return new UserStateResponse { RequestedUserId = player };
     }
 

@@ -13,7 +13,7 @@ internal sealed class Privacy(Database database, TimeProvider clock)
     public void RemoveForgotten()
     {
         var limit = clock.EpochTimestamp - (long)RemovalDelay.TotalMilliseconds;
-        database.Transaction(() => database.Execute($"DELETE FROM accounts WHERE removal_requested < {limit}"));
+        database.Execute($"DELETE FROM accounts WHERE removal_requested < {limit}");
     }
 
     public PrivacyResponse AcceptTerms(long player, AcceptTermsRequest request)

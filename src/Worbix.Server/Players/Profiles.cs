@@ -6,7 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>What players call themselves and how they look.</summary>
-internal sealed class Profiles(Database database, PlayerRecords records, Repetitions repetitions)
+internal sealed class Profiles(Database database, Keys keys, PlayerRecords records, Repetitions repetitions)
 {
     private const int SuggestedNames = 3;
 
@@ -79,6 +79,9 @@ internal sealed class Profiles(Database database, PlayerRecords records, Repetit
                     break;
                 case "password":
                     database.Execute($"UPDATE accounts SET password = {text} WHERE id = {player}");
+
+                    // Not again with a repetition: by then others may have come in with the new password.
+                    repetitions.Once(player, request, () => keys.EndOthers(player, request.session!, request.deviceId));
                     break;
                 case "avatarid":
                     database.Execute($"UPDATE accounts SET avatar_id = {int.Parse(text!, CultureInfo.InvariantCulture)} WHERE id = {player}");

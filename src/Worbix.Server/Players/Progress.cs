@@ -11,11 +11,12 @@ internal sealed class Progress
 {
     private readonly Database _database;
     private readonly Wallets _wallets;
+    private readonly Gifts _gifts;
     private readonly List<Level> _levels = [];
 
-    public Progress(Database database, GameSettings settings, Wallets wallets)
+    public Progress(Database database, GameSettings settings, Wallets wallets, Gifts gifts)
     {
-        (_database, _wallets) = (database, wallets);
+        (_database, _wallets, _gifts) = (database, wallets, gifts);
 
         var ladder = settings.Get<JObject>(settings.Get<string>("activeGameConfigurationName"));
         var start = 0;
@@ -35,9 +36,13 @@ internal sealed class Progress
     public UserProgress Read(long player) =>
         At(_database.First($"SELECT experience FROM accounts WHERE id = {player}", row => row.GetInt32(0)));
 
-    /// <summary>Nobody climbs beyond the last level or falls below the first.</summary>
+    /// <summary>Nobody climbs beyond the last level or falls below the first, or gains more in a day than can be played.</summary>
     public void Add(long player, int experience)
     {
+        if (experience > 0 && !_gifts.TryTake(player, Gifts.Experience, experience))
+        {
+            return;
+        }
         _database.Execute(
             $"UPDATE accounts SET experience = max(0, min(experience + {experience}, {_levels[^1].Start + 1})) WHERE id = {player}");
         PayRewards(player);

@@ -1,5 +1,6 @@
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using static Worbix.Server.Lists;
 using static Worbix.Wire.QuestionRequests;
 
 namespace Worbix.Server.Players;
@@ -11,12 +12,12 @@ internal sealed class Questions(string path, Database database, Repetitions repe
 
     public QuestionsWithDifficultyResponse Pick(long player, QuestionsWithDifficultyRequest request) => new()
     {
-        Categories = [.. (request.questionSpecs ?? []).SelectMany(Pick)],
+        Categories = [.. Limit(request.questionSpecs).SelectMany(Pick)],
     };
 
     public QuestionsWithDifficultyBatchedResponse Pick(long player, QuestionsWithDifficultyBatchedRequest request) => new()
     {
-        Responses = request.questionRequests?.ConvertAll(wanted => new QuestionBatchResponse
+        Responses = Limit(request.questionRequests).ConvertAll(wanted => new QuestionBatchResponse
         {
             ClientRequestGroup = wanted.ClientRequestGroup, Categories = [.. Pick(wanted)],
         }),

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Worbix.Server.Storage;
 using Worbix.Wire;
+using static Worbix.Server.Lists;
 
 namespace Worbix.Server.Players;
 
@@ -10,12 +11,14 @@ namespace Worbix.Server.Players;
 /// </summary>
 internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecords players, Presence presence, Repetitions repetitions)
 {
-    /// <summary>So much can be added up millions of times.</summary>
-    private const long Most = 1L << 40;
+    /// <summary>So much can be added up billions of times.</summary>
+    private const long Most = int.MaxValue;
+
+    private const int MostPlaces = 100;
 
     public GetStatisticsResponse Read(long player, RequestGetStatistics request) => new()
     {
-        entries = request.entries?.ConvertAll(entry =>
+        entries = Limit(request.entries, entry => (entry.statisticNames?.Count ?? 0) + (entry.rivalryStatisticNames?.Count ?? 0)).ConvertAll(entry =>
         {
             var owner = FindOwner(player, entry.ownerType, entry.ownerId);
             var period = Period.Find(clock, request, entry.aggregation, entry.timeType, entry.aggregationOffset);
@@ -27,12 +30,12 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
                     ? entry.statisticNames?.ConvertAll(name => Rank(name, period).Show(owner, top: 0, above: 1, below: 1))
                     : null,
             };
-        }) ?? [],
+        }),
     };
 
     public UpdateStatisticsResponse Update(long player, RequestUpdateStatistics request) => repetitions.Once(player, request, () =>
     {
-        var updates = request.statisticUpdates ?? [];
+        var updates = Limit(request.statisticUpdates);
         var before = Describe(player, request, updates);
         foreach (var update in updates)
         {
@@ -68,12 +71,13 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
 
     public GetStatisticLeaderboardResponse ReadLeaderboards(long player, RequestGetLeaderboardForStatistic request) => new()
     {
-        leaderboardEntries = request.leaderboardRequestEntries?.ConvertAll(entry => new GetLeaderboardResponseEntry
+        leaderboardEntries = Limit(request.leaderboardRequestEntries, entry => entry.statisticNames?.Count ?? 0).ConvertAll(entry => new GetLeaderboardResponseEntry
         {
             request = entry,
             leaderboards = entry.statisticNames?.ConvertAll(name => Rank(name, Period.Find(clock, request, entry.retention)).Show(
-                FindOwner(player, entry.ownerType, entry.ownerId), entry.topEntriesLimit, entry.aboveEntriesLimit, entry.belowEntriesLimit)),
-        }) ?? [],
+                FindOwner(player, entry.ownerType, entry.ownerId), Math.Min(entry.topEntriesLimit, MostPlaces),
+                Math.Min(entry.aboveEntriesLimit, MostPlaces), Math.Min(entry.belowEntriesLimit, MostPlaces))),
+        }),
     };
 
     public GetLeaderboardPositionResponse ReadPosition(long player, LeaderboardRequests.RequestGetLeaderboardPosition request)
@@ -93,8 +97,9 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
 
     public FindOnlineUsersResponse FindOnline(long player, RequestFindOnlineUsers request)
     {
+        var queries = Limit(request.statisticsRequests, query => query.statisticNames?.Count ?? 0);
         var found = presence.Find(request.onlineNamespace, request.referenceValue).Where(other => other != player)
-            .Take(request.desiredNumberOfUsers).ToList();
+            .Take(Math.Min(request.desiredNumberOfUsers, MostPlaces)).ToList();
         var users = players.Read(found).ToDictionary(user => user.userId);
         return new FindOnlineUsersResponse
         {
@@ -102,10 +107,7 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
             {
                 user = users[other],
                 statisticEntries =
-                [
-                    .. request.statisticsRequests?.SelectMany(
-                        query => Sum(other, Period.Find(clock, request, query.aggregation), query.statisticNames ?? []).entries!) ?? [],
-                ],
+                    [.. queries.SelectMany(query => Sum(other, Period.Find(clock, request, query.aggregation), query.statisticNames ?? []).entries!)],
             }),
         };
     }
@@ -125,7 +127,7 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
     {
         var (sums, places) = (new List<GetStatisticsAggregation>(), new List<StatisticLeaderboard>());
         var wishes = from update in updates
-                     from retention in update.responseQuery?.aggregations ?? []
+                     from retention in (update.responseQuery?.aggregations ?? []).Distinct()
                      group update by (retention, update.responseQuery!.timeType);
         foreach (var wish in wishes)
         {

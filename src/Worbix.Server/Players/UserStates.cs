@@ -12,6 +12,9 @@ internal sealed class UserStates(Database database)
     /// <summary>The kind that is not for clients to write.</summary>
     private const string ReadOnly = "public_client_read_type";
 
+    /// <summary>Stands in every record of the player, in every list of everybody.</summary>
+    private const int LongestPublic = 4096;
+
     public UserStateResponse Read(long player, RequestReadUserState2 request) =>
         Answer(player, request, Read(player, request.userStateType, request.userStateNamespace));
 
@@ -66,6 +69,10 @@ internal sealed class UserStates(Database database)
         if (type == ReadOnly)
         {
             throw new RefusedException(ServerError.WRONG_USER);
+        }
+        if (type == Public && data?.Length > LongestPublic)
+        {
+            throw new RefusedException(ServerError.INTERNAL_ERROR, $"A public state may have {LongestPublic} letters");
         }
         database.Execute($"INSERT OR REPLACE INTO user_states (account, type, namespace, data) VALUES ({player}, {type}, {name ?? ""}, {data})");
     }

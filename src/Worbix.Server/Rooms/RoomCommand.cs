@@ -6,12 +6,20 @@ namespace Worbix.Server.Rooms;
 /// <summary>Something done in a room, by a player or by the game itself.</summary>
 internal sealed record RoomCommand(string Name, long Player)
 {
+    /// <summary>All who are in the room load it.</summary>
+    private const int Longest = 32_768;
+
     public IGenericPayload Named { get; private init; } = new DictionaryGenericPayload();
 
     public IPayload Bytes { get; private init; } = new ByteArrayPayload();
 
     public static RoomCommand Read(long player, EngineCommand command)
     {
+        if (command.payload?.Length > Longest || command.genericPayload?.Length > Longest)
+        {
+            throw new RefusedException(ServerError.INTERNAL_ERROR, $"A command may have {Longest} letters");
+        }
+
         var bytes = command.payload is null ? new ByteArrayPayload() : new ByteArrayPayload(Convert.FromBase64String(command.payload));
         if (!bytes.Empty)
         {

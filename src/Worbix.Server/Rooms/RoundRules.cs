@@ -43,7 +43,11 @@ internal class RoundRules : GameRules
             case DeclineGame:
                 command.Named.GetPayload<DeclineGameDictionaryPayload>();
                 break;
-            case Resign or SubmitQuality or SetInitialState or SetPlayerEndState or DoNotRecord:
+            case SubmitQuality:
+                // Others look for a recording by it.
+                BytePayloadUtil.FromJson<long>(command.Bytes);
+                break;
+            case Resign or SetInitialState or SetPlayerEndState or DoNotRecord:
                 break;
             default:
                 throw Refuse();

@@ -15,6 +15,9 @@ internal sealed class Gifts(string path, Database database, TimeProvider clock)
     /// <summary>Accounts cost nothing, and each begins with some money.</summary>
     public const string OtherWallet = "OtherWallet";
 
+    /// <summary>Rounds bring it, and only the client knows how much.</summary>
+    public const string Experience = "Experience";
+
     private readonly Dictionary<string, int> _limits = Json.Read<Dictionary<string, int>>(File.ReadAllText(path))!;
 
     public bool TryTake(long player, string product, int count)

@@ -13,17 +13,34 @@ internal sealed partial class Database : IDisposable
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
 
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+    /// <summary>One server uses the file, and only its user can read it.</summary>
+    /// <exception cref="SqliteException">Another server has the file open.</exception>
     public Database(string path)
     {
+        if (!OperatingSystem.IsWindows())
+        {
+            if (!File.Exists(path))
+            {
+                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = OwnerOnly }).Dispose();
+            }
+            foreach (var file in Directory.EnumerateFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path) + "*"))
+            {
+                File.SetUnixFileMode(file, OwnerOnly);
+            }
+        }
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = path,
             ForeignKeys = true,
             Pooling = false,
+            DefaultTimeout = 1,
         }.ToString());
         try
         {
             _connection.Open();
+            Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
             if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is not "ok" and var fault)
             {

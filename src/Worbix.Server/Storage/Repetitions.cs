@@ -6,8 +6,11 @@ namespace Worbix.Server.Storage;
 /// Requests come again when their answers were lost, and what a player did without a connection comes late and in any order.
 /// This tells what still counts.
 /// </summary>
-internal sealed class Repetitions(Database database)
+internal sealed class Repetitions(Database database, TimeProvider clock)
 {
+    /// <summary>So long a request can come again, in milliseconds. Clients keep what they could not send until the player is back.</summary>
+    public const long Memory = Clocks.Year;
+
     /// <summary>Does the work once, and tells what it gave whenever the request comes again.</summary>
     public T Once<T>(long player, Request request, Func<T> work)
     {
@@ -25,7 +28,10 @@ internal sealed class Repetitions(Database database)
 
         var result = work();
         database.Execute(
-            $"INSERT INTO done_requests (account, request, result) VALUES ({player}, {request.requestId}, {Json.Write(result)})");
+            $"""
+            INSERT INTO done_requests (account, request, result, time)
+            VALUES ({player}, {request.requestId}, {Json.Write(result)}, {clock.EpochTimestamp})
+            """);
         return result;
     }
 
@@ -34,6 +40,8 @@ internal sealed class Repetitions(Database database)
         work();
         return true;
     });
+
+    public void Forget() => database.Execute($"DELETE FROM done_requests WHERE time < {clock.EpochTimestamp - Memory}");
 
     /// <summary>
     /// False when the player has changed the same thing later, though that arrived first. Times after the request was sent don't count:

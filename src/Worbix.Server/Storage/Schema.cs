@@ -473,6 +473,13 @@ internal static class Schema
         ALTER TABLE chat_messages ADD from_system INTEGER NOT NULL DEFAULT 0;
         UPDATE chat_messages SET from_system = 1 WHERE sender IS NULL;
         """,
+        """
+        -- From now on, what is old goes.
+        ALTER TABLE done_requests ADD time INTEGER NOT NULL DEFAULT 0;
+        UPDATE done_requests SET time = unixepoch() * 1000;
+        UPDATE keys SET expires = (unixepoch() + 365 * 86400) * 1000 WHERE purpose = 'session';
+        CREATE INDEX keys_by_account ON keys (account);
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -44,7 +44,7 @@ internal sealed class Memberships(
     /// <summary>Everything a member needs to know; of other teams what everybody may see.</summary>
     public TeamResult Read(long player, RequestReadTeam request)
     {
-        if (teams.FindTeamOf(player) != request.teamId)
+        if (request.teamId == 0 || teams.FindTeamOf(player) != request.teamId)
         {
             return new TeamResult { team = teams.Read(request.teamId, player) };
         }

@@ -76,6 +76,7 @@ public sealed class UsernameLoginView : BehaviourBase
             {
                 ServerError.UNKOWN_USERNAME => "Unknown username",
                 ServerError.WRONG_PASSWORD => "Wrong password",
+                ServerError.TOO_MANY_ATTEMPTS => "Too many attempts",
                 _ => "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi",
             }));
         }

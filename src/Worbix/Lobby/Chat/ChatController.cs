@@ -209,15 +209,20 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
     }
 
-    /// <summary>Messages are never taken away, so only more of them are news.</summary>
+    /// <summary>Messages are never taken away, and of many only the last ones come: more or later ones are news.</summary>
     private void ChatRefreshed(GameChatConversation? conversation)
     {
-        if (conversation?.messages?.Count > Messages.Count)
+        if (conversation?.messages?.Count > Messages.Count || GetLatest(conversation?.messages) > GetLatest(Messages))
         {
-            ChatConversation = conversation;
+            ChatConversation = conversation!;
             Show();
+            MarkRead();
         }
     }
+
+    /// <summary>When the others wrote last; the player's own messages are known.</summary>
+    private static long GetLatest(List<GameChatMessage>? messages) =>
+        messages?.FindLast(static message => message.sender != OwnId)?.timeSent ?? 0;
 
     // ---- the rows
 

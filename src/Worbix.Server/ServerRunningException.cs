@@ -1,0 +1,10 @@
+namespace Worbix.Server;
+
+/// <summary>Another server uses the same data. Two would not know what the other one does.</summary>
+/// <param name="folder">Where the data is.</param>
+/// <param name="address">Where the other server answers.</param>
+public sealed class ServerRunningException(string folder, string address)
+    : Exception($"Another server uses {folder} and answers at {address}. Close it first, or play there.")
+{
+    public string Address { get; } = address;
+}

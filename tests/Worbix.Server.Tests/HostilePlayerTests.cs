@@ -1,0 +1,197 @@
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Server.Tests;
+
+/// <summary>What a player with a client of his own could do to the others.</summary>
+public class HostilePlayerTests
+{
+    [Fact]
+    public async Task ANewPasswordEndsAllOtherWaysIntoTheAccount()
+    {
+        await using var server = await TestServer.StartAsync();
+        var owner = await TestClient.RegisterAsync(server, "anna");
+        var thief = new TestClient(server, "thief");
+        await thief.LoginAsync(new SessionUser { username = "anna", password = "5ec2e7" });
+        var key = (await thief.SendAsync(new RequestIdentify())).users!.Single().user!.password;
+        var token = (await thief.SendAsync(new RequestGenerateAccountToken())).token;
+
+        var change = new RequestUpdateUserDict { user = new() { ["password"] = "new" }, requestId = "change" };
+        await owner.SendAsync(change);
+
+        await owner.SendAsync(new RequestReadUsers { userIds = [] });
+        Assert.Equal("wrong user", (await thief.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
+        Assert.Empty((await thief.SendAsync(new RequestIdentify())).users!);
+        await thief.SendRefusedAsync(new RequestReadUserWithAccountToken(token!));
+        foreach (var password in new[] { key, "5ec2e7" })
+        {
+            await thief.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna", password = password } });
+        }
+
+        // When the answer is lost, the change comes again, and must not shut out who knows the new password.
+        var laptop = new TestClient(server, "laptop");
+        await laptop.LoginAsync(new SessionUser { username = "anna", password = "new" });
+        await owner.SendAsync(change);
+        await laptop.SendAsync(new RequestReadUsers { userIds = [] });
+    }
+
+    [Fact]
+    public async Task PasswordsCannotBeTriedWithoutEnd()
+    {
+        await using var server = await TestServer.StartAsync();
+        await TestClient.RegisterAsync(server, "anna");
+        var thief = new TestClient(server, "thief");
+
+        var answers = new List<string?>();
+        for (var i = 0; i < 11; i++)
+        {
+            answers.Add((await thief.SendRefusedAsync(Login($"{i}"))).ServerMessage);
+        }
+        Assert.Equal([.. Enumerable.Repeat("wrong password", 10), "too many attempts"], answers);
+        await thief.SendRefusedAsync(Login("5ec2e7"));
+
+        server.Clock.Ahead += TimeSpan.FromMinutes(10);
+        await thief.SendAsync(Login("5ec2e7"));
+
+        static RequestLogin Login(string password) => new() { user = new SessionUser { username = "anna", password = password } };
+    }
+
+    [Theory]
+    [InlineData("an\u200Bna", "anna")]
+    [InlineData("\u202Eanna\uFE0F ", "anna")]
+    [InlineData("an\u00A0 na", "an na")]
+    [InlineData("👩‍🚀 ❤️ 1️⃣", "👩‍🚀 ❤️ 1️⃣")]
+    [InlineData("🏴󠁧󠁢󠁳󠁣󠁴󠁿", "🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
+    [InlineData("😀\u200D", "😀")]
+    [InlineData("\u3164\u2800", null)]
+    public async Task NamesAreWhatOthersSee(string name, string? expected)
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var rename = new RequestUpdateUserDict { user = new() { ["username"] = name } };
+
+        if (expected is null)
+        {
+            await client.SendRefusedAsync(rename);
+        }
+        else
+        {
+            Assert.Equal(expected, (await client.SendAsync(rename)).username);
+        }
+    }
+
+    [Fact]
+    public async Task NobodyCanAskForMoreThanOthersCanWaitFor()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var names = Enumerable.Repeat("words:found", 51).ToList();
+        var long32 = Convert.ToBase64String(new byte[40_000]);
+
+        await client.SendRefusedAsync(new RequestGetLeaderboardForStatistic { leaderboardRequestEntries = [new() { statisticNames = names, retention = "daily" }] });
+        await client.SendRefusedAsync(new RequestGetStatistics { entries = [new() { statisticNames = names, aggregation = "daily", includeLeaderboard = true }] });
+        await client.SendRefusedAsync(new RequestUpdateStatistics { statisticUpdates = names.ConvertAll(name => new UpdateStatisticEntry { name = name }) });
+        await client.SendRefusedAsync(new RequestWriteUserState2("public_client_read_write_type", new string('x', 5000)));
+        var room = (await client.SendAsync(new RequestMultiplayerCreateRoom { roomTemplateName = "two_players" })).room!.id;
+        foreach (var command in new EngineCommand[]
+        {
+            new() { command = "join_game", payload = long32 }, new() { command = "submit_quality" }, new() { command = "submit_quality", payload = "IngiCg==" },
+        })
+        {
+            await client.SendRefusedAsync(new RequestMultiplayerInvokeEngineCommands { roomId = room, commands = [command] });
+        }
+        Assert.Equal(0, (await client.SendAsync(new RequestReadTeam())).team!.teamId);
+    }
+
+    [Fact]
+    public async Task OnlyAFewShortBucketsOfAPlayerAreKept()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (liar, other) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var buckets = new List<OnlinePresenceBucketUpdate?> { null, new(), new() { Namespace = new string('x', 101) } };
+        buckets.AddRange(Enumerable.Range(0, 6).Select(static number => new OnlinePresenceBucketUpdate { Namespace = $"{number}" }));
+        await liar.SendAsync(new RequestUpdateOnlinePresence { applicationActivityStatus = new() { PresenceBucketUpdates = buckets! } });
+
+        Assert.Single(await FindAsync("4"));
+        Assert.Empty(await FindAsync("5"));
+        Assert.Empty(await FindAsync(new string('x', 101)));
+
+        async Task<List<UserWithStats>> FindAsync(string name) =>
+            (await other.SendAsync(new RequestFindOnlineUsers { onlineNamespace = name, desiredNumberOfUsers = 10 })).users!;
+    }
+
+    [Fact]
+    public async Task ADayHoldsOnlySoMuchExperience()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var gains = new List<int>();
+        foreach (var gain in new[] { 20_001, 15_000, 15_000, 0 })
+        {
+            gains.Add(await AddAsync(gain));
+        }
+        Assert.Equal([0, 15_000, 15_000, 15_000], gains);
+
+        server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(20_000, await AddAsync(5_000));
+
+        async Task<int> AddAsync(int gain)
+        {
+            await client.SendAsync(new RequestUpdateExperience { xpGained = gain });
+            var self = new WorbixUser { username = client.User!.username };
+            return (await client.SendAsync(new Worbix.Wire.Games.RequestFindFriend { user = self })).userProgress!.userExperience;
+        }
+    }
+
+    [Fact]
+    public async Task OfManyMessagesTheLastOnesTravel()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var game = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = ben.User!.userId } } });
+        var quiet = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } });
+        await SayAsync(ben, quiet.id, "Not mine", isRefused: true);
+        await SayAsync(anna, quiet.id, "Hello");
+        for (var i = 0; i < 201; i++)
+        {
+            await SayAsync(ben, game.id, $"{i}");
+        }
+
+        var messages = await SayAsync(anna, game.id, "");
+        Assert.Equal((200, "1", "200"), (messages.Count, messages[0].message, messages[^1].message));
+        Assert.Single(await SayAsync(anna, quiet.id, ""));
+
+        // Who is blocked is not heard, and doesn't learn it.
+        await anna.SendAsync(new RequestBlockUser { user = new User { userId = ben.User.userId } });
+        Assert.Equal("200", (await SayAsync(ben, game.id, "Still there?"))[^1].message);
+        Assert.Equal("Bye", (await SayAsync(anna, game.id, "Bye"))[^1].message);
+
+        async Task<List<GameChatMessage>> SayAsync(TestClient client, long id, string text, bool isRefused = false)
+        {
+            var request = new RequestSendChatMessage { game = new Game { id = id, chatMessage = text } };
+            if (isRefused)
+            {
+                await client.SendRefusedAsync(request);
+                return [];
+            }
+            return (await client.SendAsync(request)).chatConversation!.messages!;
+        }
+    }
+
+    [Fact]
+    public async Task WhoeverCannotBeUnderstoodIsToldWhy()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+
+        var old = await client.SendRefusedAsync(new RequestReadUsers { userIds = [] }, Utils.GetEpochTimestamp() - (long)TimeSpan.FromDays(366).TotalMilliseconds);
+        Assert.Contains("signed too long ago", old.ServerDescription);
+        Assert.Contains("userIds", await DescribeAsync(Tessary.SerializeBody(client.Key, Vector, new { userIds = 5.5 })));
+        Assert.Equal(await DescribeAsync(new byte[32]), await DescribeAsync(new byte[3]));
+
+        async Task<string> DescribeAsync(byte[] body) =>
+            Tessary.DeserializeErrorResponse(client.Key, Vector, (await client.PostAsync("user/readUsers", Vector, body)).Body).ServerDescription!;
+    }
+
+    private static byte[] Vector { get; } = Encryption.SecuredRandom(16);
+}
