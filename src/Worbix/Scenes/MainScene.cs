@@ -42,6 +42,7 @@ public static class MainScene
         stage.Object.Add(CreatePurchaseAssistant());
         stage.Object.Add<WorbixIAPManager>();
         stage.Object.Add(new Ledger { ExplainDelay = ExplainDelay });
+        stage.Object.Add<RoundKeeper>();
         stage.Object.Add<Timers>();
         stage.Object.Add<NowProviderDefaultImplementation>();
         stage.Object.Add<RewardedChipsController>();

@@ -31,9 +31,13 @@ public static class ActiveEventRoom
     public static void UpdatePlayerState(EventPlayerState playerState, Action onCompleted) =>
         _eventBackendBehaviour!.UpdatePlayerState(Room!, playerState, GoOn(onCompleted));
 
+    /// <summary>By the time of the answer, the player may play for another event.</summary>
     private static Action<EventRoom> GoOn(Action onCompleted) => room =>
     {
-        Room = room;
+        if (Room?.GetEventId() == room.GetEventId())
+        {
+            Room = room;
+        }
         onCompleted();
     };
 }

@@ -15,6 +15,24 @@ public sealed partial class GameController
         CreateBoard();
         ShowControls();
         ShowZoom();
+        KeepRound();
+    }
+
+    /// <summary>From now on the board is known to the player.</summary>
+    private void KeepRound()
+    {
+        if (isPracticeMode || isTutorialMode)
+        {
+            return;
+        }
+        Locator.FindReference<RoundKeeper>()?.Begin(new KeptRound
+        {
+            Mode = currentGameMode,
+            GameId = isTournamentMode ? TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0 : Game!.id,
+            Number = Game!.CurrentRound.round,
+            EventId = IsEventMode ? ActiveEventRoom.Room?.GetEventId() : null,
+            BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
+        });
     }
 
     private void ResetGame()
@@ -79,6 +97,7 @@ public sealed partial class GameController
     private void LeaveRound()
     {
         _gameOver.OnHide();
+        Locator.FindReference<RoundKeeper>()?.Leave();
         CancelInvoke(StartTimer);
         TimeController.StopSound();
         TimeController.isTimeRunning = false;

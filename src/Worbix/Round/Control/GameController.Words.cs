@@ -92,6 +92,7 @@ public sealed partial class GameController
         {
             Result.AddXP(_pendingXP + move.Word.Length switch { >= 8 => 5, 7 => 3, 6 => 2, _ => 0 });
             _pendingXP = 0;
+            Locator.FindReference<RoundKeeper>()?.Update(GameOverController.CreateGameRoundResult(), Result.GetChipsGained());
         }
     }
 

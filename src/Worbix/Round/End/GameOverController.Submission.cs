@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
@@ -37,27 +36,17 @@ public sealed partial class GameOverController
     /// <summary>In a campaign and for a team the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
     private void Submit(int experience)
     {
-        var result = CreateGameRoundResult();
+        var (mode, game, result) = (currentGameMode, Result.game, CreateGameRoundResult());
         result.Experience = experience;
-        switch (currentGameMode)
+        if (isTeamPlayMode || isCampaignGameMode)
         {
-            case GameMode.NormalGame:
-                GameMethodsExtended.Instance.RoundDone(Result.game!, result).LogFailure(nameof(GameOverController));
-                break;
-            case GameMode.TournamentMode:
-                TournamentMethodsExtended.Instance.PlayTournamentRound(result).LogFailure(nameof(GameOverController));
-                break;
-            case GameMode.TeamPlayMode:
-                SubmitUntilAccepted(() => TeamplayMethodsExtended.Instance.PlayTeamplayRound(result), ShortestWait);
-                break;
-            case GameMode.CampaignGameMode:
-                var game = Result.game!;
-                SubmitUntilAccepted(() => GameMethodsExtended.Instance.RoundDone(game, result), ShortestWait);
-                break;
-            case GameMode.EventMode:
-                Locator.FindReference<ExperienceManager>()?.AddExperience(experience, null, LevelUpController.LevelUpMode.Normal);
-                break;
+            SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), ShortestWait);
         }
+        else
+        {
+            RoundKeeper.Send(mode, game, result).LogFailure(nameof(GameOverController));
+        }
+        Locator.FindReference<RoundKeeper>()?.End();
     }
 
     private async void SubmitUntilAccepted(Func<Task> submit, float wait)

@@ -9,7 +9,7 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     /// <summary>Without an answer the score still arrives, but later: so long the player is kept waiting.</summary>
-    private const float Patience = 10;
+    private const float Patience = 5;
 
     private IEnumerator SettleEventRound(int boosterPower)
     {
@@ -28,34 +28,34 @@ public sealed partial class GameController
         }
 
         var isStored = false;
-        HandIn(data, room, boosterPower, () => isStored = true);
+        ActiveEventRoom.UpdatePlayerState(Settle(data, room, Result.totalScore, boosterPower), () => isStored = true);
+        Locator.FindReference<RoundKeeper>()?.Settle();
         var limit = Host.Current.Clock.Now + Patience;
         yield return Wait.Until(() => isStored || Host.Current.Clock.Now > limit);
         Locator.FindReference<EventView>()?.UpdateSettings(data, ActiveEventRoom.Room!);
         _gameOver.Open();
     }
 
-    private static void HandIn(EventData data, EventRoom room, int boosterPower, Action stored)
+    /// <returns>What the event's room shall hold for the player from now on.</returns>
+    internal static EventPlayerState Settle(EventData data, EventRoom room, int score, int boosterPower)
     {
-        var player = Player.GetUserId();
         var states = room.GetAllPlayerStates();
         if (data.Mode == Mode.SoloMode)
         {
-            var state = states.Values.First();
-            PlayBot(data, state, boosterPower);
-            ActiveEventRoom.UpdatePlayerState(state, stored);
-            return;
+            var progress = states.Values.First();
+            PlayBot(data, progress, score, boosterPower);
+            return progress;
         }
-        var before = states.GetValueOrDefault(player)?.Score ?? 0;
-        var score = data.Mode == Mode.HighScore ? Math.Max(before, Result.totalScore) : before + Result.totalScore;
-        ActiveEventRoom.SubmitScore(score, player, stored);
+        var state = states.GetValueOrDefault(Player.GetUserId()) ?? new EventPlayerState();
+        state.Score = data.Mode == Mode.HighScore ? Math.Max(state.Score, score) : state.Score + score;
+        return state;
     }
 
-    private static void PlayBot(EventData data, EventPlayerState state, int boosterPower)
+    private static void PlayBot(EventData data, EventPlayerState state, int score, int boosterPower)
     {
-        var (bot, result) = BotMatch.Settle(data, state, Result.totalScore, boosterPower);
+        var (bot, result) = BotMatch.Settle(data, state, score, boosterPower);
         (Result.botProgress, Result.botName) = (result, bot.Name);
-        Tracking.TrackBotMatchFinished($"{data.Id}", data.Name, bot.Name, $"{bot.Level}", $"{result.BotScore}", Result.totalScore);
+        Tracking.TrackBotMatchFinished($"{data.Id}", data.Name, bot.Name, $"{bot.Level}", $"{result.BotScore}", score);
         BotMatch.ScheduleNotification(data, state);
     }
 

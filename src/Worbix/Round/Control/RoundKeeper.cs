@@ -1,0 +1,175 @@
+using Worbix.Account;
+using Worbix.Client.Rooms;
+using Worbix.Events;
+using Worbix.Wire.Games;
+using GameMode = Worbix.Round.AbstractGameController.GameMode;
+
+namespace Worbix.Round;
+
+/// <summary>
+/// Keeps the running round on the device, word by word. Whoever leaves the game in the middle of it finds what he has done handed in
+/// after the next start: no word is lost, and nobody plays the same board twice.
+/// </summary>
+public sealed class RoundKeeper : BehaviourBase
+{
+    private readonly KeptRounds _rounds = new();
+    private KeptRound? _running;
+
+    private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private IEnumerable<KeptRound> Left => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
+
+    /// <summary>From now on this is the running round.</summary>
+    public void Begin(KeptRound round)
+    {
+        round.Player = Player;
+        _running = round;
+        _rounds.UpdateData(rounds => rounds.Add(round));
+    }
+
+    /// <summary>The player has found another word.</summary>
+    public void Update(GameRoundResult result, int chips)
+    {
+        if (_running is { } round)
+        {
+            (round.Result, round.Chips) = (result, chips);
+            _rounds.UpdateData(static _ => { });
+        }
+    }
+
+    /// <summary>The event's room has the score. The player still gets the rest.</summary>
+    public void Settle()
+    {
+        if (_running is { } round)
+        {
+            round.EventId = null;
+            _rounds.UpdateData(static _ => { });
+        }
+    }
+
+    /// <summary>The running round has been handed in.</summary>
+    public void End()
+    {
+        if (_running is { } round)
+        {
+            _running = null;
+            Forget(round);
+        }
+    }
+
+    /// <summary>The player was taken out of the round before its end.</summary>
+    public void Leave()
+    {
+        if (_running is not null)
+        {
+            _running = null;
+            HandInLeftRounds();
+        }
+    }
+
+    /// <summary>Hands in a result the way that its mode needs. The request outlives the program.</summary>
+    internal static Task Send(GameMode mode, Game? game, GameRoundResult result)
+    {
+        switch (mode)
+        {
+            case GameMode.NormalGame or GameMode.CampaignGameMode:
+                return GameMethodsExtended.Instance.RoundDone(game!, result);
+            case GameMode.TournamentMode:
+                return TournamentMethodsExtended.Instance.PlayTournamentRound(result);
+            case GameMode.TeamPlayMode:
+                return TeamplayMethodsExtended.Instance.PlayTeamplayRound(result);
+            case GameMode.EventMode:
+                Locator.FindReference<ExperienceManager>()?.AddExperience(result.Experience, null, LevelUpController.LevelUpMode.Normal);
+                break;
+        }
+        return Task.CompletedTask;
+    }
+
+    protected override void OnStarted() => HandInLeftRounds();
+
+    private void HandInLeftRounds()
+    {
+        foreach (var round in Left.Where(static round => round.EventId is null).ToArray())
+        {
+            if (IsOpen(round, out var game))
+            {
+                HandIn(round, game);
+            }
+            Forget(round);
+        }
+        if (Left.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
+        {
+            events.RefreshFor(this, rooms => HandInToEvents(events, rooms));
+        }
+    }
+
+    /// <summary>A game may have gone on or ended on another device.</summary>
+    private static bool IsOpen(KeptRound round, out Game? game)
+    {
+        game = null;
+        if (round.Mode is GameMode.TournamentMode or GameMode.EventMode)
+        {
+            return round.Mode == GameMode.EventMode || (TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0) == round.GameId;
+        }
+        game = round.Mode == GameMode.TeamPlayMode
+            ? TeamplayMethodsExtended.Instance.TeamGame
+            : GameMethodsExtended.Instance.GetGameFromCache(round.GameId);
+        return game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
+    }
+
+    /// <summary>Rounds whose rooms aren't known yet, for want of an answer, stay until the next start.</summary>
+    private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
+    {
+        foreach (var round in Left.ToArray())
+        {
+            if (rooms.Find(room => room.GetEventId() == round.EventId) is not { } room)
+            {
+                continue;
+            }
+            Forget(round);
+            if (room.GetStatus() == EventStatus.Ongoing && EventUtils.TryFindEvent(room, EventScheduler.GetAllEvents(), out var data))
+            {
+                events.UpdatePlayerState(room, GameController.Settle(data, room, round.Result.Score, round.BoosterPower));
+                HandIn(round, null);
+            }
+        }
+    }
+
+    private static void HandIn(KeptRound round, Game? game)
+    {
+        round.Result.Experience = UserMethodsExtended.Instance.AdjustDeltaExperience(round.Result.Experience);
+        Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
+        if (round.Chips > 0)
+        {
+            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, round.Chips, PurchaseReason.ChipsGainedFromRound)
+                .LogFailure(nameof(RoundKeeper));
+        }
+    }
+
+    private void Forget(KeptRound round) => _rounds.UpdateData(rounds => rounds.Remove(round));
+}
+
+/// <summary>A round as far as it has been played.</summary>
+public sealed class KeptRound
+{
+    public long Player { get; set; }
+
+    public GameMode Mode { get; set; }
+
+    /// <summary>Of the game, the team's game or the tournament.</summary>
+    public long GameId { get; set; }
+
+    /// <summary>Which of the game's rounds it is.</summary>
+    public int Number { get; set; }
+
+    public string? EventId { get; set; }
+
+    /// <summary>The strength of the boosters that the player has spent on it.</summary>
+    public int BoosterPower { get; set; }
+
+    public int Chips { get; set; }
+
+    public GameRoundResult Result { get; set; } = new();
+}
+
+public sealed class KeptRounds() : SkylancePersistedData<List<KeptRound>>("keptRounds");

@@ -1,0 +1,70 @@
+using Worbix.Client;
+using Worbix.Client.Rooms;
+using Worbix.Engine;
+using Worbix.Round;
+using Worbix.Wire.Games;
+using GameMode = Worbix.Round.AbstractGameController.GameMode;
+
+namespace Worbix.Tests.Round;
+
+/// <summary>The window is closed in the middle of a round, and the game started again.</summary>
+public sealed class LeftRoundTests : RealServer
+{
+    [Theory]
+    [InlineData(GameMode.NormalGame)]
+    [InlineData(GameMode.TournamentMode)]
+    [InlineData(GameMode.EventMode)]
+    public void What_was_found_is_handed_in_with_the_next_start(GameMode mode)
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+
+        var game = mode == GameMode.NormalGame
+            ? Wait(GameMethodsExtended.Instance.RequestRandomOpponent(0))
+            : new Game { rounds = [new GameRound()] };
+        if (mode == GameMode.EventMode)
+        {
+            JoinEvent();
+        }
+        Preferences.SetInt("AutoSolverEnable", 1);
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, mode);
+        Host.Advance(6);
+        var score = GameResultData.Instance!.totalScore;
+        Assert.True(score > 0);
+
+        KillProgram();
+        StartGame();
+        OpenMainScene();
+        Host.Advance(0.1f);
+
+        switch (mode)
+        {
+            case GameMode.NormalGame:
+                Wait(() => GameMethodsExtended.Instance.GetGameFromCache(game.id)?.rounds![0].MeDone == true);
+                var known = Wait(GameMethodsExtended.Instance.GetGame(game.id));
+                Assert.Equal((true, score), (known.rounds![0].MeDone, known.MyScore));
+                break;
+            case GameMode.TournamentMode:
+                Wait(() => TournamentMethodsExtended.Instance.Tournament is { tournamentId: > 0 });
+                Assert.Equal(score, TournamentMethodsExtended.Instance.DailyResults.Single(other => other.user?.userId == player).stats!.score);
+                break;
+            case GameMode.EventMode:
+                var events = Host.Scenes.Find<EventBackendBehaviour>()!;
+                Wait(() => events.GetAllEvents().Exists(room => room.GetAllPlayerStates()[player].Score == score));
+                break;
+        }
+    }
+
+    private void JoinEvent()
+    {
+        var events = Host.Scenes.Find<EventBackendBehaviour>()!;
+        var data = Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow);
+        EventRoom? room = null;
+        events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);
+        Wait(() => room is not null);
+        ActiveEventRoom.Config(room!, data, events);
+    }
+}
