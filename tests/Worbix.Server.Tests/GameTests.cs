@@ -30,17 +30,24 @@ public class GameTests
         Assert.Equal(game.rounds!.Sum(round => round.player1Score), game.player1Score);
 
         // The bot plays words of the board, each once, in the time that a person has.
+        var last = 0;
         foreach (var round in game.rounds!)
         {
             var moves = GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
             Assert.Equal(moves.Count, moves.DistinctBy(move => ReadBoard(game, round).GetWordWithoutSpecialCharacters(move.Sequence)).Count());
             Assert.Equal(moves.OrderBy(move => move.TimeOffset), moves);
-            Assert.InRange(moves[^1].TimeOffset, 30_000, 120_000);
+            last = Math.Max(last, moves[^1].TimeOffset);
         }
+        Assert.InRange(last, 30_000, 120_000);
 
         var statistic = (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
         Assert.Equal((1, 10), (statistic.matchesPlayed, statistic.mostWordsInRound));
-        Assert.Equal(Math.Sign(game.player1Score - game.player2Score), Math.Sign(statistic.ranking - 1500));
+
+
+        // The first game places a player by the words found. The next opponents are as good, and play as their rating says for ever.
+        Assert.InRange(statistic.ranking, 800, 900);
+        Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
+        Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
     }
 
     [Fact]

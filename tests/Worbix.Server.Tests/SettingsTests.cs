@@ -20,7 +20,7 @@ public class SettingsTests
 
         var ladder = settings.GetProperty(settings.GetProperty("activeGameConfigurationName")!.GetValue<string>()!)!.GetValue<JObject>()!;
         var levels = ladder["levels"]!.Select(level => ((int)level["level"]!, (int)level["deltaXP"]!));
-        Assert.Equal(Enumerable.Range(0, 40).Select(i => (i + 1, 100 + (50 * i))), levels);
+        Assert.Equal(Enumerable.Range(0, 60).Select(i => (i + 1, 100 + (50 * i))), levels);
     }
 
     [Fact]

@@ -10,8 +10,11 @@ internal sealed class Boards(string assets)
     private const int Remembered = 600;
 
     private readonly FileReader _files = new(assets);
+
+    /// <summary>The words that most people know.</summary>
+    private readonly FileReader _familiar = new(Path.Combine(assets, "Server", "Familiar"));
     private readonly Solver _solver = new();
-    private readonly Dictionary<int, (Dawg Words, long[] Seeds)> _languages = [];
+    private readonly Dictionary<int, (Dawg Words, Dawg Familiar, long[] Seeds)> _languages = [];
     private readonly Dictionary<(int Language, int Round, long Seed), SolvedBoard> _solved = [];
 
     public long PickSeed(int language)
@@ -28,7 +31,8 @@ internal sealed class Boards(string assets)
             return known;
         }
 
-        var board = new Board { language = (BoardConstants.Language)language, dawg = Load(language).Words };
+        var (dictionary, familiar, _) = Load(language);
+        var board = new Board { language = (BoardConstants.Language)language, dawg = dictionary };
         board.GenerateLettersUsingSeed(seed, includeBonusTiles: false, bonusSeed: seed);
         board.GenerateBonusTiles(round, seed);
         var words = new HashSet<string>();
@@ -39,26 +43,29 @@ internal sealed class Boards(string assets)
         {
             _solved.Clear();
         }
-        return _solved[(language, round, seed)] = new SolvedBoard(board, words, moves);
+        return _solved[(language, round, seed)] = new SolvedBoard(board, words, moves,
+            [.. moves.Select(move => move.Word).Where(word => familiar.LookUp(Letters.Lookup(board.language, word)))]);
     }
 
-    private (Dawg Words, long[] Seeds) Load(int language)
+    private (Dawg Words, Dawg Familiar, long[] Seeds) Load(int language)
     {
         if (_languages.TryGetValue(language, out var loaded))
         {
             return loaded;
         }
-        if ((uint)language >= FileReader.dictionaries.Length || !_files.ReadDictionary((BoardConstants.Language)language))
+        if ((uint)language >= FileReader.dictionaries.Length || !_files.ReadDictionary((BoardConstants.Language)language)
+            || !_familiar.ReadDictionary((BoardConstants.Language)language))
         {
             throw new RefusedException($"no dictionary for language {language}");
         }
-        return _languages[language] = (_files.dawg!, _files.ReadSeeds((BoardConstants.Language)language));
+        return _languages[language] = (_files.dawg!, _familiar.dawg!, _files.ReadSeeds((BoardConstants.Language)language));
     }
 }
 
 /// <param name="Words">In lookup form.</param>
 /// <param name="Moves">The best way to trace each word.</param>
-internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves)
+/// <param name="Familiar">Those words that most people know, as the moves have them.</param>
+internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<GameRoundMove> Moves, HashSet<string> Familiar)
 {
     public GameBoard Record { get; } = new()
     {

@@ -9,8 +9,22 @@ namespace Worbix.Server.Matches;
 internal sealed class Bots(Database database)
 {
     /// <summary>What a bot of this rating and below is worst at, and one of that rating and above best.</summary>
-    private const double Weakest = 1000;
-    private const double Strongest = 2000;
+    private const double Weakest = 800;
+    private const double Strongest = 2300;
+
+    /// <summary>So many words one finds in a long round who is rated like a new player. Each further step doubles them.</summary>
+    private const double Words = 21;
+    private const double Step = 500;
+
+    /// <summary>In milliseconds.</summary>
+    private const int TimePerLetter = 200;
+
+    /// <summary>Opponents are a little weaker than the player, and so much apart from each other.</summary>
+    private const int Lead = 30;
+    private const int Range = 150;
+
+    /// <summary>Nobody knows how good a new player is, who should like the first game.</summary>
+    private const int FirstLead = 600;
 
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>
     public void Enrol(string path) => database.Transaction(() =>
@@ -24,26 +38,34 @@ internal sealed class Bots(Database database)
                     $"""
                     INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, rival_rating, facebook_id)
                     VALUES ({bot.Id}, {name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.RivalRating}, {bot.FacebookId})
-                    ON CONFLICT (id) DO UPDATE SET rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
+                    ON CONFLICT (id) DO UPDATE SET bot_rating = excluded.bot_rating, rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
                     """);
             }
         }
     });
 
-    /// <summary>A bot about as good as the player, with whom the player has no game yet if possible.</summary>
-    public long PickOpponent(long player, long rating) => database.First(
-        $"""
-        SELECT id FROM accounts
-        WHERE bot_rating IS NOT NULL
-        ORDER BY
-            EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
-            abs(bot_rating - {rating}) + abs(random() % 200)
-        LIMIT 1
-        """,
-        row => row.GetInt64(0));
+    /// <summary>Any bot about as good as the player; one whom the player has blocked or plays with already only if there is no other.</summary>
+    /// <param name="player">The player.</param>
+    /// <param name="rating">Null for a new player.</param>
+    public long PickOpponent(long player, int? rating)
+    {
+        var wanted = rating - Lead ?? Ratings.Start - FirstLead;
+        return database.First(
+            $"""
+            SELECT id FROM accounts
+            WHERE bot_rating IS NOT NULL
+            ORDER BY
+                EXISTS (SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = accounts.id),
+                EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
+                max({Range}, abs(bot_rating - {wanted})),
+                random()
+            LIMIT 1
+            """,
+            row => row.GetInt64(0));
+    }
 
-    /// <summary>How long a bot takes to get to a round, in milliseconds: it is done when a person who starts at once is.</summary>
-    public static int GetDelay(long game, int round) => 20_000 + (int)(((game * 31) + (round * 17)) % 60 * 1000);
+    /// <summary>The rating of bots that find so many words in a long round.</summary>
+    public static int GetRating(double words) => Ratings.Start + (int)(Step * Math.Log2(words / Words));
 
     /// <summary>What others are told of the way a bot plays.</summary>
     public static UserStatistic Describe(long bot, int rating)
@@ -54,17 +76,21 @@ internal sealed class Bots(Database database)
         double Vary(int talents) => Math.Clamp(skill + (0.1 * ((bot % talents) - (talents / 2))), 0.1, 1);
     }
 
+    /// <param name="board">The board.</param>
+    /// <param name="rating">How good the bot is.</param>
     /// <param name="length">How long the round lasts, in milliseconds.</param>
     public static List<GameRoundMove> Play(SolvedBoard board, int rating, int length)
     {
         var skill = GetSkill(rating);
+        var pace = Rounds.LongRound / (Words * Math.Pow(2, (rating - Ratings.Start) / Step));
         var left = board.Moves.ToList();
         var found = new List<GameRoundMove>();
         for (var time = Random.Shared.Next(1500, 5000); left.Count > 0;)
         {
-            var move = Notice(left, found.LastOrDefault(), skill);
+            var move = Notice(board, left, found.LastOrDefault(), skill);
             left.Remove(move);
-            time += (int)(move.Sequence.Count * (380 - (180 * skill)));
+            var tracing = move.Sequence.Count * TimePerLetter;
+            time += tracing;
             if (time > length)
             {
                 break;
@@ -73,7 +99,7 @@ internal sealed class Bots(Database database)
             found.Add(new GameRoundMove { Sequence = move.Sequence, TimeOffset = time });
 
             // Most words come quickly, some only after a long look.
-            time += (int)(-Math.Log(1 - Random.Shared.NextDouble()) * (5500 - (3700 * skill)));
+            time += (int)(-Math.Log(1 - Random.Shared.NextDouble()) * Math.Max(0, pace - tracing));
         }
 
         return found;
@@ -81,13 +107,14 @@ internal sealed class Bots(Database database)
 
     private static double GetSkill(int rating) => Math.Clamp((rating - Weakest) / (Strongest - Weakest), 0, 1);
 
-    /// <summary>Picks a word as people see them: short ones first, and those that begin like the one before.</summary>
-    private static GameRoundMove Notice(List<GameRoundMove> moves, GameRoundMove? previous, double skill)
+    /// <summary>Picks a word as people see them: short and familiar ones first, and those that begin like the one before.</summary>
+    private static GameRoundMove Notice(SolvedBoard board, List<GameRoundMove> moves, GameRoundMove? previous, double skill)
     {
         var weights = moves.ConvertAll(move =>
         {
             var length = move.Sequence.Count;
             var weight = length < 3 ? 0.3 : Math.Pow(0.35 + (0.3 * skill), length - 3);
+            weight *= board.Familiar.Contains(move.Word) ? 1 : 0.05 * skill * skill;
             return previous?.Sequence.Take(2).SequenceEqual(move.Sequence.Take(2)) == true ? 4 * weight : weight;
         });
 

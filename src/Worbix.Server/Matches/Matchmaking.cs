@@ -66,7 +66,7 @@ internal sealed class Matchmaking(
         {
             if (game.Player2 is null && (clock.EpochTimestamp >= game.Updated + Patience || !presence.IsAnotherAbout(player)))
             {
-                games.Start(game.Id, bots.PickOpponent(player, ratings.Get(player, game.Language)));
+                games.Start(game.Id, bots.PickOpponent(player, ratings.Find(player, game.Language)));
             }
         }
     }

@@ -10,16 +10,21 @@ internal sealed class Ratings(Database database)
     /// <summary>What a player can win or lose by one game.</summary>
     private const int Stake = 32;
 
-    public int Get(long player, int language) => database.First(
+    /// <summary>People's words count less than those that a bot finds in the same time.</summary>
+    private const int Handicap = 120;
+
+    public int Get(long player, int language) => Find(player, language) ?? Start;
+
+    /// <summary>Null for a player who has finished no game yet.</summary>
+    public int? Find(long player, int language) => database.First(
         $"""
         SELECT coalesce(
-            (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1),
             (SELECT coalesce(bot_rating, rival_rating) FROM accounts WHERE id = {player}),
-            {Start})
+            (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
         """,
-        row => row.GetInt32(0));
+        row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0));
 
-    /// <summary>Settles a finished game.</summary>
+    /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same.</summary>
     public void Update(StoredGame game)
     {
         var player2 = game.Player2!.Value;
@@ -32,8 +37,16 @@ internal sealed class Ratings(Database database)
             database.Execute(
                 $"""
                 INSERT INTO ratings (account, language, game, time, rating)
-                VALUES ({player}, {game.Language}, {game.Id}, {game.Updated}, {rating})
+                SELECT id, {game.Language}, {game.Id}, {game.Updated}, {Place(game, player) ?? rating} FROM accounts
+                WHERE id = {player} AND bot_rating IS NULL AND rival_rating IS NULL
                 """);
         }
     }
+
+    /// <summary>The first game says more of a player by the words found in it than by its result. Null for all others.</summary>
+    private int? Place(StoredGame game, long player) => Find(player, game.Language) is null
+        ? database.First(
+            $"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0",
+            row => row.IsDBNull(0) ? (int?)null : Bots.GetRating(row.GetDouble(0)) - Handicap)
+        : null;
 }

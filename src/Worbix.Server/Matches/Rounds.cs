@@ -78,7 +78,7 @@ internal sealed class Rounds(
             """,
             row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2)));
         var isShort = isRival || game.Type == GameType.Team;
-        if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + Bots.GetDelay(game.Id, game.Round)))
+        if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + LongRound))
         {
             var board = boards.Get(game.Language, game.Round, game.Seeds[game.Round]);
             Play(game, bot, game.Round, Bots.Play(board, rating, isShort ? ShortRound : LongRound), swipeDistance: 0);

@@ -12,8 +12,8 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     /// <summary>Of the rooms that have bots.</summary>
     public const string GameType = "event_multiplayer";
 
-    private const int FewestRounds = 2;
-    private const int MostRounds = 5;
+    private const int FewestRounds = 1;
+    private const int MostRounds = 3;
 
     /// <summary>Fills half of the places with bots about as good as the player who comes first.</summary>
     public void Enter(Room room, long player, int seats)

@@ -480,6 +480,10 @@ internal static class Schema
         UPDATE keys SET expires = (unixepoch() + 365 * 86400) * 1000 WHERE purpose = 'session';
         CREATE INDEX keys_by_account ON keys (account);
         """,
+        """
+        -- Bots play as their own rating says, whatever came of their games.
+        DELETE FROM ratings WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL OR rival_rating IS NOT NULL);
+        """,
     ];
 
     public static void Upgrade(Database database)

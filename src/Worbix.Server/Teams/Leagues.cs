@@ -17,6 +17,12 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     private const int MostTeams = 12;
 
+    /// <summary>Of the first place, in coins, for each division.</summary>
+    private const int TopReward = 200;
+
+    /// <summary>So many games a day each member of a rival plays, for each division.</summary>
+    private const double RivalPace = 0.5;
+
     /// <summary>The share of the first places in the reward of their division, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];
 
@@ -129,7 +135,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             $"SELECT team FROM league_teams JOIN teams ON id = team WHERE league = {league} AND NOT of_bots", row => row.GetInt64(0));
         foreach (var (place, team) in ranking.teams!.Index().Where(entry => people.Contains(entry.Item.teamId)))
         {
-            Reward(league, team, ranking.division * 10 * Shares.ElementAtOrDefault(place));
+            Reward(league, team, ranking.division * TopReward * Shares.ElementAtOrDefault(place) / 100);
 
             var division = place < Moving ? ranking.division + 1 : place >= ranking.teams!.Count - Moving ? ranking.division - 1 : ranking.division;
             database.Execute($"UPDATE teams SET division = {Math.Clamp(division, 1, TopDivision)} WHERE id = {team.teamId}");
@@ -157,20 +163,21 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         INSERT INTO league_results (league, team, account, result, points) VALUES ({league}, {team}, {player}, {result}, {points})
         """);
 
-    /// <summary>Makes up for what bots have played since somebody looked, also those in people's teams: the higher the division, the more.</summary>
+    /// <summary>Makes up for what bots have played since somebody looked. Rivals play more in higher divisions, those in people's teams once a day.</summary>
     private void LetBotsPlay(long league, long started, int division)
     {
         var elapsed = Math.Min(clock.EpochTimestamp - started, Week);
         var bots = database.All(
             $"""
-            SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account)
-            FROM league_teams JOIN team_members AS m USING (team) JOIN accounts ON id = account
+            SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
+                iif(of_bots, {division * RivalPace}, 1.0)
+            FROM league_teams JOIN teams ON teams.id = team JOIN team_members AS m USING (team) JOIN accounts ON accounts.id = account
             WHERE league = {league} AND bot_rating IS NOT NULL
             """,
-            row => (Team: row.GetInt64(0), Bot: row.GetInt64(1), Played: row.GetInt32(2)));
-        foreach (var (team, bot, played) in bots)
+            row => (Team: row.GetInt64(0), Bot: row.GetInt64(1), Played: row.GetInt32(2), GamesADay: row.GetDouble(3)));
+        foreach (var (team, bot, played, gamesADay) in bots)
         {
-            var due = Math.Max(0, elapsed - (bot % 24 * Hour)) * division / Day;
+            var due = Math.Max(0, elapsed - (bot % 24 * Hour)) * gamesADay / Day;
             for (var game = played; game < due; game++)
             {
                 var hasWon = Random.Shared.Next(2) == 0;

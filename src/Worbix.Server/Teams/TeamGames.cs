@@ -15,6 +15,11 @@ internal sealed class TeamGames(
 {
     private const int Offers = 3;
 
+    /// <summary>The team gets its share of the winnings, so that a player who wins every other game needs more than twice the bet back.</summary>
+    private const double Fairness = 1.6;
+    private const double LowestOdds = 2.1;
+    private const double HighestOdds = 5;
+
     /// <summary>Offers opponents. The same ones stand until one is accepted.</summary>
     public TeamResult Offer(long player, RequestRequestTeamGame request)
     {
@@ -127,7 +132,7 @@ internal sealed class TeamGames(
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
             var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - rating) / 400.0));
-            var odds = Math.Round(Math.Clamp(1 / chance, 1.2, 5), 1);
+            var odds = Math.Round(Math.Clamp(Fairness / chance, LowestOdds, HighestOdds), 1);
             var game = games.Insert(GameType.Team, player, opponent.Id, language);
             database.Execute($"INSERT INTO team_games (game, team, odds) VALUES ({game}, {team}, {odds})");
         }

@@ -24,8 +24,12 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     private const int Promoted = 3;
     private const int Demoted = 17;
 
-    /// <summary>Bots take part as well; the other places are free for people.</summary>
-    private const int Bots = 11;
+    /// <summary>So many take part from the beginning, most of them bots. The other places are free for people for a day.</summary>
+    private const int FirstParticipants = 12;
+
+    /// <summary>How good the bots of the first division are, and how much better those of each further one.</summary>
+    private const int LowestRating = 900;
+    private const int Step = 250;
 
     public TournamentAllRewards ReadRewards(long player, RequestTournamentRewards request) => new() { rewardsConfiguration = rewards.All };
 
@@ -84,12 +88,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 
         tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {now})");
         database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
-        database.Execute(
-            $"""
-            INSERT INTO tournament_players (tournament, account)
-            SELECT {tournament}, id FROM accounts WHERE bot_rating IS NOT NULL
-            ORDER BY abs(bot_rating - {1100 + (150 * (division - FirstDivision))}) LIMIT {Bots}
-            """);
+        FillWithBots(tournament, division, FirstParticipants);
         return Find(player, tournament)!;
     }
 
@@ -224,6 +223,15 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         return standings;
     }
 
+    private void FillWithBots(long tournament, int division, int participants) => database.Execute(
+        $"""
+        INSERT INTO tournament_players (tournament, account)
+        SELECT {tournament}, id FROM accounts
+        WHERE bot_rating IS NOT NULL AND id NOT IN (SELECT account FROM tournament_players WHERE tournament = {tournament})
+        ORDER BY abs(bot_rating - {LowestRating + (Step * (division - FirstDivision))}) + abs(random() % {Step})
+        LIMIT max(0, {participants} - (SELECT count(*) FROM tournament_players WHERE tournament = {tournament}))
+        """);
+
     private int GetDivision(long player)
     {
         var (division, place) = database.First(
@@ -261,6 +269,11 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <summary>Makes up for the rounds that the bots have played since somebody looked: one a day, each at an hour of its own.</summary>
     private void LetBotsPlay(StoredTournament tournament)
     {
+        if (tournament.DaysPassed > 0)
+        {
+            FillWithBots(tournament.Id, tournament.Division, TournamentRewards.Places);
+        }
+
         var elapsed = Math.Min(clock.EpochTimestamp - tournament.Started, Week - 1);
         var bots = database.All(
             $"""

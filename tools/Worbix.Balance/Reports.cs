@@ -1,0 +1,199 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+using Worbix.Wire.Games;
+
+namespace Worbix.Balance;
+
+/// <summary>What comes of it all, in tables.</summary>
+internal static class Reports
+{
+    private static readonly Dictionary<long, int> Ratings = JArray.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/Server/bots.json")))
+        .ToDictionary(static bot => (long)bot["id"]!, static bot => (int)(bot["rating"] ?? bot["rivalRating"])!);
+
+    /// <summary>Everybody plays every bot, and how the bots play.</summary>
+    public static async Task DuelsAsync(Skill[] skills)
+    {
+        var players = await World.LiveAsync(Repeat(skills, 20), static async player =>
+        {
+            await player.RegisterAsync();
+            foreach (var bot in Ratings.Keys)
+            {
+                await player.PlayGameAsync(bot > 100 ? "campaign" : "game", bot);
+            }
+        });
+
+        foreach (var kind in new[] { "game", "campaign" })
+        {
+            Table($"{kind}: bots rated", [.. skills.Select(static skill => $"{skill.Name} wins %"), "words", "points", "letters", "rare words %", "unheard of %", "first word s"]);
+            foreach (var group in players.SelectMany(static player => player.Matches, static (player, match) => (player.Skill, Match: match))
+                .Where(entry => entry.Match.Kind == kind).GroupBy(static entry => Ratings[entry.Match.Opponent.userId] / 100 * 100).OrderBy(static group => group.Key))
+            {
+                var rounds = group.SelectMany(static entry => entry.Match.TheirWords).ToList();
+                var words = rounds.SelectMany(static round => round).ToList();
+                Row($"{group.Key}", [
+                    .. skills.Select(skill => 100 * group.Where(entry => entry.Skill == skill).Average(static entry => entry.Match.Result > 0 ? 1.0 : 0)),
+                    rounds.Average(static round => round.Count), group.SelectMany(static entry => entry.Match.Theirs).Average(),
+                    words.Average(static word => word.Word.Length), 100 * words.Average(static word => Player.GetRank(word.Word) > 20_000 ? 1.0 : 0),
+                    100 * words.Average(static word => Player.GetRank(word.Word) == int.MaxValue ? 1.0 : 0), rounds.Average(static round => round[0].TimeOffset / 1000.0)]);
+            }
+        }
+        Table("player", ["points in 120 s", "points in 60 s"]);
+        foreach (var group in players.GroupBy(static player => player.Skill.Name))
+        {
+            Row(group.Key, [
+                group.SelectMany(static player => player.Matches).Where(static match => match.Kind == "game").SelectMany(static match => match.Mine).Average(),
+                group.SelectMany(static player => player.Matches).Where(static match => match.Kind != "game").SelectMany(static match => match.Mine).Average()]);
+        }
+
+        Console.WriteLine("\nA round of each of some bots:");
+        foreach (var match in players[0].Matches.Where(static match => match.Kind == "game").OrderBy(match => Ratings[match.Opponent.userId]).Where(static (_, index) => index % 5 == 0))
+        {
+            Console.WriteLine($"- {match.Opponent.username} ({Ratings[match.Opponent.userId]}): {string.Join(' ', match.TheirWords[0].Select(static move => $"{move.Word.ToLowerInvariant()}@{move.TimeOffset / 1000}"))}");
+        }
+    }
+
+    /// <summary>One game after the other.</summary>
+    public static async Task HourAsync(Skill[] skills)
+    {
+        const int Games = 8;
+        var players = await World.LiveAsync(Repeat(skills, 60), static async player =>
+        {
+            await player.RegisterAsync();
+            for (var game = 0; game < Games; game++)
+            {
+                await player.PlayGameAsync("game");
+            }
+
+            var (coins, chips) = await player.ReadWalletAsync();
+            player.Evenings.Add((player.Level, coins, chips, 0));
+        });
+
+        Table("player", [.. Enumerable.Range(1, Games).Select(static game => $"wins game {game} %"), "wins none %", "opponents", "level", "coins", "chips"]);
+        foreach (var group in players.GroupBy(static player => player.Skill.Name))
+        {
+            Row(group.Key, [
+                .. Enumerable.Range(0, Games).Select(game => 100 * group.Average(player => player.Matches[game].Result > 0 ? 1.0 : 0)),
+                100 * group.Average(static player => player.Matches.Exists(static match => match.Result > 0) ? 0.0 : 1),
+                group.Average(static player => player.Matches.DistinctBy(static match => match.Opponent.userId).Count()),
+                group.Average(static player => player.Evenings[0].Level), group.Average(static player => player.Evenings[0].Coins),
+                group.Average(static player => player.Evenings[0].Chips)]);
+        }
+    }
+
+    public static async Task MonthAsync(Skill[] skills, int rounds)
+    {
+        var groups = (await World.LiveAsync(Repeat(skills, 24), player => player.LiveMonthAsync(rounds))).GroupBy(static player => player.Skill.Name).ToList();
+        Console.WriteLine($"30 days of {rounds} rounds");
+        ShowGames(groups);
+        ShowWealth(groups);
+        ShowContests(groups);
+        ShowAchievements(groups);
+    }
+
+    private static void ShowGames(List<IGrouping<string, Player>> groups)
+    {
+        Table("games against anybody", ["games", "won % in 1 to 5", "6 to 10", "11 to 20", "21 on", "longest run of defeats", "the worst", "rating", "opponents", "share of the most frequent %"]);
+        foreach (var group in groups)
+        {
+            var games = group.Select(static player => player.Matches.FindAll(static match => match.Kind == "game")).ToList();
+            var defeats = games.ConvertAll(static own => own.Aggregate((Now: 0, Most: 0), static (run, match) =>
+                match.Result > 0 ? (0, run.Most) : (run.Now + 1, Math.Max(run.Most, run.Now + 1))).Most);
+            Row(group.Key, [
+                games.Average(static own => own.Count), Won(0, 5), Won(5, 10), Won(10, 20), Won(20, 1000), defeats.Average(), defeats.Max(),
+                group.Average(static player => player.Rating), games.Average(static own => own.DistinctBy(static match => match.Opponent.userId).Count()),
+                100 * games.Average(static own => own.CountBy(static match => match.Opponent.userId).Max(static count => count.Value) / (double)own.Count)]);
+
+            double Won(int from, int to) =>
+                100 * games.SelectMany(own => own.Take(to).Skip(from)).Select(static match => match.Result > 0 ? 1.0 : 0).DefaultIfEmpty(double.NaN).Average();
+        }
+    }
+
+    private static void ShowWealth(List<IGrouping<string, Player>> groups)
+    {
+        int[] days = [1, 3, 7, 14, 21, 30];
+        Table("level, coins, chips after day", [.. days.Select(static day => $"{day}"), "things bought of 6", "the last on day", "lacked chips", "videos for chips"]);
+        foreach (var group in groups)
+        {
+            Console.WriteLine($"| {group.Key} | {string.Join(" | ", days.Select(day =>
+                $"{group.Average(player => player.Evenings[day - 1].Level):0}, {group.Average(player => player.Evenings[day - 1].Coins):0}, {group.Average(player => player.Evenings[day - 1].Chips):0}"))} | {
+                group.Average(static player => player.Notes.GetValueOrDefault("things bought")):0.0} | {
+                group.Average(static player => player.Notes.GetValueOrDefault("WidgetGhostScore", double.NaN)):0} | {
+                group.Average(static player => player.Notes.GetValueOrDefault("not enough chips")):0.0} | {group.Average(static player => player.Notes.GetValueOrDefault("videos for chips")):0.0} |");
+        }
+
+        var reasons = groups.SelectMany(static group => group).SelectMany(static player => player.Flows.Keys).Distinct().ToList();
+        Table("coins, chips in a month from", [.. reasons]);
+        foreach (var group in groups)
+        {
+            Console.WriteLine($"| {group.Key} | {string.Join(" | ", reasons.Select(reason =>
+                $"{group.Average(player => player.Flows.GetValueOrDefault(reason).Coins):0}, {group.Average(player => player.Flows.GetValueOrDefault(reason).Chips):0}"))} |");
+        }
+    }
+
+    private static void ShowContests(List<IGrouping<string, Player>> groups)
+    {
+        Table("contests", ["tournaments: division and place by week", "leagues: division, place and coins by week", "team games won %", "odds", "bet", "event places: best round, sum", "solo rivals a week", "campaign games won %", "rivals beaten", "all 16 %"]);
+        foreach (var group in groups)
+        {
+            var weeks = Enumerable.Range(0, 4);
+            Console.WriteLine($"| {group.Key} | {string.Join("; ", weeks.Select(week =>
+                $"{Mean(player => player.Tournaments.ElementAtOrDefault(week).Division):0.0} #{Mean(player => player.Tournaments.ElementAtOrDefault(week).Place):0}"))} | {
+                string.Join("; ", weeks.Select(week => $"{Mean(player => player.Leagues.ElementAtOrDefault(week).Division):0.0} #{
+                    Mean(player => player.Leagues.ElementAtOrDefault(week).Place):0} {Mean(player => player.Leagues.ElementAtOrDefault(week).Reward):0}"))} | {
+                Won("team"):0} | {Mean(static player => player.Notes.GetValueOrDefault("odds") / player.Matches.Count(static match => match.Kind == "team")):0.0} | {
+                Mean(static player => player.Notes.GetValueOrDefault("bets") / player.Matches.Count(static match => match.Kind == "team")):0} | {
+                PlaceIn("1"):0}, {PlaceIn("2"):0} | {Mean(static player => player.Notes.GetValueOrDefault("solo rivals") / 30 * 7):0.0} | {
+                Won("campaign"):0} | {Mean(static player => player.Notes.GetValueOrDefault("rivals beaten")):0.0} | {
+                100 * group.Average(static player => player.Notes.GetValueOrDefault("rivals beaten") == 16 ? 1.0 : 0):0} |");
+
+            // Without those who have nothing to tell.
+            double Mean(Func<Player, double> read) => group.Select(read).Where(static value => value != 0 && double.IsFinite(value)).DefaultIfEmpty().Average();
+
+            double PlaceIn(string id) =>
+                group.SelectMany(static player => player.EventPlaces).Where(entry => entry.Event == id).Average(static entry => entry.Place);
+
+            double Won(string kind) => 100 * group.SelectMany(static player => player.Matches).Where(match => match.Kind == kind)
+                .Select(static match => match.Result > 0 ? 1.0 : 0).DefaultIfEmpty(double.NaN).Average();
+        }
+    }
+
+    private static void ShowAchievements(List<IGrouping<string, Player>> groups)
+    {
+        Table("achievements after a month", ["games", "won", "streak", "wins over one", "best round", "most words", "best word", "longest word", "metres", "different words"]);
+        foreach (var group in groups)
+        {
+            Row(group.Key, [
+                Mean(static statistic => statistic.matchesPlayed), Mean(static statistic => statistic.won), Mean(static statistic => statistic.winningStreak),
+                Mean(static statistic => statistic.mostGamesWonAgainstOpponent), Mean(static statistic => statistic.bestScoreInRound),
+                Mean(static statistic => statistic.mostWordsInRound), Mean(static statistic => statistic.bestWordScore),
+                Mean(static statistic => statistic.longestWord!.Length), Mean(static statistic => statistic.swipeDistance / 100.0),
+                group.Average(static player => player.WordsFound.Count)]);
+
+            double Mean(Func<UserStatistic, double> read) => group.Average(player => read(player.Statistic!));
+        }
+    }
+
+    public static async Task CrowdAsync(Skill[] skills)
+    {
+        var players = await World.LiveAsync(Repeat(skills, 33).Append(skills[1]), static player => player.LiveMonthAsync(5), isTogether: true);
+        var (answers, sizes) = (players[0].World.Answers, players[0].World.Sizes);
+        int[] days = [0, 1, 6, 13, 20, 28];
+        Console.WriteLine($"{answers.Count} requests, {players.SelectMany(static player => player.Matches).Count(static match => match.Opponent.userId > 1000)} games against people");
+        Console.WriteLine($"MB after day {string.Join(", ", days.Select(day => $"{day + 1}: {sizes[day] / 1e6:0.0}"))}");
+        Table("ms: median, slowest of 100, on day", [.. days.Select(static day => $"{day + 1}"), "number"]);
+        foreach (var path in answers.GroupBy(static answer => answer.Path).OrderByDescending(static path => path.Count()))
+        {
+            Console.WriteLine($"| {path.Key} | {string.Join(" | ", days.Select(day => Describe([.. path.Where(answer => answer.Day == day).Select(static answer => answer.Milliseconds).Order()])))} | {path.Count()} |");
+        }
+
+        static string Describe(double[] times) => times is [] ? "" : $"{times[times.Length / 2]:0.0}, {times[times.Length * 99 / 100]:0.0}";
+    }
+
+    private static IEnumerable<Skill> Repeat(Skill[] skills, int times) => Enumerable.Repeat(skills, times).SelectMany(static all => all);
+
+    private static void Table(string first, string[] columns) =>
+        Console.WriteLine($"\n| {first} | {string.Join(" | ", columns)} |\n|---|{string.Concat(columns.Select(static _ => "---|"))}");
+
+    private static void Row(string first, double[] numbers) => Console.WriteLine(
+        $"| {first} | {string.Join(" | ", numbers.Select(static number => number.ToString(Math.Abs(number) < 10 ? "0.0" : "0", CultureInfo.InvariantCulture)))} |");
+}

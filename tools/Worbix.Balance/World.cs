@@ -1,0 +1,108 @@
+using Worbix.Server;
+using Worbix.Wire;
+
+namespace Worbix.Balance;
+
+/// <summary>A server and its time. People act one at a time, and while one pauses, others do.</summary>
+internal sealed class World : TimeProvider, IAsyncDisposable
+{
+    /// <summary>A campaign begins on this Monday.</summary>
+    public static readonly DateTimeOffset Start = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-balance-").FullName;
+    private readonly PriorityQueue<TaskCompletionSource, DateTimeOffset> _pauses = new();
+    private DateTimeOffset _now = Start;
+    private TaskCompletionSource _turn = NewSource();
+    private WorbixServer? _server;
+
+    public DeploymentSettings Deployment { get; } = new();
+
+    public string Address => _server!.Address;
+
+    public int Day => (int)(_now - Start).TotalDays;
+
+    /// <summary>How long the server took for each request.</summary>
+    public List<(int Day, string Path, double Milliseconds)> Answers { get; } = [];
+
+    /// <summary>Of the server's files, in bytes, at the end of each day.</summary>
+    public List<long> Sizes { get; } = [];
+
+    public override DateTimeOffset GetUtcNow() => _now;
+
+    /// <summary>Lets people live, each alone in a world or all in one.</summary>
+    public static async Task<List<Player>> LiveAsync(IEnumerable<Skill> people, Func<Player, Task> live, bool isTogether = false)
+    {
+        var players = new List<Player>();
+        await Parallel.ForEachAsync(
+            isTogether ? [people.ToArray()] : people.Select(static person => new[] { person }), new ParallelOptions { MaxDegreeOfParallelism = 4 },
+            async (group, _) =>
+            {
+                await using var world = new World();
+                world._server = await WorbixServer.StartAsync(new WorbixServerOptions
+                {
+                    DataFolder = world._folder, Deployment = world.Deployment, Clock = world, Log = static _ => { },
+                });
+                var living = Array.ConvertAll(group, skill => new Player(world, skill));
+                await world.RunAsync(living, live);
+                lock (players)
+                {
+                    players.AddRange(living);
+                }
+            });
+        return players;
+    }
+
+    public Task WaitUntil(DateTimeOffset time)
+    {
+        var pause = NewSource();
+        _pauses.Enqueue(pause, time);
+        _turn.SetResult();
+        return pause.Task;
+    }
+
+    public Task Wait(double seconds) => WaitUntil(_now.AddSeconds(seconds));
+
+    public async ValueTask DisposeAsync()
+    {
+        await _server!.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static TaskCompletionSource NewSource() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    private async Task RunAsync(Player[] players, Func<Player, Task> live)
+    {
+        foreach (var player in players)
+        {
+            _turn = NewSource();
+            _ = LiveThenEnd(player);
+            await _turn.Task;
+        }
+
+        while (_pauses.TryDequeue(out var pause, out var time))
+        {
+            _turn = NewSource();
+            if (time.Date > _now.Date)
+            {
+                Sizes.Add(Directory.EnumerateFiles(_folder).Sum(static file => new FileInfo(file).Length));
+            }
+
+            _now = time > _now ? time : _now;
+            pause.SetResult();
+            await _turn.Task;
+        }
+
+        async Task LiveThenEnd(Player player)
+        {
+            try
+            {
+                await live(player);
+                _turn.SetResult();
+            }
+            catch (Exception exception)
+            {
+                _turn.SetException(exception);
+            }
+        }
+    }
+}
