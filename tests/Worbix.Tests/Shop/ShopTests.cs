@@ -29,7 +29,7 @@ public sealed class ShopTests : IDisposable
         _host.Scenes.Find<ShopView>()!.RefreshShopCells();
 
         Assert.False(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
-        Assert.True(BuyButton(GameFeature.StatsPack1).IsInteractable);
+        Assert.True(BuyButton(GameFeature.AvatarPack1).IsInteractable);
     }
 
     [Fact]
