@@ -6,7 +6,10 @@ namespace Worbix.Look;
 public sealed class Backdrop : Graphic
 {
     private const float Radius = 1450;
-    private static readonly SKPoint Centre = new(540, 560);
+
+    /// <summary>Beyond this width the light becomes an oval.</summary>
+    private const float WidestRound = 1600;
+    private static readonly SKPoint Centre = new(0, 560);
     private static readonly SKPaint Ground = new()
     {
         IsDither = true,
@@ -26,7 +29,12 @@ public sealed class Backdrop : Graphic
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        canvas.DrawRect(SKRect.Create(size), Ground);
+        canvas.Save();
+        canvas.Translate(size.Width / 2, 0);
+        var stretch = MathF.Max(1, size.Width / WidestRound);
+        canvas.Scale(stretch, 1);
+        canvas.DrawRect(SKRect.Create(-size.Width / 2 / stretch, 0, size.Width / stretch, size.Height), Ground);
+        canvas.Restore();
         if (Glow > 0)
         {
             canvas.Glow(new SKPoint(size.Width / 2, Glow), 700, Palette.Glow.WithAlpha(84));
@@ -37,6 +45,9 @@ public sealed class Backdrop : Graphic
 /// <summary>The foot of a screen, where a list fades away below its main button.</summary>
 public sealed class FootFade : Graphic
 {
+    /// <summary>Reaches across any window, whatever column the foot stands in.</summary>
+    public const float Width = 6000;
+
     private const float Fade = 148;
 
     protected override void Paint(SKCanvas canvas, SKSize size)

@@ -4,8 +4,12 @@ namespace Worbix.Look;
 
 public static partial class Kit
 {
-    /// <summary>A whole screen, its children placed on the common ground.</summary>
-    public static Backdrop Screen(params ReadOnlySpan<Component?> children) => new Backdrop { TakesPointer = true }.Fill().With(children);
+    /// <summary>
+    /// A whole screen, its children placed on the common ground: in an upright window anywhere, in a wide one in a column in its
+    /// middle.
+    /// </summary>
+    public static Backdrop Screen(params ReadOnlySpan<Component?> children) =>
+        new Backdrop { TakesPointer = true }.Fill().With(Area(children).DownTheMiddle());
 
     /// <summary>The top of a screen that one comes back from: back, title with an optional second line, and one more button.</summary>
     public static Area Header(PlainLabel title, Action back, PlainLabel? note = null, Button? action = null) => Area(
@@ -16,7 +20,7 @@ public static partial class Kit
 
     /// <summary>The main button of a screen, over the foot of its list.</summary>
     public static Area Foot(Button main) => Area(
-        new FootFade().Fill(),
+        new FootFade().DownTheMiddle(FootFade.Width),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
 
     /// <summary>A flat card whose children are placed on it.</summary>

@@ -34,6 +34,10 @@ public static class Placing
         public T AlongLeft(float width, float x = 0, float margin = 0) =>
             Hang(component, Vector2.Zero, new(0, 1), new(0, 0.5f), new(width, -2 * margin), new(x, 0));
 
+        /// <summary>A strip down the middle of the parent, as wide as the reference screen by itself.</summary>
+        public T DownTheMiddle(float width = 1080) =>
+            Hang(component, new(0.5f, 0), new(0.5f, 1), new(0.5f), new(width, 0), Vector2.Zero);
+
         /// <summary>Filling the parent, less the given margins.</summary>
         public T Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
         {

@@ -31,6 +31,9 @@ public sealed class HeadlessHost : Host
         EndFrame();
     }
 
+    /// <summary>The player pulls at the window's edge.</summary>
+    public void Resize(int pixelWidth, int pixelHeight) => Screen.Resize(pixelWidth, pixelHeight);
+
     /// <summary>The player turns to another program, or comes back.</summary>
     public void SetFocus(bool hasFocus) => Hooks.FocusChanged(hasFocus);
 

@@ -8,6 +8,9 @@ public sealed class Screen
     /// <summary>The size all layouts are drawn for.</summary>
     public static readonly Vector2 Reference = new(1080, 1920);
 
+    /// <summary>What a wide window shows at least: two columns as wide as the reference screen.</summary>
+    public static readonly Vector2 WideReference = new(2160, 1620);
+
     public int PixelWidth { get; private set; } = 1080;
 
     public int PixelHeight { get; private set; } = 1920;
@@ -39,7 +42,7 @@ public sealed class Screen
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
         var isLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
-        var least = isLandscape ? new Vector2(Reference.Y, Reference.X) : Reference;
+        var least = isLandscape ? WideReference : Reference;
         Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
         Size = new Vector2(isLandscape ? MathF.Max(least.X, pixelWidth / Scale) : least.X, MathF.Max(least.Y, pixelHeight / Scale));
         Host.Current.Renderer.Resize(pixelWidth, pixelHeight);

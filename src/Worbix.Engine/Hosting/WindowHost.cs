@@ -24,6 +24,7 @@ public sealed unsafe class WindowHost : Host
         }
         App.RunOn(new SdlDesktop());
         _surface = WindowSurface.Open(title);
+        Screen.Resized += () => _surface.FollowOrientations(Screen.Orientations);
         _events = new WindowEvents(this, _surface.Window);
     }
 

@@ -7,6 +7,8 @@ namespace Worbix.Engine;
 /// <summary>A window of the desktop and the surface its pictures are drawn on.</summary>
 internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 {
+    private ScreenOrientations _orientations;
+
     public SDL_Window* Window { get; } = window;
 
     /// <summary>The canvas of the next picture. What it held before is undefined.</summary>
@@ -35,8 +37,17 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(window, width / 2, height / 2);
-        SDL_SetWindowAspectRatio(window, 0, Screen.Reference.X / Screen.Reference.Y);
         return window;
+    }
+
+    /// <summary>While screens only stand upright, the window can't be drawn wider than they are.</summary>
+    public void FollowOrientations(ScreenOrientations orientations)
+    {
+        if (Fields.Replace(ref _orientations, orientations))
+        {
+            var isWideAllowed = orientations.HasFlag(ScreenOrientations.Landscape);
+            SDL_SetWindowAspectRatio(Window, 0, isWideAllowed ? 0 : Screen.Reference.X / Screen.Reference.Y);
+        }
     }
 
     /// <summary>As high as the display allows with some room around it, in the proportions of the reference screen.</summary>

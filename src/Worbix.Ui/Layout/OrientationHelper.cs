@@ -51,6 +51,15 @@ public static class OrientationHelper
     /// <summary>Applies what was chosen in an earlier run.</summary>
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 
+    /// <summary>Screens stand upright when the server no longer offers anything else. What was chosen waits for the next offer.</summary>
+    public static void FollowOffer()
+    {
+        if (OstrevelSettings is not { isEnabled: true })
+        {
+            SetAllowedOrientation(doPortrait: true, doLandscape: false);
+        }
+    }
+
     public static ScreenRotationSetting GetRotationSetting() =>
         Enum.TryParse(Preferences.GetText(RotationSetting), out ScreenRotationSetting setting) && Enum.IsDefined(setting)
             ? setting

@@ -31,6 +31,17 @@ public static class LandscapePlacing
         /// <summary>At a distance from the upper left corner of a drawing 1920 wide and 1080 high, in the middle of the screen.</summary>
         public T OnItsSide(float x, float y, float width, float height) =>
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
+
+        /// <summary>Scales what holds such parts so that their drawing fills a wide window.</summary>
+        public T FitsOnItsSide()
+        {
+            part.Object.Add(new ResponsiveLayout(isLandscape =>
+            {
+                var fit = Host.Current.Screen.Size / Drawing;
+                part.Box.Scale = new Vector2(isLandscape ? MathF.Min(fit.X, fit.Y) : 1);
+            }));
+            return part;
+        }
     }
 }
 

@@ -1,6 +1,10 @@
 using System.Numerics;
+using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Look;
 using Worbix.Ui;
+using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 
@@ -21,13 +25,56 @@ public sealed class OrientationTests : IDisposable
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.True(OrientationHelper.IsLandscape && OrientationHelper.IsTablet);
-        Assert.Equal(new Vector2(1920, 1440), _host.Screen.Size);
+        Assert.Equal(new Vector2(2160, 1620), _host.Screen.Size);
         Assert.Equal((new Vector2(2), 70), (scaled.Box.Scale, moved.Box.Anchored.X));
         Assert.Equal("AutoRotate", Preferences.GetText("RotationSetting"));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
         Assert.Equal(new Vector2(1080, 1920), _host.Screen.Size);
         Assert.Equal((Vector2.One, 30), (scaled.Box.Scale, moved.Box.Anchored.X));
+    }
+
+    [Fact]
+    public void A_screen_uses_both_columns_of_a_wide_window_and_goes_back_to_one()
+    {
+        var choice = new Area().AlongTop(400, 200).WideLeft(top: 200, margin: 48);
+        var shown = new Area().Fill(top: 600).WideRight(top: 200, height: 900);
+        var other = new Area().AlongTop(100);
+        var layer = _host.Scenes.Active.Add(new Layer()).With(Kit.Screen(choice, shown, other));
+        Assert.Equal(("0 1080", "0 1080"), (Sides(choice), Sides(other)));
+
+        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
+        Assert.Equal(("48 1032", "1080 2160", "540 1620"), (Sides(choice), Sides(shown), Sides(other)));
+        Assert.Equal((1420, 900), (choice.Box.Height, shown.Box.Height));
+
+        _host.Resize(1080, 1920);
+        Assert.Equal(("0 1080", "0 1080", 400, 1320), (Sides(choice), Sides(shown), choice.Box.Height, shown.Box.Height));
+
+        string Sides(Component part)
+        {
+            var left = layer.Box.Width / 2 + part.Box.WorldCentre.X - part.Box.Width / 2;
+            return $"{left} {left + part.Box.Width}";
+        }
+    }
+
+    [Fact]
+    public void Without_the_servers_offer_screens_stand_upright_and_the_choice_waits()
+    {
+        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
+        Offer(isEnabled: false);
+        Assert.False(OrientationHelper.IsLandscape);
+        Assert.Equal(ScreenRotationSetting.AutoRotate, OrientationHelper.GetRotationSetting());
+
+        OrientationHelper.InitOrientation();
+        Offer(isEnabled: true);
+        Assert.True(OrientationHelper.IsLandscape);
+
+        static void Offer(bool isEnabled)
+        {
+            var offer = Json.Write(new LandscapeModeSettings(isEnabled, minimumAspect: 0, maximumAspect: 4));
+            CommonMethodsExtended.Instance.Receive(new RemoteSettings { properties = [new SettingProperty { key = "LandscapeMode", value = offer }] });
+            OrientationHelper.FollowOffer();
+        }
     }
 
     [Theory]

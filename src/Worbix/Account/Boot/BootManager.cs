@@ -157,6 +157,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private void SettingsReceived()
     {
+        OrientationHelper.FollowOffer();
         if (_forceUpdate.VerifyVersionIsValid())
         {
             UpdateBootState(BootState.RemoteSettingsReceived);

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Reflection;
 
 namespace Worbix.Developer;
@@ -5,7 +6,7 @@ namespace Worbix.Developer;
 /// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
 public static class Gallery
 {
-    private static readonly (int ShortSide, int LongSide)[] Sizes = [(360, 640), (540, 960), (1080, 1920)];
+    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768)];
 
     /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
     public static IReadOnlyDictionary<string, Func<Component>> Screens { get; } = Assembly.GetExecutingAssembly().GetTypes()
@@ -14,19 +15,22 @@ public static class Gallery
         .Where(found => found.Entry is not null)
         .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
 
-    /// <summary>Saves pictures of all screens, or of those whose name begins with <paramref name="start"/>, in every size.</summary>
+    /// <summary>Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of.</summary>
+    /// <param name="choice">"Home" for all pictures of the home screen, "*1600x900" for all screens in one size.</param>
     /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
     /// <param name="language">A two-letter code. English without one.</param>
-    public static void Draw(string folder, string start = "", bool withLongTexts = false, string language = "")
+    public static void Draw(string folder, string choice = "", bool withLongTexts = false, string language = "")
     {
         LongTexts.AreShown = withLongTexts;
-        foreach (var (name, build) in Screens.Where(screen => screen.Key.StartsWith(start, StringComparison.OrdinalIgnoreCase)))
+        foreach (var (name, build) in Screens)
         {
-            var isLandscape = build.Method.GetCustomAttribute<GalleryAttribute>()!.IsLandscape;
-            foreach (var (shortSide, longSide) in Sizes)
+            foreach (var (width, height) in Sizes)
             {
-                var (width, height) = isLandscape ? (longSide, shortSide) : (shortSide, longSide);
-                Draw(build, language, width, height, Path.Combine(folder, $"{name} {width}x{height}.png"));
+                var picture = $"{name} {width}x{height}.png";
+                if (FileSystemName.MatchesSimpleExpression($"{choice}*", picture))
+                {
+                    Draw(build, language, width, height, Path.Combine(folder, picture));
+                }
             }
         }
     }
@@ -36,7 +40,7 @@ public static class Gallery
         using var host = new HeadlessHost(width, height);
         App.Language = language;
         LocalizationManager.Init();
-        host.Screen.Orientations = width > height ? ScreenOrientations.Landscape : ScreenOrientations.Portrait;
+        host.Screen.Orientations = ScreenOrientations.Both;
         InlineSprites.Install();
         host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
         host.Scenes.Load("Gallery");

@@ -7,7 +7,4 @@ namespace Worbix.Developer;
 public sealed class GalleryAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
-
-    /// <summary>Drawn on a screen that lies on its side.</summary>
-    public bool IsLandscape { get; init; }
 }

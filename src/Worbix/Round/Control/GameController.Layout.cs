@@ -46,7 +46,7 @@ public sealed partial class GameController
         (WidgetController, _dashboard) = CreateDashboard();
         (_widgetControllerLandscape, var column) = CreateColumn();
 
-        this.Fill().With(_content = Screen(
+        this.Fill().With(_content = Screen(Area(
             _head.With(
                 Caption(Localize("ROUND_SCORE")).At(42, 20, 260, 40),
                 score.At(42, 54, 200, 84),
@@ -62,7 +62,7 @@ public sealed partial class GameController
             _dashboard.At(48, 1572, 984, 328),
             column,
             _word = new WordController(comments),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)));
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide()));
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));

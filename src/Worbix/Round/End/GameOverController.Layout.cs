@@ -53,12 +53,12 @@ public sealed partial class GameOverController
             _bestPoints.At(356, 222, 600, 70),
             _share = RoundButton(Icons.Share, ShareOnTwitter).AtRight(28, 28, 88, 94));
         var middle = Area(_bestWord);
-        var screen = Screen(
+        var screen = Screen(Area(
             _head,
             _results = Column(40, middle, _gameOverStats),
             _doubleExperience = new ExperienceRewardedVideoButton { stats = _gameOverStats },
             _submittingText.AlongBottom(60, 26),
-            _clickToContinueText.AlongBottom(60, 26).Hidden());
+            _clickToContinueText.AlongBottom(60, 26).Hidden()).Fill().FitsOnItsSide());
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;

@@ -20,9 +20,6 @@ internal static class PlayGallery
     [Gallery("Round")]
     public static Component Round() => Playing(static board => board.ReleaseTouch(), 5, GameFeature.WidgetWordCount, GameFeature.WidgetSpeedometer1);
 
-    [Gallery("Round on its side", IsLandscape = true)]
-    public static Component OnItsSide() => Playing(static _ => { }, 1, GameFeature.WidgetWordCount, GameFeature.WidgetEqualizerSpeedometer);
-
     [Gallery("Round, tracing")]
     public static Component Tracing() => Playing(static _ => { }, 1);
 

@@ -12,9 +12,6 @@ internal static class RoundGallery
     [Gallery("Game over")]
     public static Component GameOver() => Stage(static (gameOver, _) => gameOver.Open());
 
-    [Gallery("Game over on its side", IsLandscape = true)]
-    public static Component GameOverOnItsSide() => GameOver();
-
     [Gallery("Game over, no words")]
     public static Component NoWords() => Stage(static (gameOver, _) =>
     {

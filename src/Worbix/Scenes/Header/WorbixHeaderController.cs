@@ -25,7 +25,7 @@ public sealed class WorbixHeaderController : HeaderController
         m_logo = Area(standing).Fill();
         m_title = Title().AlongTop(64, 76, margin: 168);
         _right.Alignment = Alignment.Right;
-        this.AlongTop(Height).With(m_logo, m_title, _right.AtRight(48, 60, 400, 96));
+        this.AlongTop(Height).WideAcross(0, Height).With(m_logo, m_title, _right.AtRight(48, 60, 400, 96));
 
         var back = IconButton(Icons.Back, GoBack).At(48, 60, 96, 96);
         m_logo.Object.Add(new HeaderEnabler
@@ -33,10 +33,10 @@ public sealed class WorbixHeaderController : HeaderController
             m_header = standing.Object,
             m_topRect = Object,
             m_topHeightPortrait = Height,
-            m_topHeightLandscape = 168,
+            m_topHeightLandscape = Height,
             m_topLeftButton = back.Object,
             m_topRightButton = _right.Object,
-            m_cornerButtonScaleLanscape = 0.85f,
+            m_cornerButtonScaleLanscape = 1,
         });
 
         Add(HeaderButtonOption.Back, back, this);

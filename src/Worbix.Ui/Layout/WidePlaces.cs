@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Worbix.Ui;
+
+/// <summary>
+/// Where a screen's parts lie in a wide window, which has room for two columns as wide as the upright screen. What says nothing
+/// keeps its place in a column in the middle.
+/// </summary>
+public static class WidePlaces
+{
+    private const float Column = 1080;
+
+    extension<T>(T part) where T : Component
+    {
+        /// <summary>In the left column: what one chooses from, or what all the rest is about.</summary>
+        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
+            part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
+
+        /// <summary>In the right column: what the choice shows.</summary>
+        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
+            part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
+
+        /// <summary>Over both columns.</summary>
+        /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
+        public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
+            part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
+
+        /// <summary>Anywhere else. In an upright window the part goes back to where it was.</summary>
+        public T Wide(Action<T> place)
+        {
+            part.Object.Add(new WidePlace(() => place(part)));
+            return part;
+        }
+    }
+
+    private static void Place(Box box, float x, float top, float width, float height, float bottom)
+    {
+        var isStrip = height > 0;
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = (new Vector2(0.5f, isStrip ? 1 : 0), new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        (box.ExtraSize, box.Anchored) = (new Vector2(width, isStrip ? height : -top - bottom), new Vector2(x, -top));
+    }
+}
+
+internal sealed class WidePlace(Action place) : ResponsiveView
+{
+    private (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 ExtraSize, Vector2 Anchored)? _upright;
+
+    public override void SetLayout(bool isLandscape)
+    {
+        if (isLandscape)
+        {
+            _upright ??= (Box.AnchorMin, Box.AnchorMax, Box.Pivot, Box.ExtraSize, Box.Anchored);
+            place();
+        }
+        else if (_upright is { } upright)
+        {
+            (Box.AnchorMin, Box.AnchorMax, Box.Pivot, Box.ExtraSize, Box.Anchored) = upright;
+            _upright = null;
+        }
+    }
+}
