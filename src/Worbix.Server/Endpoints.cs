@@ -141,10 +141,10 @@ internal static class Endpoints
         handler.Map<ReportUserRequest>(events.Report);
         handler.EachDay(events.Forget);
 
-        var privacy = new Privacy(database, clock);
+        var privacy = new Privacy(database, clock, new DataCopies(database));
         handler.Map<GetPrivacyRequestStatusRequest>(privacy.ReadStatus);
         handler.Map<AcceptTermsRequest>(privacy.AcceptTerms);
-        handler.Map<RequestDataDumpRequest>(privacy.RequestData);
+        handler.MapLong<RequestDataDumpRequest>(privacy.RequestData);
         handler.Map<RequestDataRemovalRequest>(privacy.RequestRemoval);
         handler.Map<CancelDataRemovalRequest>(privacy.CancelRemoval);
         handler.EachDay(privacy.RemoveForgotten);

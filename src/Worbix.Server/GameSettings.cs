@@ -43,7 +43,12 @@ internal sealed class GameSettings
         var acceptedTerms = _database.First($"SELECT accepted_terms FROM accounts WHERE id = {player}", row => row.GetBoolean(0));
         return new RemoteSettings
         {
-            properties = [.. _properties.Select(Plan), new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) }],
+            properties =
+            [
+                .. _properties.Select(Plan),
+                new SettingProperty { key = "HasAcceptedTerms", value = Json.Write(acceptedTerms) },
+                new SettingProperty { key = "SendsEmail", value = Json.Write(false) },
+            ],
             timestamp = _clock.EpochTimestamp,
             mainRefreshTime = _settings.mainRefreshTime,
             chatRefreshTime = _settings.chatRefreshTime,

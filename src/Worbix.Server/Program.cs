@@ -2,7 +2,8 @@ using Worbix.Server;
 using Worbix.Wire;
 
 // worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
-var folder = args.ElementAtOrDefault(0)
+var address = Array.Find(args, static arg => arg.StartsWith("http", StringComparison.Ordinal));
+var folder = Array.Find(args, arg => arg != address)
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Worbix", "server");
 var deployment = Path.Combine(folder, "deployment.json");
 
@@ -12,7 +13,7 @@ try
     {
         DataFolder = folder,
         Deployment = DeploymentSettings.Load(deployment),
-        Url = args.ElementAtOrDefault(1) ?? "http://127.0.0.1:5080",
+        Url = address ?? "http://127.0.0.1:5080",
         GivesAwayStoreProducts = true,
     });
 

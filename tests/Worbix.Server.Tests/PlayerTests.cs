@@ -1,3 +1,4 @@
+using ICSharpCode.SharpZipLib.Zip;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
@@ -5,6 +6,29 @@ namespace Worbix.Server.Tests;
 
 public class PlayerTests
 {
+    [Fact]
+    public async Task ACopyHoldsWhatIsKeptOfThePlayerAndNothingOfOthers()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "ben"));
+        await ben.SendAsync(new RequestBlockUser { user = anna.User });
+        var game = await anna.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = 1 } } });
+        await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Good luck" } });
+
+        var copy = (await anna.SendAsync(new RequestDataDumpRequest())).dataRequestStatus!;
+        Assert.Equal(DataRequestState.Ready, copy.GetState());
+        using var archive = new ZipFile(new MemoryStream(copy.archive!)) { Password = copy.password };
+        var files = archive.Cast<ZipEntry>().ToDictionary(
+            static entry => entry.Name, entry => new StreamReader(archive.GetInputStream(entry)).ReadToEnd());
+
+        Assert.All(archive.Cast<ZipEntry>(), static entry => Assert.Equal(256, entry.AESKeySize));
+        Assert.Contains("\"anna\"", files["accounts.json"]);
+        Assert.Contains("Good luck", files["messages.json"]);
+        Assert.Contains($"\"id\": {game.id}", files["games.json"]);
+        Assert.DoesNotContain("blocked_users.json", files.Keys);
+        Assert.DoesNotContain(files.Values, static text => text.Contains("\"ben\"") || text.Contains("password"));
+    }
+
     [Fact]
     public async Task AnAccountTokenOpensTheAccountOnAnotherDeviceForAWhile()
     {

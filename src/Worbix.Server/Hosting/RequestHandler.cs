@@ -43,10 +43,16 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var request = Read<T>(incoming);
             prepare?.Invoke(request);
-            return database.Transaction(() =>
-                keys.FindPlayer(request.session) is { } player && player == request.userId
-                    ? handler(player, request)
-                    : throw new RefusedException(ServerError.WRONG_USER));
+            return database.Transaction(() => handler(FindPlayer(request), request));
+        });
+
+    /// <summary>The same for a handler that works too long for all others to wait. It takes its transactions itself.</summary>
+    public void MapLong<T>(Func<long, T, Response> handler)
+        where T : Request =>
+        _endpoints.Add(GetPath<T>(), incoming =>
+        {
+            var request = Read<T>(incoming);
+            return handler(database.Transaction(() => FindPlayer(request)), request);
         });
 
     /// <summary>Work of every day, which its first request sets off.</summary>
@@ -126,6 +132,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return body ?? throw Refuse("The request is too long");
         }
     }
+
+    private long FindPlayer(Request request) =>
+        keys.FindPlayer(request.session) is { } player && player == request.userId ? player : throw new RefusedException(ServerError.WRONG_USER);
 
     private void BeginDay()
     {

@@ -4,7 +4,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>What players may ask about the data kept of them.</summary>
-internal sealed class Privacy(Database database, TimeProvider clock)
+internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies)
 {
     /// <summary>So long a player can take the wish to be forgotten back.</summary>
     private static readonly TimeSpan RemovalDelay = TimeSpan.FromDays(14);
@@ -22,9 +22,15 @@ internal sealed class Privacy(Database database, TimeProvider clock)
         return ReadStatus(player);
     }
 
-    /// <summary>The data would go by mail, and this server has none.</summary>
-    public PrivacyResponse RequestData(long player, RequestDataDumpRequest request) =>
-        throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
+    /// <summary>This server sends no mail: the player gets the archive at once.</summary>
+    public PrivacyResponse RequestData(long player, RequestDataDumpRequest request)
+    {
+        var (archive, password) = copies.Create(player);
+        return new PrivacyResponse
+        {
+            dataRequestStatus = new DataDumpRequestStatus { userId = player, state = "READY", password = password, archive = archive },
+        };
+    }
 
     public PrivacyResponse RequestRemoval(long player, RequestDataRemovalRequest request)
     {

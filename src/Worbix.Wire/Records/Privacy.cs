@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Worbix.Wire;
 
 /// <summary>A request about the data kept of the player, answered with how such requests stand.</summary>
@@ -50,6 +52,10 @@ public sealed class DataDumpRequestStatus : Response
 
     /// <summary>Opens the prepared download.</summary>
     public string? password { get; set; }
+
+    /// <summary>The download itself, where the server sends no mail.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public byte[]? archive { get; set; }
 
     public bool HasPassword => !string.IsNullOrEmpty(password);
 

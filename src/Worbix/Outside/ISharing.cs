@@ -24,7 +24,7 @@ public sealed class ClipboardSharing : ISharing
 
     private static string Keep(string imagePath)
     {
-        var target = PictureFolder.GetNewPath(Path.GetExtension(imagePath));
+        var target = PictureFolder.GetNewPath(System.Environment.SpecialFolder.MyPictures, Path.GetExtension(imagePath));
         File.Copy(imagePath, target, overwrite: true);
         return target;
     }

@@ -11,15 +11,15 @@ public sealed class PictureFolder : IWallpapers
 {
     public void SaveWallpaper(ReadOnlySpan<byte> png)
     {
-        var path = GetNewPath(".png");
+        var path = GetNewPath(System.Environment.SpecialFolder.MyPictures, ".png");
         File.WriteAllBytes(path, png);
         RectViewController.ShowMessage(
             LocalizationManager.Localize("WALLPAPER_SAVED"), string.Format(LocalizationManager.Localize("WALLPAPER_SAVED_NOTE"), path));
     }
 
-    internal static string GetNewPath(string extension)
+    internal static string GetNewPath(System.Environment.SpecialFolder place, string extension)
     {
-        var folder = System.Environment.GetFolderPath(System.Environment.SpecialFolder.MyPictures);
-        return Path.Combine(Directory.Exists(folder) ? folder : App.DataPath, $"{App.ProductName} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{extension}");
+        var folder = System.Environment.GetFolderPath(place);
+        return Path.Combine(Directory.Exists(folder) ? folder : Directory.CreateDirectory(App.DataPath).FullName, $"{App.ProductName} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{extension}");
     }
 }

@@ -60,6 +60,24 @@ public sealed class DataManagementTests : CentreTest
         Assert.True(Shows("Password: maple"));
     }
 
+    [Fact]
+    public void Without_email_the_copy_is_saved_among_the_documents()
+    {
+        Answer("game/clavor/settings", new Settings { properties = [new() { key = "SendsEmail", value = "false" }] });
+        Queue.QueueRequest(new RequestSettings());
+        RunQueue();
+        Answer("privacy/requestDataDump", new PrivacyResponse { dataRequestStatus = new() { state = "READY", password = "maple", archive = [1, 2, 3] } });
+        Open("Get a copy");
+        Assert.False(Shows("Enter your email address."));
+        Press("OK");
+        RunQueue();
+
+        var status = Host.Scenes.FindAll<RichLabel>().Single(static label => label.Text.EndsWith("Password: maple")).Text;
+        var path = status[..status.IndexOf('\n')];
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
+        File.Delete(path);
+    }
+
     [Theory]
     [InlineData(0, 14)]
     [InlineData(13 * 24 + 1, 1)]

@@ -38,6 +38,9 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public bool HasLatestDataRequestStatus => LatestDataRequestStatus is not null;
 
+    /// <summary>Else the player gets his data as a file, and nobody can tell him when it is deleted.</summary>
+    public bool SendsEmail { get; private set; } = true;
+
     public IdfaOptInConfig IdfaOptInRemoteConfig { get; private set; } = new();
 
     /// <param name="customSettingsRequestType">The game's own request for its settings, besides the usual one.</param>
@@ -106,6 +109,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         {
             return;
         }
+        SendsEmail = settings.GetProperty("SendsEmail")?.ToBool() ?? true;
         if (!_isAccepting && settings.GetProperty(HasAcceptedTermsSettingsKey) is { } hasAccepted)
         {
             HasAcceptedTermsOfService = hasAccepted.ToBool();

@@ -101,7 +101,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
     private void ShowButtons(bool isPending)
     {
         _removeDataButton.SetActive(!isPending);
-        _emailToggle.SetActive(!isPending);
+        _emailToggle.SetActive(!isPending && PrivacyManager.SendsEmail);
         _cancelRemoveDataButton.SetActive(isPending);
     }
 

@@ -5,13 +5,17 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Help;
 
-/// <summary>Where the player asks for a copy of his data, and later finds the password of the archive he got.</summary>
+/// <summary>
+/// Where the player asks for a copy of his data, and finds the password of the archive he got. A server that sends no email gives him the
+/// archive itself, which is put among his documents.
+/// </summary>
 public sealed class RequestDataView : AbstractDataManagementView
 {
     private readonly PlainLabel _title = Title();
     private readonly RichLabel _description = Paragraph();
     private readonly RichLabel _status = Paragraph();
     private readonly TextField _emailInput = Input();
+    private readonly FieldFace _emailField;
     private readonly Button _sendEmailButton;
 
     public RequestDataView()
@@ -21,7 +25,7 @@ public sealed class RequestDataView : AbstractDataManagementView
             Header(_title, Close),
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
                 _description,
-                EmailField(_emailInput, OnInputFieldChanged),
+                _emailField = EmailField(_emailInput, OnInputFieldChanged),
                 _status,
                 _sendEmailButton = PrimaryButton("", OnSendEmailButtonClick).Sized(height: Metrics.ButtonHeight)).Fill(top: 192)));
     }
@@ -38,6 +42,7 @@ public sealed class RequestDataView : AbstractDataManagementView
     {
         _title.Text = GetString("request_data_title");
         _emailInput.Text = "";
+        _emailField.SetActive(PrivacyManager.SendsEmail);
         ShowDefault();
         if (PrivacyManager.LatestDataRequestStatus is { } latest)
         {
@@ -70,7 +75,17 @@ public sealed class RequestDataView : AbstractDataManagementView
         }
     }
 
-    private void ShowDefault() => Show("request_data_description", GetString("enter_your_email"), canSend: true);
+    private void ShowDefault()
+    {
+        if (PrivacyManager.SendsEmail)
+        {
+            Show("request_data_description", GetString("enter_your_email"), canSend: true);
+        }
+        else
+        {
+            Show("request_data_file_description", "", canSend: true);
+        }
+    }
 
     private void Show(string description, string status, bool canSend)
     {
@@ -88,6 +103,12 @@ public sealed class RequestDataView : AbstractDataManagementView
         {
             return;
         }
+        if (!PrivacyManager.SendsEmail)
+        {
+            PrivacyManager.RequestDataDump("", OnDataDumpRequested);
+            Show("request_data_file_description", GetString("loading"), canSend: false);
+            return;
+        }
         if (!_emailInput.Text.IsValidEmail())
         {
             TovCenter.TriggerInteraction("request_data_invalid_ok_button");
@@ -101,6 +122,11 @@ public sealed class RequestDataView : AbstractDataManagementView
 
     private void OnDataDumpRequested(PrivacyResponseModel response)
     {
+        if (response.DataDumpStatus is { archive: { } archive } status)
+        {
+            Save(archive, status.password);
+            return;
+        }
         if (response.Success)
         {
             OnDataRequestStatusResponse(response);
@@ -108,6 +134,23 @@ public sealed class RequestDataView : AbstractDataManagementView
         }
         ShowDefault();
         ShowFailure(response.ErrorMessage!.Contains(ServerError.SENDING_EMAIL_FAILED) ? "server_sends_no_email" : "request_failed");
+    }
+
+    private void Save(byte[] archive, string? password)
+    {
+        var path = PictureFolder.GetNewPath(System.Environment.SpecialFolder.MyDocuments, ".zip");
+        try
+        {
+            File.WriteAllBytes(path, archive);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The copy can't be saved: {exception.Message}");
+            ShowDefault();
+            ShowFailure("request_data_not_saved");
+            return;
+        }
+        Show("request_data_saved_description", $"{path}\n\n{string.Format(GetString("data_ready_description_status"), password)}", canSend: false);
     }
 
     private void ShowFailure(string key) => _status.Text = $"<color={Worbix.Help.ColorConfig.Write(Palette.BadLight)}>{GetString(key)}</color>";

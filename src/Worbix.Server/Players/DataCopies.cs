@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
+using ICSharpCode.SharpZipLib.Zip;
+using Microsoft.Data.Sqlite;
+using Newtonsoft.Json;
+using Worbix.Server.Storage;
+
+namespace Worbix.Server.Players;
+
+/// <summary>Archives of all that is kept about a player, with a password: one JSON file for each table.</summary>
+internal sealed class DataCopies(Database database)
+{
+    private const int KeyBits = 256;
+    private const int PasswordLength = 16;
+
+    /// <summary>Rows belong to whom these columns name. Others, such as who was blocked, would tell of the player what others keep to themselves.</summary>
+    private const string Owners = """["account", "player", "player1", "player2", "sender", "inviter"]""";
+
+    /// <summary>Others wait only while a single table is read.</summary>
+    public (byte[] Archive, string Password) Create(long player)
+    {
+        var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", PasswordLength);
+        using var file = new MemoryStream();
+        using (var archive = new ZipOutputStream(file) { Password = password })
+        {
+            foreach (var table in FindTables())
+            {
+                if (database.Transaction(() => Read(table.Name, table.Columns, player)) is { Count: > 0 } rows)
+                {
+                    archive.PutNextEntry(new ZipEntry($"{table.Name}.json") { AESKeySize = KeyBits });
+                    archive.Write(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(rows, Formatting.Indented)));
+                    archive.CloseEntry();
+                }
+            }
+        }
+        return (file.ToArray(), password);
+    }
+
+    private List<(string Name, string[] Columns)> FindTables() => database.Transaction(() => database.All(
+        $"""
+        SELECT tables.name, group_concat("from") FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name) AS reference
+        WHERE tables.type = 'table' AND tables.name <> 'keys' AND reference."table" = 'accounts'
+            AND "from" IN (SELECT value FROM json_each({Owners}))
+        GROUP BY tables.name
+        """,
+        row => (row.GetString(0), row.GetString(1).Split(','))))
+        .Prepend(("accounts", ["id"])).ToList();
+
+    private List<Dictionary<string, object?>> Read(string table, string[] columns, long player) => database.All(
+        FormattableStringFactory.Create(
+            $"SELECT * FROM {table} WHERE {string.Join(" OR ", columns.Select(static column => $"{column} = {{0}}"))}", player),
+        ReadRow);
+
+    private static Dictionary<string, object?> ReadRow(SqliteDataReader row) => Enumerable.Range(0, row.FieldCount)
+        .Where(column => row.GetName(column) != "password")
+        .ToDictionary(row.GetName, column => row.IsDBNull(column) ? null : row.GetValue(column));
+}
