@@ -30,7 +30,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 {
                     DeploymentSettings.Current.Address = server.Address;
                 }
-                OwnServer.Trouble = null;
+                ServerState.Trouble = null;
                 return;
             }
             catch (ServerRunningException other)
@@ -42,12 +42,12 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
             {
                 Log.Error($"{exception.Message}. It is kept beside the new one.");
-                OwnServer.HasLostItsData = true;
+                ServerState.HasLostItsData = true;
             }
             catch (Exception exception)
             {
                 Log.Error($"The game server can't start: {exception.Message}");
-                OwnServer.Trouble = "SERVER_DATA_UNUSABLE";
+                ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 await Task.Delay(Rest);
             }
         }

@@ -1,6 +1,7 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Scenes;
+using Worbix.Shop;
 using Worbix.Trial;
 using Worbix.Ui;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
@@ -29,14 +30,21 @@ public abstract class RealServer : GameAndServer
     protected void StartGame(params SkylanceMethods[] modules)
     {
         StartProgram();
-        Backend = new Skylance();
-        Backend.AdditionalMethods.AddRange(modules);
-        Host.Scenes.Active.Add(Backend);
+        Backend = Backstage.Open(Host.Scenes.Active, modules);
         Host.Frame();
         if (UserMethodsExtended.Instance.CanAutologin())
         {
             _ = UserMethodsExtended.Instance.AutoLogin();
         }
+    }
+
+    /// <summary>What stands behind the screens from the login on.</summary>
+    protected SceneObject Serve()
+    {
+        var place = new SceneObject("Backstage");
+        Backstage.Serve(place, ModalNavigationController.OfferMore, WorbixIAPManager.Pay);
+        Host.Scenes.Active.Add(place);
+        return place;
     }
 
     /// <summary>Like a login, this waits for what the server keeps for the player: the home screen shows it.</summary>

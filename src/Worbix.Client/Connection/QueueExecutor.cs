@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Unicode;
 using Worbix.Wire;
 
 namespace Worbix.Client;
@@ -15,6 +16,8 @@ public sealed class QueueExecutor : IQueueExecutor
 {
     /// <summary>After so long without an address, there is no server.</summary>
     private const double LongestServerStart = 15;
+
+    private const int AesBlock = 16;
 
     /// <summary>With the player's id and a number, it names a request that is kept. With the id alone, it named a list of them all.</summary>
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
@@ -91,7 +94,7 @@ public sealed class QueueExecutor : IQueueExecutor
     public void Update()
     {
         var now = Host.Current.Clock.Now;
-        if (ApiUrl is null && now < LongestServerStart && OwnServer.Trouble is null)
+        if (ApiUrl is null && now < LongestServerStart && ServerState.Trouble is null)
         {
             return;
         }
@@ -245,6 +248,7 @@ public sealed class QueueExecutor : IQueueExecutor
             return false;
         }
 
+        ServerState.Trouble = null;
         _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? ReadError(body) : null;
         if (error?.ServerMessage == ServerError.FORCE_UPGRADE)
@@ -395,6 +399,11 @@ public sealed class QueueExecutor : IQueueExecutor
         catch (Exception)
         {
             LogBody(job.Request, Encoding.UTF8.GetString(answer.Body));
+            if (answer.Status == 500 && answer.Body.Length % AesBlock == 0 && !Utf8.IsValid(answer.Body))
+            {
+                // No stranger's page, but a refusal in another key.
+                ServerState.Trouble = "SERVER_HAS_OTHER_KEYS";
+            }
             return null;
         }
     }

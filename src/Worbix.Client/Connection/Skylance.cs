@@ -83,7 +83,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         }
         if (clearPersistence)
         {
-            foreach (var name in Persistence.Keys().Where(static name => name != LedgerPersistedData.FileName && !QueueExecutor.IsKept(name)))
+            foreach (var name in Persistence.Keys().Where(static name =>
+                name != LedgerPersistedData.FileName && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
             {
                 Persistence.Remove(name);
             }

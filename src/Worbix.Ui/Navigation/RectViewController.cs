@@ -119,7 +119,7 @@ public sealed class RectViewController : ViewController
 
     public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
         LocalizationManager.Localize("Connection error"),
-        LocalizationManager.Localize(OwnServer.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
+        LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
     /// <summary>Says something that needs no answer.</summary>

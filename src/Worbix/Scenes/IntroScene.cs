@@ -12,13 +12,11 @@ public static class IntroScene
 
     public static void Build(Scene scene)
     {
-        LocalizationManager.Init();
-        scene.Add(new Skylance());
+        Backstage.Open(scene);
         scene.Add(new FacebookIntegration());
         scene.Add(new TovCenter { StartsConsentByItself = false });
         scene.Add(new AlertViewManager());
         scene.Add(new AdjustInitializer());
-        scene.Add(new ApplicationStatistics());
         scene.Add(new Layer().With(new Stage(GameViews.Intro), new ForceUpdate()));
     }
 }

@@ -26,9 +26,7 @@ public static class MainScene
     {
         var header = new WorbixHeaderController();
         var stage = new Stage(GameViews.Main, header);
-        stage.Object.Add<SoundPlayer>();
-        stage.Object.Add<PingTrackingTicker>();
-        stage.Object.Add<SimpleBlackList>();
+        Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, ExplainDelay);
         if (Locator.FindReference<AdsManager>() is null)
         {
             // It comes with the login, without which only tests and pictures get here.
@@ -39,12 +37,9 @@ public static class MainScene
             stage.Object.Add<TermsOfService>();
             stage.Object.Add<PrivacyPopUp>();
         }
-        stage.Object.Add(CreatePurchaseAssistant());
         stage.Object.Add<WorbixIAPManager>();
-        stage.Object.Add(new Ledger { ExplainDelay = ExplainDelay });
         stage.Object.Add<RoundKeeper>();
         stage.Object.Add<Timers>();
-        stage.Object.Add<NowProviderDefaultImplementation>();
         stage.Object.Add<RewardedChipsController>();
         stage.Object.Add<RewardedVideoChipsController>();
         stage.Object.Add<NonPayersCoinsRewardsController>();
@@ -57,12 +52,8 @@ public static class MainScene
         stage.Object.Add<PocoLocator>();
         stage.Object.Add<CampaignManager>();
         stage.Object.Add<SoloBotUtilInitialiser>();
-        stage.Object.Add<EventBackendBehaviour>();
         stage.Object.Add<CrossPromoInitializer>();
         stage.Object.Add<LocalNotifications>();
-        stage.Object.Add<CrashlyticsInit>();
-        stage.Object.Add<FirebaseMessaging>();
-        stage.Object.Add<PushNotifications>();
         stage.Object.Add(new ModalNavigationController { modalCanvas = stage.Popups.Object });
         // On an object of its own, for it ends with the player's login, before the scene does.
         var navigation = new ViewNavigationManager
@@ -75,10 +66,6 @@ public static class MainScene
         navigation.Object.Add<InterstitialLock>();
         return stage.With(navigation);
     }
-
-    /// <summary>Who lacks something is offered it in a popup, and real money is paid in the store.</summary>
-    internal static PurchaseAssistant CreatePurchaseAssistant() =>
-        new() { OfferMore = ModalNavigationController.OfferMore, PayInStore = WorbixIAPManager.Pay };
 
     /// <summary>The player need not wait: what he has paid for comes by itself.</summary>
     private static void ExplainDelay() =>

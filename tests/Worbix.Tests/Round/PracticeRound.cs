@@ -17,8 +17,7 @@ internal sealed class PracticeRound : IDisposable
     public PracticeRound(int width = 540, int height = 960)
     {
         Host = new HeadlessHost(width, height);
-        LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Active.Add(new Skylance());
+        Backstage.Open(Host.Scenes.Active);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
         Host.Advance(0.2f);

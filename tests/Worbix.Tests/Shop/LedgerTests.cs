@@ -183,8 +183,7 @@ public sealed class LedgerTests : RealServer
 
     private void Open()
     {
-        Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
-        _ledger = Host.Scenes.Active.Add(new Ledger());
+        _ledger = Serve().Get<Ledger>()!;
         _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
         Host.Frame();
     }

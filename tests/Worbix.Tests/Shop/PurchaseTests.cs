@@ -99,8 +99,7 @@ public sealed class PurchaseTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
-        _assistant = Host.Scenes.Active.Add(MainScene.CreatePurchaseAssistant());
-        Host.Scenes.Active.Add(new Ledger());
+        _assistant = Serve().Get<PurchaseAssistant>()!;
     }
 
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(

@@ -9,6 +9,8 @@ namespace Worbix.Client;
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
 {
+    private const string KeptPrefix = "unsentState_";
+
     private readonly Completable<PrivateUserState> _privateUserStateCompletable = new();
     private readonly Completable<PublicUserState> _publicUserStateCompletable = new();
 
@@ -28,10 +30,22 @@ public sealed class UserStateMethodsExtended
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
     public IObservable<PublicUserState> PublicUserStateCompletable => _publicUserStateCompletable;
 
+    /// <summary>Whether something is kept until its player logs in again.</summary>
+    public static bool IsKept(string name) => name.StartsWith(KeptPrefix, StringComparison.Ordinal);
+
     public override void OnLogin(LoginResult loginResult)
     {
+        Restore(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
+        Restore(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
         RequestPrivateUserState(writeBackToServer: false);
         RequestPublicUserState(writeBackToServer: false);
+    }
+
+    public override Task OnWillLogout()
+    {
+        Keep(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
+        Keep(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
+        return base.OnWillLogout();
     }
 
     public override void OnLogout(bool clearPersistence)
@@ -51,8 +65,7 @@ public sealed class UserStateMethodsExtended
     /// <summary>Until the server has answered, the device's copy is known to be the newer one, even after a restart.</summary>
     public override async Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
     {
-        var (key, mark) = (GetUnsentKey(userStateType), $"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:{Guid.NewGuid()}");
-        Preferences.SetText(key, mark);
+        var (key, mark) = (GetUnsentKey(userStateType), MarkUnsent(userStateType));
         var answer = await base.RequestWriteUserState(userStateType);
         if (Preferences.GetText(key) == mark)
         {
@@ -71,6 +84,36 @@ public sealed class UserStateMethodsExtended
 
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
         IsUnsent(UserStateType.PublicClientReadWriteType) ? localData : serverData;
+
+    /// <summary>The device forgets whoever logs out, but not what the server has yet to hear of him.</summary>
+    private void Keep<T>(UserStateType kind, SkylancePersistedData<T> data)
+        where T : class, new()
+    {
+        if (IsUnsent(kind))
+        {
+            Services.Persistence.Put(GetKeptName(kind), data.GetOrCreateNew());
+        }
+    }
+
+    private void Restore<T>(UserStateType kind, SkylancePersistedData<T> data)
+        where T : class, new()
+    {
+        if (Services.Persistence.Get<T>(GetKeptName(kind)) is { } kept)
+        {
+            data.Set(kept);
+            MarkUnsent(kind);
+            Services.Persistence.Remove(GetKeptName(kind));
+        }
+    }
+
+    private static string GetKeptName(UserStateType kind) => $"{KeptPrefix}{CoreSessionPlayerPersistedData.Instance.GetUserId()}_{kind}";
+
+    private static string MarkUnsent(UserStateType kind)
+    {
+        var mark = $"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:{Guid.NewGuid()}";
+        Preferences.SetText(GetUnsentKey(kind), mark);
+        return mark;
+    }
 
     private static string GetUnsentKey(UserStateType userStateType) => $"userState.unsent.{userStateType}";
 

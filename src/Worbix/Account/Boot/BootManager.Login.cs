@@ -14,9 +14,9 @@ public sealed partial class BootManager
     public void GoToLogin()
     {
         _loginViewController.Open();
-        if ((OwnServer.HasLostItsData ? "SERVER_DATA_DAMAGED" : OwnServer.Trouble) is { } news)
+        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble) is { } news)
         {
-            OwnServer.HasLostItsData = false;
+            ServerState.HasLostItsData = false;
             RectViewController.ShowMessage(App.ProductName, Localize(news));
         }
     }
@@ -102,7 +102,7 @@ public sealed partial class BootManager
         var isRetried = false;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = Localize(OwnServer.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
+            bodyText = Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
             confirmButtonText = Localize("RETRY_BUTTON"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () => isRetried = true,

@@ -140,6 +140,7 @@ public sealed class RealServerTests : RealServer
         });
 
         Assert.Equal(ConnectorErrorReason.InvalidHTTPStatusCode, Assert.IsType<ConnectorError>(heard).Reason);
+        Assert.Equal("SERVER_HAS_OTHER_KEYS", ServerState.Trouble);
     }
 
     [Fact]

@@ -1,11 +1,14 @@
 using Worbix.Client;
+using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 
 public sealed class UnsentStateTests : RealServer
 {
-    [Fact]
-    public void A_badge_chosen_without_a_connection_is_still_worn_after_a_restart()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_badge_chosen_without_a_connection_is_still_worn_after_a_restart(bool logsOut)
     {
         const string Badge = "TournamentBadgeGoldExpert";
         StartGame();
@@ -16,9 +19,20 @@ public sealed class UnsentStateTests : RealServer
         PublicUserStatePersistedData.Instance.SetBadgeProductId(Badge);
         _ = UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType);
         Host.Advance(1);
+        var player = CoreSessionPlayerPersistedData.Instance.GetUsername()!;
+        if (logsOut)
+        {
+            Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+            Preferences.DeleteAll();
+            Assert.Null(PublicUserStatePersistedData.Instance.GetBadgeProductId());
+        }
 
         StartGame();
         StartServer(address);
+        if (logsOut)
+        {
+            Wait(UserMethodsExtended.Instance.LoginWithUsername(player, "secret"));
+        }
         Wait(() => Wait(Backend.UserMethods.Requests.ReadUserState("public_client_read_write_type")).userStateData?.Contains(Badge) == true);
 
         Wait(UserStateMethodsExtended.Instance.RequestPublicUserState(writeBackToServer: false));
