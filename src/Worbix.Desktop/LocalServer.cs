@@ -36,7 +36,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (ServerRunningException other)
             {
                 DeploymentSettings.Current.Address = other.Address;
-                OwnServer.Trouble = null;
+                ServerState.Trouble = null;
                 return;
             }
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
