@@ -42,18 +42,22 @@ public sealed class Backdrop : Graphic
     }
 }
 
-/// <summary>The foot of a screen, where a list fades away below its main button.</summary>
+/// <summary>
+/// The foot of a screen, where a list fades away below its main button, right across the window. In a wide one that has the
+/// button in one of two columns, the lists end above it instead.
+/// </summary>
 public sealed class FootFade : Graphic
 {
-    /// <summary>Reaches across any window, whatever column the foot stands in.</summary>
-    public const float Width = 6000;
-
     private const float Fade = 148;
+    private const float Beyond = 2000;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        canvas.Fill(new SKRect(0, 0, size.Width, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
-        canvas.Fill(new SKRect(0, Fade, size.Width, size.Height), 0, Palette.GroundFoot);
+        if (Box.Anchored.X == 0 && Object.Parent?.Box.Anchored.X == 0)
+        {
+            canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
+            canvas.Fill(new SKRect(-Beyond, Fade, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
+        }
     }
 }
 

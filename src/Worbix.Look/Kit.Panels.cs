@@ -20,7 +20,7 @@ public static partial class Kit
 
     /// <summary>The main button of a screen, over the foot of its list.</summary>
     public static Area Foot(Button main) => Area(
-        new FootFade().DownTheMiddle(FootFade.Width),
+        new FootFade().Fill(),
         main.AlongBottom(152, 48, Metrics.Margin)).AlongBottom(350);
 
     /// <summary>A flat card whose children are placed on it.</summary>

@@ -9,7 +9,7 @@ public sealed class HeaderCellController : TableCell
     public HeaderCellController()
     {
         clearAllGamesButton = Kit.Link(LocalizationManager.Localize("CLEAR_ALL"));
-        this.With(_header, _title, clearAllGamesButton.AtRight(20, 0, clearAllGamesButton.Face.PreferredWidth, Metrics.Pressable).Hidden());
+        this.With(_header, _title, clearAllGamesButton.AtRight(20, -8, clearAllGamesButton.Face.PreferredWidth, Metrics.Pressable).Hidden());
     }
 
     public Button clearAllGamesButton { get; }

@@ -12,12 +12,18 @@ public static class WidePlaces
 
     extension<T>(T part) where T : Component
     {
-        /// <summary>In the left column: what one chooses from, or what all the rest is about.</summary>
+        /// <summary>In the left column, at the same height: what one chooses from, or what all the rest is about.</summary>
+        public T WideLeft() => part.Wide(static part => part.Box.Anchored -= new Vector2(Column / 2, 0));
+
+        /// <summary>In the right column, at the same height: what the choice shows.</summary>
+        public T WideRight() => part.Wide(static part => part.Box.Anchored += new Vector2(Column / 2, 0));
+
+        /// <summary>In the left column, at another height.</summary>
         /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
         public T WideLeft(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, -Column / 2, top, Column - 2 * margin, height, bottom));
 
-        /// <summary>In the right column: what the choice shows.</summary>
+        /// <summary>In the right column, at another height.</summary>
         /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
         public T WideRight(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, Column / 2, top, Column - 2 * margin, height, bottom));
@@ -26,6 +32,20 @@ public static class WidePlaces
         /// <param name="height">Down to <paramref name="bottom"/> without one.</param>
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
+
+        /// <summary>As a row of another list, such as the second column's. In an upright window the part stands where it was built.</summary>
+        public T WideIn(Component list)
+        {
+            part.Object.Add(new WideRow(list.Object));
+            return part;
+        }
+
+        /// <summary>There is no such part in an upright window.</summary>
+        public T WideOnly()
+        {
+            part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(isLandscape)));
+            return part;
+        }
 
         /// <summary>Anywhere else. In an upright window the part goes back to where it was.</summary>
         public T Wide(Action<T> place)
@@ -45,19 +65,46 @@ public static class WidePlaces
 
 internal sealed class WidePlace(Action place) : ResponsiveView
 {
-    private (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 ExtraSize, Vector2 Anchored)? _upright;
+    private Placement? _upright;
 
     public override void SetLayout(bool isLandscape)
     {
+        _upright?.GiveBack(Box);
+        _upright = null;
         if (isLandscape)
         {
-            _upright ??= (Box.AnchorMin, Box.AnchorMax, Box.Pivot, Box.ExtraSize, Box.Anchored);
+            _upright = new Placement(Box);
             place();
         }
-        else if (_upright is { } upright)
+    }
+}
+
+internal sealed class WideRow(SceneObject list) : ResponsiveView
+{
+    private (SceneObject Parent, int Index, Placement Placement)? _upright;
+
+    public override void SetLayout(bool isLandscape)
+    {
+        if (isLandscape && _upright is null)
         {
-            (Box.AnchorMin, Box.AnchorMax, Box.Pivot, Box.ExtraSize, Box.Anchored) = upright;
+            _upright = (Object.Parent!, Object.SiblingIndex, new Placement(Box));
+            Object.SetParent(list);
+        }
+        else if (!isLandscape && _upright is { } upright)
+        {
             _upright = null;
+            Object.SetParent(upright.Parent);
+            Object.SiblingIndex = upright.Index;
+            upright.Placement.GiveBack(Box);
         }
     }
+}
+
+/// <summary>Where a box lay in its parent.</summary>
+internal sealed class Placement(Box box)
+{
+    private readonly (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 ExtraSize, Vector2 Anchored) _place =
+        (box.AnchorMin, box.AnchorMax, box.Pivot, box.ExtraSize, box.Anchored);
+
+    public void GiveBack(Box box) => (box.AnchorMin, box.AnchorMax, box.Pivot, box.ExtraSize, box.Anchored) = _place;
 }

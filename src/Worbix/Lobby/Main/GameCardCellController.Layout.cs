@@ -8,11 +8,13 @@ public sealed partial class GameCardCellController
     private const float CardHeight = 160;
     private const float ModeHeight = 252;
 
-    private readonly AvatarImage _avatarImage = new() { ShowsFlag = true };
+    private readonly AvatarImage _avatarImage = new();
     private readonly AvatarImage _ownAvatar = new() { HasRim = true };
     private readonly PlainLabel _mainText = Name();
+    private readonly Picture _flag = new() { KeepsAspect = true };
     private readonly PlainLabel _secondaryText = Note();
     private readonly Scores _scores = Scores();
+    private readonly Icon _waits = new() { Shape = Icons.Waiting, Colour = Palette.Text2 };
     private readonly PlainLabel _lastUpdated = Note();
     private readonly Tag _notifRibbon = Tag();
     private readonly Badge _chatNotification = Badge();
@@ -23,7 +25,7 @@ public sealed partial class GameCardCellController
     {
         var isLive = _cellKind == MainTableViewContoller.CellKind.YourTurnGames;
         var name = Row(16, _mainText, _notifRibbon, Space(), _scores);
-        var note = Row(16, _secondaryText, Space(), _lastUpdated);
+        var note = Row(12, _flag.Sized(40, 40), _secondaryText, Space(), _waits.Sized(36, 36), _lastUpdated);
         var end = isLive ? 144 : 32;
         var card = new Card { IsLive = isLive }.With(
             _avatarImage.At(28, 20, 108, 108),
@@ -35,15 +37,30 @@ public sealed partial class GameCardCellController
         return card.AlongTop(isLive ? CardHeight + Metrics.Edge : CardHeight, margin: Metrics.Margin);
     }
 
-    /// <summary>The ways to play stand side by side.</summary>
+    /// <summary>The ways to play stand side by side, in a wide window one below the other. One that is still to come rests.</summary>
     private Slab ModeCell()
     {
-        (_mainText.Style, _mainText.Alignment, _secondaryText.Alignment) = (Styles.Count, Alignment.Centre, Alignment.Centre);
-        return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(ModeHeight).With(
-            _avatarImage.Centred(104, 104, y: 48),
-            _mainText.AlongBottom(48, 66, margin: 16),
-            _secondaryText.AlongBottom(44, 24, margin: 16),
-            _lastUpdated.At(20, 12, 120, 44),
-            _chatNotification.AtRight(-10, -14, 58, 58));
+        var isLocked = LockedUntil > 0;
+        (_notifRibbon.Tone, _notifRibbon.Icon) = (Tone.Dark, Icons.Locked);
+        _secondaryText.SetActive(!isLocked);
+        _avatarImage.SetAvatarAlpha(isLocked ? 0.5f : 1);
+        Slab cell;
+        if (OrientationHelper.IsLandscape)
+        {
+            cell = WideModeCell(_avatarImage, _mainText, _secondaryText, _lastUpdated, isLocked ? _notifRibbon : Chevron()).AlongTop(160);
+        }
+        else
+        {
+            (_mainText.Style, _mainText.Alignment, _secondaryText.Alignment) = (Styles.Count, Alignment.Centre, Alignment.Centre);
+            _notifRibbon.Side = SkiaSharp.SKTextAlign.Center;
+            cell = new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(ModeHeight).With(
+                _avatarImage.Centred(104, 104, y: 48),
+                _mainText.AlongBottom(48, 66, margin: 16),
+                _secondaryText.AlongBottom(44, 24, margin: 16),
+                _notifRibbon.AlongBottom(46, 18, margin: 8),
+                _lastUpdated.At(20, 12, 120, 44));
+        }
+        (cell.Tone, cell.Edge) = isLocked ? (Tone.Disabled, 0) : (cell.Tone, cell.Edge);
+        return cell.With(_chatNotification.AtRight(-10, -14, 58, 58));
     }
 }

@@ -33,6 +33,9 @@ public sealed partial class GameCardCellController : BehaviourBase
     /// <summary>After so many hours without a move the game is about to be lost.</summary>
     public int LastCallHourThreshold { get; private set; }
 
+    /// <summary>The level that brings this way to play. 0: it is open.</summary>
+    public int LockedUntil { get; init; }
+
     /// <summary>Not a game or what becomes one, but a way to start one.</summary>
     internal bool IsWayToPlay => _cellKind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
 
@@ -44,7 +47,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         {
             this.With(_face = IsWayToPlay ? ModeCell() : GameCard());
             SetAsNormal();
-            if (kind != CellKind.WaitingRandomOpponent)
+            if (kind != CellKind.WaitingRandomOpponent && LockedUntil == 0)
             {
                 _face.OnClick(OnClick);
             }
@@ -92,7 +95,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts("", "");
         SetTime("");
         _scores.SetActive(false);
-        (_notifRibbon.Text, _chatNotification.Count) = ("", 0);
+        (_notifRibbon.Text, _chatNotification.Count) = (LockedUntil > 0 ? Format("RIBBON_TEXT_LONG", LockedUntil) : "", 0);
         switch (_cellKind)
         {
             case CellKind.YourTurnGames:
@@ -167,6 +170,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     private void ShowOpponent()
     {
         _avatarImage.SetAvatar(new WxUserWrapper(_game.Opponent ?? new WorbixUser { userId = -1 }), 0, _game.language);
+        _flag.Sprite = SpriteManager.GetFlagFromLanguage(_game.language);
         _ownAvatar.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
         _chatNotification.Count = GameHelper.GetNumberOfUnreadChatMessages(_game.chatConversation);
     }
@@ -219,6 +223,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     {
         _avatarImage.SetSimpleSprite(picture);
         _ownAvatar.SetActive(false);
+        _flag.SetActive(false);
     }
 
     private void SetTexts(string main, string secondary)
@@ -227,5 +232,9 @@ public sealed partial class GameCardCellController : BehaviourBase
         _secondaryText.Text = secondary;
     }
 
-    private void SetTime(string text) => _lastUpdated.Text = text;
+    private void SetTime(string text)
+    {
+        _lastUpdated.Text = text;
+        _waits.SetActive(text.Length > 0);
+    }
 }

@@ -13,18 +13,32 @@ public sealed partial class MainTableViewContoller
     private const float HeaderHeight = 80;
     private const float BannerHeight = 150;
 
+    /// <summary>The left column lies below the player's name and above the main button.</summary>
+    private const float WideTop = 156;
+    private const float WideFoot = 224;
+
     private readonly PullToRefreshController _pullToRefreshController;
     private readonly Stack _parentContent = Column(0);
+
+    /// <summary>In a wide window the ways to play stand beside the games.</summary>
+    private readonly Stack _leftContent = Column(0);
+
     private readonly CrossPromotion _crossPromotion;
+    private bool _isWide;
     private Stack? _modes;
+
+    /// <summary>Where the next row goes.</summary>
+    private Stack _column;
 
     public MainTableViewContoller()
     {
-        _parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, FootHeight);
-        var scroll = Scroll(_parentContent);
+        var scroll = Scroll(_column = _parentContent);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
-        this.With(scroll.Fill());
+        this.With(
+            Scroll(_leftContent).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),
+            scroll.Fill().WideRight(top: 0));
         _crossPromotion = Object.Add<CrossPromotion>();
+        Object.Add(new ResponsiveLayout(Arrange));
     }
 
     public enum CellKind
@@ -84,11 +98,28 @@ public sealed partial class MainTableViewContoller
 
     public void EndRefresh() => _pullToRefreshController.ResetRefresh();
 
+    /// <summary>A list shorter than its place is as high as that, so that its last row stands at its foot.</summary>
+    protected override void OnResized() => _parentContent.Object.GetOrAdd<LayoutItem>().MinHeight = Box.Height;
+
+    private void Arrange(bool isWide)
+    {
+        _parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, isWide ? Metrics.Margin : FootHeight);
+        if (_isWide == isWide)
+        {
+            return;
+        }
+        _isWide = isWide;
+        if (_cells.Count > 0)
+        {
+            SetupCellData(false);
+        }
+    }
+
     private void SetupCellList(List<Game> finishedGames)
     {
         foreach (var campaign in _campaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_parentContent);
+            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_column);
             _cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
             cell.Initialize(campaign);
         }
@@ -109,7 +140,13 @@ public sealed partial class MainTableViewContoller
 
         if (IsLoaded && !_cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
         {
-            Add(Area(Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")).AlongTop(208, 64)).Sized(height: 300), CellKind.NoGames);
+            var place = Column(0, Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+            (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
+            Add(place.Grow(), CellKind.NoGames);
+        }
+        else
+        {
+            Add(Space(), CellKind.VersionNumber);
         }
         Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
         if (_adsManager.BannerShown)
@@ -120,30 +157,18 @@ public sealed partial class MainTableViewContoller
 
     private void AddWaysToPlay()
     {
-        var hasPlayer = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0;
-        var hasTeamPlay = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
-        var hasEvents = GameConfigurationMethodsExtended.Instance.IsFeatureAvailable(GameFeature.Tournaments);
-        if (hasPlayer || hasTeamPlay || hasEvents)
+        _column = _isWide ? _leftContent : _parentContent;
+        if (CoreSessionPlayerPersistedData.Instance.GetUserId() != 0)
         {
             AddHeader("MAIN_VIEW_GAME_MODES");
-            _modes = Row(12);
-            _modes.Padding = new Insets(Metrics.Margin, 0);
-            _modes.Alignment = Alignment.UpperLeft;
-            _parentContent.With(_modes);
-        }
-        if (hasPlayer)
-        {
+            _modes = _isWide ? Column(0) : Row(12);
+            (_modes.Padding, _modes.Alignment) = (new Insets(Metrics.Margin, 0), Alignment.UpperLeft);
+            _column.With(_modes);
             AddCard(CellKind.ChallengeRandomOpponent);
+            AddFeature(GameFeature.TeamPlay, TeamPlayHelper.GetTeamplayCellState());
+            AddFeature(GameFeature.Tournaments, CellKind.Event);
         }
-        if (hasTeamPlay)
-        {
-            AddCard(TeamPlayHelper.GetTeamplayCellState());
-        }
-        if (hasEvents)
-        {
-            AddCard(CellKind.Event);
-        }
-        if (m_CrossPromotionButtonPrefab?.Create(_parentContent) is { } promotion)
+        if (m_CrossPromotionButtonPrefab?.Create(_column) is { } promotion)
         {
             _cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
             promotion.Initialize(m_CrossPromoHelper);
@@ -157,6 +182,14 @@ public sealed partial class MainTableViewContoller
             AddHeader("PLAYING FOR THE PLANET");
             AddCard(CellKind.DUV);
         }
+        _column = _parentContent;
+    }
+
+    /// <summary>What is still to come rests among the others, with the level that brings it.</summary>
+    private void AddFeature(GameFeature feature, CellKind kind)
+    {
+        var features = GameConfigurationMethodsExtended.Instance;
+        AddCard(kind, lockedUntil: features.IsFeatureAvailable(feature) ? 0 : features.GetLevelForFeature(feature));
     }
 
     private void CreateCrossPromotionCells()
@@ -195,9 +228,9 @@ public sealed partial class MainTableViewContoller
         Add(header, CellKind.Header);
     }
 
-    private void AddCard(CellKind kind, Game? game = null)
+    private void AddCard(CellKind kind, Game? game = null, int lockedUntil = 0)
     {
-        var card = new GameCardCellController();
+        var card = new GameCardCellController { LockedUntil = lockedUntil };
         card.SetCell(game, kind, LastCallHourThreshold);
         card.onCellClicked += OnCellClick;
         if (card.IsWayToPlay)
@@ -213,7 +246,7 @@ public sealed partial class MainTableViewContoller
 
     private void Add(Component cell, CellKind kind)
     {
-        _parentContent.With(cell);
+        _column.With(cell);
         _cells.Add(new MainViewCellDescription(cell.Object, kind));
     }
 

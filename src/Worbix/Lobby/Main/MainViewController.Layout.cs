@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Help;
+using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -38,12 +39,13 @@ public sealed partial class MainViewController
         var newGame = PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add);
         newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });
         this.Fill().With(Screen(
-            _tableView.Fill(top: 348),
+            _tableView.Fill(top: 348).WideAcross(WorbixHeaderController.Height),
             _spinningLoader.Centred(320, 110),
-            _avatarImage.At(48, 196, 128, 128).OnClick(ShowProfileView),
-            _username.At(200, 212, 400, 96),
-            tabs.AtRight(48, 212, 460, 96),
-            Foot(newGame)));
+            Area(
+                _avatarImage.At(48, 4, 128, 128).OnClick(ShowProfileView),
+                _username.At(200, 20, 400, 96),
+                tabs.AtRight(48, 20, 460, 96)).AlongTop(156, WorbixHeaderController.Height).WideLeft(),
+            Foot(newGame).WideLeft()));
     }
 
     private static FeatureBreadcrumb Breadcrumb(GameFeature feature) => new FeatureBreadcrumb { m_Feature = feature }.AtRight(-22, -22, 58, 58);

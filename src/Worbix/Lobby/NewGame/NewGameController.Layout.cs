@@ -20,10 +20,11 @@ public sealed partial class NewGameController
         _ = new TeamPlayCellController(teamPlay);
         var lockedHeader = Section(Localize("NEW_GAME_LOCKED").InCapitals());
         var carousel = new Carousel { m_TimeBetweenAnimations = 5, m_ResetAnimationOnDrag = true };
+        var side = Column(Metrics.Gap);
         var list = Column(
             Metrics.Gap,
-            _language,
-            carousel,
+            _language.WideIn(side),
+            carousel.WideIn(side),
             _randomOpponentCellController,
             new NewGameCellController(Icons.Friends, Tone.Sky, Localize("NEW_GAME_FRIENDS"), Localize("NEW_GAME_FRIENDS_NOTE"), FriendsClicked),
             new NewGameCellController(Icons.Practice, Tone.Good, Localize("Practice"), Localize("NEW_GAME_PRACTICE_NOTE"), PracticeModeClicked),
@@ -38,10 +39,12 @@ public sealed partial class NewGameController
         });
         _language.Clicked += ChooseLanguage;
         this.Fill().With(Screen(
-            Scroll(list).Fill(top: WorbixHeaderController.Height),
-            new FootFade().AlongBottom(260),
-            Buttons(
-                Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
-                Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin)));
+            Scroll(list).Fill(top: WorbixHeaderController.Height).WideLeft(),
+            side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 800, margin: Metrics.Margin),
+            Area(
+                new FootFade().Fill(),
+                Buttons(
+                    Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
+                    Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin).WideIn(side)).AlongBottom(260).WideRight()));
     }
 }

@@ -21,7 +21,14 @@ internal static class LobbyGallery
         SampleGames.Put(Worbix.Wire.Games.GameListType.FINISHEDGAMES);
         SampleGames.Put(Worbix.Wire.Games.GameListType.REQUESTS);
         HeaderGallery.GiveProgress(level: 1, experience: 60);
-        return MainScene.Stage();
+        var stage = MainScene.Stage();
+        stage.Invoke(() =>
+        {
+            var games = stage.GetInChildren<MainTableViewContoller>()!;
+            games.IsLoaded = true;
+            games.SetupCellData(false);
+        }, 0.5f);
+        return stage;
     }
 
     [Gallery("New game")]
