@@ -1,5 +1,3 @@
-using Worbix.Words;
-
 namespace Worbix.Words.Tests;
 
 public class SolverTests

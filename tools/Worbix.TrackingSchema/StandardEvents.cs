@@ -1,6 +1,5 @@
 using System.Reflection;
 using Newtonsoft.Json.Serialization;
-using Worbix.Client;
 using Worbix.Client.StandardEvents;
 using Worbix.Engine;
 using Worbix.Wire;

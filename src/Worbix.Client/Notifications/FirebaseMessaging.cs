@@ -1,5 +1,3 @@
-using Debug = Worbix.Debug;
-
 namespace Worbix.Client.Notifications;
 
 /// <summary>Passes the device's address for push messages on to whoever registers it.</summary>

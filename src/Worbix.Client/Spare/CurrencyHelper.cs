@@ -1,5 +1,3 @@
-using Debug = Worbix.Debug;
-
 namespace Worbix.Client;
 
 public static class CurrencyHelper

@@ -1,5 +1,3 @@
-using Debug = Worbix.Debug;
-
 namespace Worbix.Client;
 
 /// <summary>Knows fast phones by their graphics chips.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Debug = Worbix.Debug;
 
 namespace Worbix.Client;
 

@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Worbix.Wire;
-using Debug = Worbix.Debug;
 
 namespace Worbix.Client;
 

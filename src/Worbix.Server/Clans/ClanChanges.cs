@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Server.Matches;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;

@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Matches;
 

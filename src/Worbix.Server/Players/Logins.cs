@@ -2,7 +2,6 @@ using System.Net;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 

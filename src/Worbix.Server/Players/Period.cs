@@ -1,4 +1,3 @@
-using Worbix.Server.Storage;
 using Worbix.Wire;
 
 namespace Worbix.Server.Players;

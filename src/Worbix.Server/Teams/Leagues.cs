@@ -1,4 +1,3 @@
-using Worbix.Server.Matches;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire;

@@ -3,7 +3,6 @@ using Worbix.Server.Players;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
 using Worbix.Wire.Games;
-using Worbix.Words;
 using static Worbix.Server.Storage.Clocks;
 
 namespace Worbix.Server.Tournaments;

@@ -1,6 +1,5 @@
 using Worbix.Client.Notifications;
 using Worbix.Scenes;
-using Debug = Worbix.Debug;
 
 namespace Worbix.Spare;
 

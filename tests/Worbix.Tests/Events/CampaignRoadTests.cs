@@ -4,9 +4,7 @@ using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Scenes;
 using Worbix.Ui;
-using Worbix.Words;
 
 namespace Worbix.Tests.Events;
 

@@ -4,7 +4,6 @@ using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;
-using Worbix.Scenes;
 using Worbix.Ui;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

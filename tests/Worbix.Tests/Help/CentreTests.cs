@@ -1,7 +1,6 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Help;
-using Worbix.Look;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 

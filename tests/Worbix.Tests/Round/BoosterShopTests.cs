@@ -3,7 +3,6 @@ using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Shop;
 using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Round;
 

@@ -5,7 +5,6 @@ using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Wire;
 using Worbix.Wire.Games;
-using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 

@@ -5,7 +5,6 @@ using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 

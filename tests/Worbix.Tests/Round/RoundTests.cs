@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Ui;
 

@@ -4,7 +4,6 @@ using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
 using Worbix.Wire.Games;
-using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 

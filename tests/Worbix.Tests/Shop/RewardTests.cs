@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Shop;
 using Worbix.Tests.Round;

@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Ui;
 

@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Events;
 using Worbix.Shop.CrossPromo;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;

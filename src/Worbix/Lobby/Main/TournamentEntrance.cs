@@ -1,6 +1,5 @@
 using System.Globalization;
 using Worbix.Events;
-using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Words;
 
 namespace Worbix.Round;
 

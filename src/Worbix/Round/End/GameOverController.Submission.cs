@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

@@ -1,5 +1,4 @@
 using Worbix.Wire.Games;
-using Worbix.Words;
 using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 

@@ -3,7 +3,6 @@ using Worbix.Developer;
 using Worbix.Lobby;
 using Worbix.Scenes;
 using Worbix.Wire.Games;
-using Worbix.Words;
 
 namespace Worbix.Round;
 

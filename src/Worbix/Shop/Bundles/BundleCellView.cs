@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Client.Rooms;
 using Worbix.Events;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;

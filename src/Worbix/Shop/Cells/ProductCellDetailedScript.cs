@@ -2,7 +2,6 @@ using System.Globalization;
 using Worbix.Account;
 using Worbix.Wire;
 using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;
 

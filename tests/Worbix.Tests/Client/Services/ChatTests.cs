@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Tests.Client;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Client;

@@ -1,11 +1,7 @@
 using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Server;
 using Worbix.Tests.Round;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Client;
 

@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Tests.Client;
 using QuestionRequests = Worbix.Client.QuestionRequests;
 
 namespace Worbix.Tests.Client;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Debug = Worbix.Debug;
 
 namespace Worbix.Client;
 
