@@ -39,7 +39,7 @@ public sealed class StateMachine<T> : IStateMachine where T : struct, Enum
 
     public StateMachine(StateMachineRunner engine, Component owner)
     {
-        (this._engine, Component) = (engine, owner);
+        (_engine, Component) = (engine, owner);
         _stateLookup = Enum.GetValues<T>().Distinct().ToDictionary(static state => state, static state => new StateMapping(state));
         if (_stateLookup.Count == 0)
         {

@@ -23,7 +23,7 @@ public sealed class HeaderCellController : TableCell
     public void SetTitle(string title, Sprite? headerColourSprite, bool hasClearAllGames)
     {
         var text = LocalizationManager.Localize(title);
-        this._title.Text = m_TextToUpper ? text.InCapitals() : text;
+        _title.Text = m_TextToUpper ? text.InCapitals() : text;
         clearAllGamesButton.SetActive(hasClearAllGames);
         if (headerColourSprite is not null)
         {

@@ -13,7 +13,7 @@ public sealed partial class RegisterUserViewController
 
     public RegisterUserViewController(LoginViewController loginViewController)
     {
-        this._loginViewController = loginViewController;
+        _loginViewController = loginViewController;
         _form = Object.Add<Group>();
         (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
         _usernameInputField.Validate = static (_, _, typed) => UserNameValidate(typed);

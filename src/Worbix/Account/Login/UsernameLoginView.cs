@@ -14,7 +14,7 @@ public sealed class UsernameLoginView : BehaviourBase
 
     public UsernameLoginView(LoginViewController loginViewController)
     {
-        this._loginViewController = loginViewController;
+        _loginViewController = loginViewController;
         _canvasGroup = Object.Add<Group>();
         _usernameTMPInputField.Next = _passwordInputField;
         _usernameTMPInputField.Submitted += _ => OnSubmit();

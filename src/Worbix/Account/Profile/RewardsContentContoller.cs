@@ -88,8 +88,8 @@ public sealed class RewardTileController : BehaviourBase
         _icon.Picture = feature.icon;
         _icon.SetActive(!locked);
         _lock.SetActive(locked);
-        this._level.Text = string.Format(Localize("HEADER_LEVEL"), level);
-        this._level.Colour = locked ? Palette.Text3 : Palette.Text;
+        _level.Text = string.Format(Localize("HEADER_LEVEL"), level);
+        _level.Colour = locked ? Palette.Text3 : Palette.Text;
     }
 
     /// <summary>In the middle above the text, as a part of the tile's side.</summary>

@@ -22,7 +22,7 @@ public sealed class TournamentEndView : BehaviourBase
 
     public void Initialize(Action onViewLeaderboard)
     {
-        this._onViewLeaderboard = onViewLeaderboard;
+        _onViewLeaderboard = onViewLeaderboard;
         var place = TournamentHelper.GetWeeklyPlacement();
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
         _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), $"- {RewardBands.GetText(new IntRange(place))}");

@@ -55,8 +55,8 @@ public sealed class ChatCellController : TableCell
     public void SetMessage(string username, string? message, long timestamp, bool showAvatar, bool showUsername, WorbixUser? user)
     {
         var hasName = showUsername && username.Length > 0;
-        this._username.SetActive(hasName);
-        this._username.DoEmojiText(username);
+        _username.SetActive(hasName);
+        _username.DoEmojiText(username);
         _chatMessage.DoEmojiText(message);
         _time.Text = GetTimestampString(timestamp);
         // Whoever has left the team is not known any more.

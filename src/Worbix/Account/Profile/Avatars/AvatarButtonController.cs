@@ -29,7 +29,7 @@ public sealed class AvatarButtonController : BehaviourBase
     }
 
     public void SetupButton(int id, Sprite sprite, AvatarButtonDelegate callback) =>
-        (avatarId, _avatarImage.Picture, this._callback) = (id, sprite, callback);
+        (avatarId, _avatarImage.Picture, _callback) = (id, sprite, callback);
 
     public void OnClickAvatar()
     {

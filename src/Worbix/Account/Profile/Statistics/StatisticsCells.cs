@@ -17,7 +17,7 @@ public sealed class DataCellControllerV2 : BehaviourBase
         this.Sized(height: 84).With(new ListLine().Fill().With(row));
     }
 
-    public void SetLabels(string title, string data) => (this._title.Text, this._data.Text) = (title, data);
+    public void SetLabels(string title, string data) => (_title.Text, _data.Text) = (title, data);
 }
 
 /// <summary>Leads to the statistics about opponents.</summary>
