@@ -1,7 +1,9 @@
 using Worbix.Client;
+using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Trial;
+using Worbix.Ui;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests;
