@@ -45,7 +45,7 @@ internal static class Endpoints
         var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, players, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
         var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, repetitions);
-        var games = new Games(database, clock, records, matchmaking, rounds, boards, progress, players, wallets, repetitions);
+        var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, repetitions);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, clock, ratings, players);
         MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));

@@ -116,15 +116,18 @@ public class GameTests
         var bert = await TestClient.RegisterAsync(server);
         await RefreshAsync(bert);
 
-        var waiting = await CreateAsync(anna, opponent: -1);
-        Assert.Equal((GameState.REQUEST, -1L), (waiting.ParsedState, waiting.player2User!.userId));
-        Assert.Equal(waiting.id, (await CreateAsync(bert, opponent: -1)).id);
+        // Nobody waits: the place is a bot's until another person comes.
+        var first = await CreateAsync(anna, opponent: -1);
+        Assert.Equal((GameState.RUNNING, 3), (first.ParsedState, first.rounds!.Count));
+        Assert.InRange(first.player2User!.userId, 1, 100);
+        var joined = await CreateAsync(bert, opponent: -1);
+        Assert.Equal((first.id, bert.User!.userId), (joined.id, joined.player2User!.userId));
 
-        // A wait without another person ends with a bot.
+        // A game in which the bot has played, or whose player is gone, stays as it is.
         var second = await CreateAsync(anna, opponent: -1);
-        Assert.Equal([second.id], (await RefreshAsync(anna))[0]);
-        server.Clock.Ahead += TimeSpan.FromSeconds(15);
-        Assert.Equal([second.id, waiting.id], (await RefreshAsync(anna))[2]);
+        server.Clock.Ahead += TimeSpan.FromMinutes(2);
+        await RefreshAsync(anna);
+        Assert.NotEqual(second.id, (await CreateAsync(bert, opponent: -1)).id);
     }
 
     [Fact]

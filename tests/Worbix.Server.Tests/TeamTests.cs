@@ -83,6 +83,8 @@ public class TeamTests
 
         for (var round = 0; round < 3; round++)
         {
+            // The opponent's words are there, but the game is not over before the player has played.
+            Assert.Equal((false, true), (game.rounds![round].player2Done, game.rounds[round].player2Score > 0));
             var play = new RequestPlayTeamplayRound { round = PlayAllWords(game, round), xpGained = 10 };
             await anna.SendAsync(play);
             game = (await anna.SendAsync(play)).game!;

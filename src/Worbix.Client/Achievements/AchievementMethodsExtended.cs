@@ -24,6 +24,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the rules have seen.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
+    /// <summary>The rounds whose distance was added to the statistics since the login.</summary>
+    internal HashSet<GameRound> SwipedRounds { get; } = [];
+
     /// <summary>The login's statistics know all games of the next list.</summary>
     internal bool HasFreshStatistics { get; set; }
 
@@ -40,6 +43,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     {
         HasFreshStatistics = true;
         CompletedGameIds.Clear();
+        SwipedRounds.Clear();
         AchievementHelper.GetPersistCompletedGameIds();
         if (GetAchievementListFromCache() is { } list)
         {

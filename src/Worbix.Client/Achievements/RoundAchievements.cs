@@ -88,24 +88,29 @@ public static class NoLimit
 /// <summary>The way that the player has swiped in all his rounds.</summary>
 public static class Distance
 {
-    private const int UnitsPerStep = 1000;
+    public const int MetresPerStep = 10;
 
-    /// <summary>Until the server tells anew, the round is added to what it told last.</summary>
+    /// <summary>Rounds count in millimetres, statistics in centimetres.</summary>
+    private const int UnitsPerCentimetre = 10;
+    private const int CentimetresPerStep = 100 * MetresPerStep;
+
+    /// <summary>Until the server tells anew, the round is added to what it told last. It may be looked at more than once.</summary>
     public static void UpdateDistanceAchievement(
         GameRound round, AchievementMethodsExtended achievementMethods, StatisticMethodsExtended statisticMethods)
     {
-        if (statisticMethods.GetAllPlayerStatisticFromCache() is { statistics: { } languages } statistics)
+        if (statisticMethods.GetAllPlayerStatisticFromCache() is { statistics: { } languages } statistics
+            && achievementMethods.SwipedRounds.Add(round))
         {
             foreach (var language in languages.Where(entry => entry.language == round.languageId))
             {
-                language.swipeDistance += round.swipeDistance;
+                language.swipeDistance += round.swipeDistance / UnitsPerCentimetre;
             }
             SyncDistanceAchievement(AchievementHelper.GetUnifiedStatistic(statistics), achievementMethods);
         }
     }
 
     public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.DISTANCE, unifiedStats.swipeDistance / UnitsPerStep);
+        achievementMethods.SetSteps(GameAchievement.DISTANCE, unifiedStats.swipeDistance / CentimetresPerStep);
 }
 
 /// <summary>Different words, in all rounds together.</summary>

@@ -258,6 +258,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             Player.SetTeamDetails(null);
             (Team, TeamLeague) = (null, null);
+            ClearTeamGame();
             return;
         }
 

@@ -15,7 +15,7 @@ internal sealed class CampaignPrizes(Database database, TimeProvider clock, Game
     /// <param name="game">It is finished.</param>
     public void Pay(StoredGame game)
     {
-        if (game.Player1Score <= game.Player2Score || !_prizes.TryGetValue(game.Player2 ?? 0, out var prizes) || !IsFirstWin(game.Player1, game.Player2))
+        if (game.Player1Score <= game.Player2Score || !_prizes.TryGetValue(game.Player2, out var prizes) || !IsFirstWin(game.Player1, game.Player2))
         {
             return;
         }
@@ -27,6 +27,6 @@ internal sealed class CampaignPrizes(Database database, TimeProvider clock, Game
     }
 
     /// <summary>Who plays early may win against a rival in two campaigns at the same time.</summary>
-    private bool IsFirstWin(long player, long? rival) => CampaignCalendar.GetNumbers(clock.GetUtcNow().UtcDateTime).Any(campaign =>
+    private bool IsFirstWin(long player, long rival) => CampaignCalendar.GetNumbers(clock.GetUtcNow().UtcDateTime).Any(campaign =>
         database.Execute($"INSERT OR IGNORE INTO campaign_wins (account, campaign, rival) VALUES ({player}, {campaign}, {rival})") == 1);
 }

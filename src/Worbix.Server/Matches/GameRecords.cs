@@ -41,7 +41,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         where T : Game, new()
     {
         var ids = Json.Write(games.Select(game => game.Id));
-        var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 ?? 0 })).ToDictionary(user => user.userId);
+        var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 })).ToDictionary(user => user.userId);
         var turns = database.All(
             $"""
             SELECT game, round, player, score, moves, move_times FROM turns WHERE game IN (SELECT value FROM json_each({ids}))
@@ -70,7 +70,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             language = game.Language,
             dictionaryVersion = GameHelper.GetDictionaryVersionForLanguage(game.Language),
             player1User = users[game.Player1],
-            player2User = game.Player2 is { } player2 ? users[player2] : new WorbixUser { userId = Matchmaking.Anyone },
+            player2User = users[game.Player2],
             randomOpponent = game.IsRandom,
             state = (int)game.State,
             round = game.Round,
@@ -89,8 +89,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         });
     }
 
-    /// <param name="opponent">Null for anyone who comes.</param>
-    public long Insert(GameType type, long player, long? opponent, int language)
+    public long Insert(GameType type, long player, long opponent, int language, bool isRandom = false)
     {
         var now = clock.EpochTimestamp;
         return database.Insert(
@@ -98,16 +97,16 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             INSERT INTO games (type, language, seed1, seed2, seed3, player1, player2, random_opponent, state, round_opened, updated)
             VALUES (
                 {(int)type}, {language}, {boards.PickSeed(language)}, {boards.PickSeed(language)}, {boards.PickSeed(language)},
-                {player}, {opponent}, {opponent is null}, {(int)GameState.REQUEST}, {now}, {now})
+                {player}, {opponent}, {isRandom}, {(int)GameState.REQUEST}, {now}, {now})
             """);
     }
 
-    public void Start(long game, long opponent)
+    public void Start(long game)
     {
         var now = clock.EpochTimestamp;
         database.Execute(
             $"""
-            UPDATE games SET player2 = {opponent}, state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
+            UPDATE games SET state = {(int)GameState.RUNNING}, round_opened = {now}, updated = {now}, version = version + 1
             WHERE id = {game}
             """);
     }
@@ -115,7 +114,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     private GameRound ReadRound(StoredGame game, int round, Dictionary<(long, int, long), Turn> turns)
     {
         var turn1 = turns.GetValueOrDefault((game.Id, round, game.Player1));
-        var turn2 = turns.GetValueOrDefault((game.Id, round, game.Player2 ?? 0));
+        var turn2 = turns.GetValueOrDefault((game.Id, round, game.Player2));
         return new GameRound
         {
             gameId = game.Id,
@@ -142,7 +141,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         Language: row.GetInt32(1),
         Seeds: [row.GetInt64(2), row.GetInt64(3), row.GetInt64(4)],
         Player1: row.GetInt64(5),
-        Player2: row.IsDBNull(6) ? null : row.GetInt64(6),
+        Player2: row.GetInt64(6),
         IsRandom: row.GetBoolean(7),
         State: (GameState)row.GetInt32(8),
         Round: row.GetInt32(9),
@@ -157,10 +156,9 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
 }
 
 /// <param name="Seeds">One for the board of each round.</param>
-/// <param name="Player2">Null while the first player waits for a random opponent.</param>
 /// <param name="RoundOpened">When the current round became playable.</param>
 internal sealed record StoredGame(
-    long Id, int Language, long[] Seeds, long Player1, long? Player2, bool IsRandom, GameState State, int Round, long RoundOpened,
+    long Id, int Language, long[] Seeds, long Player1, long Player2, bool IsRandom, GameState State, int Round, long RoundOpened,
     long Player1Score, long Player2Score, long Updated, long Version, GameType Type);
 
 internal enum GameType

@@ -9,12 +9,12 @@ namespace Worbix.Server.Matches;
 
 /// <summary>What players do in their games.</summary>
 internal sealed class Games(
-    Database database, TimeProvider clock, GameRecords games, Matchmaking matchmaking, Rounds rounds, Boards boards, Progress progress,
-    PlayerRecords players, Wallets wallets, Repetitions repetitions)
+    Database database, TimeProvider clock, GameRecords games, Rounds rounds, Boards boards, Progress progress,
+    PlayerRecords players, Presence presence, Wallets wallets, Repetitions repetitions)
 {
     public CacheableGameLists Refresh(long player, RequestRefreshCache request)
     {
-        matchmaking.Attend(player);
+        presence.Note(player);
         foreach (var game in games.FindAll(player, GameState.RUNNING))
         {
             if (!rounds.EndAbandoned(game))
@@ -73,7 +73,7 @@ internal sealed class Games(
 
         // Nobody hears from players he has blocked, though they don't learn it.
         var reader = game.Player1 == player ? game.Player2 : game.Player1;
-        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader ?? 0, player))
+        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader, player))
         {
             repetitions.Once(player, request, () =>
             {

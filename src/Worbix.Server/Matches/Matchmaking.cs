@@ -10,12 +10,6 @@ internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
     Rounds rounds, PlayerRecords players, Presence presence, Repetitions repetitions)
 {
-    /// <summary>Stands in place of an opponent's id.</summary>
-    public const long Anyone = -1;
-
-    /// <summary>So long a player waits for another person before a bot steps in, in milliseconds.</summary>
-    private const long Patience = 10_000;
-
     public Game Create(long player, RequestCreateGame request)
     {
         var language = request.game?.language ?? 0;
@@ -42,7 +36,7 @@ internal sealed class Matchmaking(
         var game = games.Find(player, request.game?.id);
         if (game is { State: GameState.REQUEST, Type: GameType.Ordinary } && game.Player2 == player)
         {
-            games.Start(game.Id, player);
+            games.Start(game.Id);
         }
         return games.Read(game.Id);
     }
@@ -58,19 +52,6 @@ internal sealed class Matchmaking(
         return new Game { id = request.game?.id ?? 0, language = request.game?.language ?? 0, state = (int)GameState.FINISHED };
     }
 
-    /// <summary>Notes that the player is there, and ends a wait for a random opponent that no person will end.</summary>
-    public void Attend(long player)
-    {
-        presence.Note(player);
-        foreach (var game in games.FindAll(player, GameState.REQUEST))
-        {
-            if (game.Player2 is null && (clock.EpochTimestamp >= game.Updated + Patience || !presence.IsAnotherAbout(player)))
-            {
-                games.Start(game.Id, bots.PickOpponent(player, ratings.Find(player, game.Language)));
-            }
-        }
-    }
-
     private long Invite(long player, long opponent, int language)
     {
         if (opponent == player || IsBlocked(player, opponent))
@@ -83,7 +64,7 @@ internal sealed class Matchmaking(
         // Both may want a rematch at once.
         if (FindInvitation(opponent, player, language) is > 0 and var own)
         {
-            games.Start(own, player);
+            games.Start(own);
             return own;
         }
 
@@ -94,7 +75,7 @@ internal sealed class Matchmaking(
         }
         if (players.IsBot(opponent))
         {
-            games.Start(game, opponent);
+            games.Start(game);
             rounds.LetBotPlay(game);
         }
         return game;
@@ -108,32 +89,31 @@ internal sealed class Matchmaking(
         """,
         row => row.GetInt64(0));
 
+    /// <summary>
+    /// Nobody waits for an opponent: a bot is there at once. As long as it has not played, it leaves its place to the next person who
+    /// looks for a game, so that people who seek opponents at the same time find each other.
+    /// </summary>
     private long FindOpponent(long player, int language)
     {
-        var waiting = database.All(
+        presence.Note(player);
+        var game = database.All(
             $"""
-            SELECT id, player1 FROM games
-            WHERE player2 IS NULL AND language = {language} AND state = {(int)GameState.REQUEST}
-            ORDER BY id
+            SELECT games.id, player1 FROM games JOIN accounts ON accounts.id = player2
+            WHERE random_opponent AND bot_rating IS NOT NULL AND language = {language} AND state = {(int)GameState.RUNNING}
+                AND round_opened > {clock.EpochTimestamp - Rounds.LongRound} AND player1 <> {player}
+                AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = player2)
+            ORDER BY games.id
             """,
-            row => (Game: row.GetInt64(0), Player: row.GetInt64(1)));
-
-        // A player who waits already asks again when the answer was lost.
-        var game = waiting.Find(entry => entry.Player == player).Game;
-        if (game == 0)
+            row => (Id: row.GetInt64(0), Player: row.GetInt64(1)))
+            .Find(game => presence.IsAbout(game.Player) && !IsBlocked(player, game.Player)).Id;
+        if (game != 0)
         {
-            game = waiting.Find(entry => presence.IsAbout(entry.Player) && !IsBlocked(player, entry.Player)).Game;
-            if (game != 0)
-            {
-                games.Start(game, player);
-            }
-            else
-            {
-                game = games.Insert(GameType.Ordinary, player, null, language);
-            }
+            database.Execute($"UPDATE games SET player2 = {player}, version = version + 1 WHERE id = {game}");
+            return game;
         }
 
-        Attend(player);
+        game = games.Insert(GameType.Ordinary, player, bots.PickOpponent(player, ratings.Find(player, language)), language, isRandom: true);
+        games.Start(game);
         return game;
     }
 

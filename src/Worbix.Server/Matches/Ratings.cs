@@ -27,12 +27,11 @@ internal sealed class Ratings(Database database)
     /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same.</summary>
     public void Update(StoredGame game)
     {
-        var player2 = game.Player2!.Value;
-        var (rating1, rating2) = (Get(game.Player1, game.Language), Get(player2, game.Language));
+        var (rating1, rating2) = (Get(game.Player1, game.Language), Get(game.Player2, game.Language));
         var result = (game.Player1Score.CompareTo(game.Player2Score) + 1) / 2.0;
         var expected = 1 / (1 + Math.Pow(10, (rating2 - rating1) / 400.0));
         var gain = (int)Math.Round(Stake * (result - expected));
-        foreach (var (player, rating) in new[] { (game.Player1, rating1 + gain), (player2, rating2 - gain) })
+        foreach (var (player, rating) in new[] { (game.Player1, rating1 + gain), (game.Player2, rating2 - gain) })
         {
             database.Execute(
                 $"""

@@ -95,7 +95,7 @@ internal sealed class Rounds(
     /// <returns>Whether it has ended.</returns>
     public bool EndAbandoned(StoredGame game)
     {
-        if (clock.EpochTimestamp < game.Updated + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2!.Value))
+        if (clock.EpochTimestamp < game.Updated + Patience || players.IsBot(game.Player1) || players.IsBot(game.Player2))
         {
             return false;
         }
@@ -103,7 +103,7 @@ internal sealed class Rounds(
         var present = database.All($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}", row => row.GetInt64(0));
         if (present is [var waiting])
         {
-            Resign(game, waiting == game.Player1 ? game.Player2.Value : game.Player1);
+            Resign(game, waiting == game.Player1 ? game.Player2 : game.Player1);
         }
         else
         {

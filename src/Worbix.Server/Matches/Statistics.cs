@@ -45,7 +45,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
         var language = request.game?.language ?? 0;
-        var games = FindResults(player, language).ToLookup(game => game.Opponent);
+        var games = FindResults(player, language).Where(game => game.IsOrdinary).ToLookup(game => game.Opponent);
         return new OpponentStatsList
         {
             opponentStatistics =
@@ -194,13 +194,14 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return statistic;
     }
 
-    /// <summary>The player's finished games, oldest first.</summary>
-    private List<(long Opponent, int Result)> FindResults(long player, int language) => database.All(
+    /// <summary>The player's finished games, oldest first. Those for teams and of campaigns are not ordinary ones.</summary>
+    private List<(long Opponent, int Result, bool IsOrdinary)> FindResults(long player, int language) => database.All(
         $"""
-        SELECT iif(player1 = {player}, player2, player1), sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1)
+        SELECT iif(player1 = {player}, player2, player1), sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1),
+            type = {(int)GameType.Ordinary} AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL)
         FROM games
         WHERE (player1 = {player} OR player2 = {player}) AND language = {language} AND state = {(int)GameState.FINISHED}
         ORDER BY updated
         """,
-        row => (row.GetInt64(0), row.GetInt32(1)));
+        row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2)));
 }

@@ -13,7 +13,7 @@ internal sealed class Friends(Database database, PlayerRecords records)
     public User ReadUser(long player, RequestReadUser request) => records.Read(ReadIds(request.userIds).FirstOrDefault());
 
     public WorbixUser Find(long player, RequestFindFriend request) =>
-        records.Read(database.First($"SELECT id FROM accounts WHERE username = {request.user?.username}", row => row.GetInt64(0)));
+        records.Read(database.First($"SELECT id FROM accounts WHERE username = {request.user?.username} AND rival_rating IS NULL", row => row.GetInt64(0)));
 
     public WorbixUserList List(long player, RequestFriendList request) => new()
     {
@@ -48,6 +48,10 @@ internal sealed class Friends(Database database, PlayerRecords records)
     public SessionUser Block(long player, RequestBlockUser request)
     {
         var blocked = records.Read(request.user?.userId ?? 0);
+        if (database.Any($"SELECT 1 FROM accounts WHERE id = {blocked.userId} AND rival_rating IS NOT NULL"))
+        {
+            throw new RefusedException("a campaign needs all its rivals");
+        }
         database.Execute($"INSERT OR IGNORE INTO blocked_users (account, blocked) VALUES ({player}, {blocked.userId})");
         return records.ReadOwn(player);
     }

@@ -21,8 +21,6 @@ internal sealed class Presence(TimeProvider clock)
 
     public bool IsAbout(long player) => clock.EpochTimestamp - GetLastSeen(player) < Absence.TotalMilliseconds;
 
-    public bool IsAnotherAbout(long player) => _sights.Keys.Any(other => other != player && IsAbout(other));
-
     public UserStateResponse Update(long player, RequestUpdateOnlinePresence request)
     {
         var activity = request.applicationActivityStatus ?? new();

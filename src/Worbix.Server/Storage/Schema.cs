@@ -484,6 +484,13 @@ internal static class Schema
         -- Bots play as their own rating says, whatever came of their games.
         DELETE FROM ratings WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL OR rival_rating IS NOT NULL);
         """,
+        """
+        -- Nobody waits for random opponents any more.
+        DELETE FROM games WHERE player2 IS NULL;
+
+        -- A campaign needs all its rivals.
+        DELETE FROM blocked_users WHERE blocked IN (SELECT id FROM accounts WHERE rival_rating IS NOT NULL);
+        """,
     ];
 
     public static void Upgrade(Database database)

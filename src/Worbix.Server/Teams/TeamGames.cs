@@ -57,7 +57,7 @@ internal sealed class TeamGames(
 
             wallets.Take(player, (int)Currency.Chips, request.betAmount);
             database.Execute($"UPDATE team_games SET bet = {request.betAmount} WHERE game = {game.Id}");
-            games.Start(game.Id, game.Player2!.Value);
+            games.Start(game.Id);
             Withdraw(player);
             rounds.LetBotPlay(game.Id);
         }
@@ -165,6 +165,12 @@ internal sealed class TeamGames(
             (game.odds, game.betAmount) = database.First(
                 $"SELECT odds, bet FROM team_games WHERE game = {game.id}", row => (row.GetDouble(0), row.GetInt32(1)));
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
+
+            // The opponent's words are there to compare as soon as the player has played, but until then the game is not at its end.
+            foreach (var round in game.state == (int)GameState.FINISHED ? [] : game.rounds!)
+            {
+                round.player2Done &= round.player1Done;
+            }
 
             // Clients take an offer for the game that it becomes once it is accepted.
             game.state = Math.Max(game.state, (int)GameState.RUNNING);

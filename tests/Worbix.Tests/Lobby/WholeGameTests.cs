@@ -20,13 +20,18 @@ public sealed class WholeGameTests : RealServer
     {
         GoHome();
 
+        // The first round begins right away.
         Click("Random");
+        Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
         for (var round = 1; round <= 3; round++)
         {
-            WaitFor($"Play round {round}");
-            Click($"Play round {round}");
-            Host.Advance(1);
-            Click("Play");
+            if (round > 1)
+            {
+                WaitFor($"Play round {round}");
+                Click($"Play round {round}");
+                Host.Advance(1);
+                Click("Play");
+            }
             // Until the time is over, and the score has been counted.
             Host.Advance(130);
             Wait(() =>

@@ -27,6 +27,7 @@ public sealed class AchievementInfo
             GameAchievement.DABOMB => level.level * 1000,
             GameAchievement.NOLIMIT => level.level * 20,
             GameAchievement.ONFIRE => level.level * 5,
+            GameAchievement.DISTANCE => level.steps * Distance.MetresPerStep,
             _ => level.steps,
         });
         return string.Format(LocalizationManager.Localize(description), number, number);

@@ -14,6 +14,7 @@ public sealed partial class StatsController : ScreenBase
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
+    private GameRound _playedRound = null!;
     private SimpleBlackList? _simpleBlackList;
     private ReplayController? _replayController;
     private int _botScore;
@@ -25,6 +26,8 @@ public sealed partial class StatsController : ScreenBase
     /// <summary>While the round was played, its opponent may have played too: the server's answer, where there is one, tells.</summary>
     public void OpenView(Game game, GameRound gameRound)
     {
+        // Only the device knows all that the player has done in it.
+        _playedRound = gameRound;
         var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
         Navigation.Push(Controller);
@@ -168,8 +171,8 @@ public sealed partial class StatsController : ScreenBase
         }
         if (!isPracticeMode)
         {
-            AchievementHelper.CheckAchievementsForRound(_gameRound);
-            AchievementHelper.CheckAchievementsForWord(Result.listMoves);
+            AchievementHelper.CheckAchievementsForRound(_playedRound);
+            AchievementHelper.CheckAchievementsForWord(_tableViewController.myMoves);
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
     }
