@@ -81,7 +81,14 @@ public class PlayerTests
 
         Assert.Equal(1, (await anna.SendAsync(new InstallCountRequest())).installCount);
         Assert.Equal("bert", (await anna.SendAsync(new RequestListFriends())).users!.Single().username);
+        Assert.Equal("anna", (await bert.SendAsync(new RequestFriendList())).users!.Single().username);
         await anna.SendRefusedAsync(new CreateInstallationAttributionRequest { linkReference = link });
+
+        // Who was invited once can still become the friend of others by their links.
+        var carl = await TestClient.RegisterAsync(server, "carl");
+        link = (await carl.SendAsync(new CreateShareLinkReferenceRequest())).linkReference;
+        await bert.SendAsync(new CreateInstallationAttributionRequest { linkReference = link, beFriends = true });
+        Assert.Equal((0, 2), ((await carl.SendAsync(new InstallCountRequest())).installCount, (await bert.SendAsync(new RequestFriendList())).users!.Count));
     }
 
     [Fact]

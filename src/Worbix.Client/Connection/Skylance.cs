@@ -34,7 +34,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
         AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
         TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance, new HappeningsMethods(),
-        new Worbix.Client.ClanMethods(),
+        new Worbix.Client.ClanMethods(), new StatisticMethods(), new QuestionMethods(), new PaymentMethods(), ShareTheLoveMethods.Instance,
+        new ChatMethods { automaticRefreshInterval = null },
     ];
 
     public QueueExecutor QueueExecutor { get; private set; } = null!;

@@ -12,10 +12,17 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
 
     private bool _installationInviteAttributed;
 
+    static ShareTheLoveMethods() => Host.Resetting += static () => Instance = new ShareTheLoveMethods();
+
     /// <summary>The server knows now who has invited the player.</summary>
     public event InvitedByEventHandler? OnInvitedBy;
 
+    public static ShareTheLoveMethods Instance { get; private set; } = new();
+
     public ShareTheLovePersistedData PersistedData { get; } = new();
+
+    /// <summary>Leads others to the player's server; null when only this machine can reach it.</summary>
+    public string? Invitation => Uri.TryCreate(PersistedData.GetLink(), UriKind.Absolute, out var link) && !link.IsLoopback ? $"{link}" : null;
 
     /// <summary>What all invitations are made of. The query of the address is replaced.</summary>
     public DynamicLinkComponents Link { get; init; } = new(new Uri("https://example.com/"), "", "", "");
@@ -23,7 +30,11 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     /// <summary>The inviter and the player become friends.</summary>
     public bool BecomeFriends { get; init; } = true;
 
-    public override void OnLogin(LoginResult loginResult) => RequestInstallCount().LogFailure(Tag);
+    public override void OnLogin(LoginResult loginResult)
+    {
+        RequestInstallCount().LogFailure(Tag);
+        RequestCreateAdjustShareLink().LogFailure(Tag);
+    }
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -34,6 +45,11 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     }
 
     public override void StartModule() => DynamicLinksWrapper.OnDynamicLinkReceived += OnDynamicLinkReceived;
+
+    /// <summary>What stands for the inviter in an invitation; null when the text is none.</summary>
+    public static string? FindReference(string text) => Uri.TryCreate(text.Trim(), UriKind.Absolute, out var link)
+        ? link.GetQueryParameters().GetValueOrDefault(InvitedByKey)
+        : null;
 
     public async Task<ShareTheLoveData> RequestCreateAdjustShareLink()
     {
@@ -85,7 +101,7 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
     private void OnDynamicLinkReceived(object? sender, DynamicLink link)
     {
         Services.Utils.Log(Tag, $"Received dynamic link: {link.Strength}");
-        if (link.Strength < LinkMatchStrength.Strong || !link.Address.GetQueryParameters().TryGetValue(InvitedByKey, out var reference))
+        if (link.Strength < LinkMatchStrength.Strong || FindReference($"{link.Address}") is not { } reference)
         {
             return;
         }

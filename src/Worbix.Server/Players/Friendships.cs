@@ -49,13 +49,18 @@ internal sealed class Friendships(Database database, PlayerRecords records)
         };
     }
 
-    /// <summary>Makes friends of two players without asking.</summary>
+    /// <summary>Makes friends of two players without asking, also in the lists of the game, unless one of them has blocked the other.</summary>
     public void Join(long player, long friend)
     {
+        if (records.HasBlocked(player, friend) || records.HasBlocked(friend, player))
+        {
+            return;
+        }
         if (!Accept(player, friend) && !Accept(friend, player))
         {
             database.Execute($"INSERT INTO friendships (inviter, invitee, accepted) VALUES ({player}, {friend}, 1)");
         }
+        database.Execute($"INSERT OR IGNORE INTO friends (account, friend) VALUES ({player}, {friend}), ({friend}, {player})");
     }
 
     private bool Accept(long player, long friend) =>

@@ -19,7 +19,7 @@ internal sealed class Invitations(Database database, Friendships friendships)
         installCount = database.First($"SELECT count(*) FROM accounts WHERE invited_by = {player}", row => row.GetInt64(0)),
     };
 
-    /// <summary>The first invitation counts.</summary>
+    /// <summary>The first invitation counts, and each makes friends.</summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
         var inviter = database.First(
@@ -29,7 +29,8 @@ internal sealed class Invitations(Database database, Friendships friendships)
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         }
 
-        if (database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL") == 1 && request.beFriends)
+        database.Execute($"UPDATE accounts SET invited_by = {inviter} WHERE id = {player} AND invited_by IS NULL");
+        if (request.beFriends)
         {
             friendships.Join(player, inviter);
         }

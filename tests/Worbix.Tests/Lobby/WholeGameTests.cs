@@ -69,6 +69,22 @@ public sealed class WholeGameTests : RealServer
         Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
     }
 
+    [Fact]
+    public void An_invitation_pasted_where_friends_are_searched_makes_friends()
+    {
+        GoHome();
+        var (inviter, link) = (CoreSessionPlayerPersistedData.Instance.GetUsername(), Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
+        Assert.Null(ShareTheLoveMethods.Instance.Invitation);
+        Wait(UserMethodsExtended.Instance.RegisterUser("anna", "secret", null, null));
+
+        Host.Scenes.Find<FriendsViewController>()!.Open();
+        Host.Advance(1);
+        var search = Host.Scenes.Find<SearchFieldCellController>()!;
+        search.inputField.Text = link;
+        search.OnFinishedTyping();
+        WaitFor(inviter!);
+    }
+
     private void GoHome()
     {
         StartServer();

@@ -25,8 +25,8 @@ public sealed class ChatMethods : SkylanceMethods<ChatSkylanceRequests>
 
     public bool refreshAtLogin { get; init; }
 
-    /// <summary>In seconds.</summary>
-    public float automaticRefreshInterval { get; init; } = 60;
+    /// <summary>In seconds; null to ask only when the server has news.</summary>
+    public float? automaticRefreshInterval { get; init; } = 60;
 
     private TessaryCache Cache => Services.TessaryCache;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Worbix.Account;
 using Worbix.Wire;
 
 namespace Worbix.Help;
@@ -19,6 +20,7 @@ public sealed class TovCenterSettings
     [JsonProperty("gameId")] private Game _gameId = Game.Worbix;
     [JsonProperty("company")] private Company _company = Company.Tov;
     [JsonProperty("socialSettings")] private TovCenterSocialSettings _socialSettings = new();
+    [JsonProperty("storePages")] private readonly StorePages _storePages = new();
     [JsonProperty("supportEmailAddress")] private string _supportEmailAddress = "";
     [JsonProperty("frameRate")] private int _frameRate = 60;
     [JsonProperty("checkForOrientation")] private bool _checkForOrientation;
@@ -65,6 +67,7 @@ public sealed class TovCenterSettings
     public static Company Company { get => Instance._company; set => Instance._company = value; }
     public static TovCenterTheme Theme { get => Instance._theme; set => Instance._theme = value; }
     public static TovCenterSocialSettings SocialSettings { get => Instance._socialSettings; set => Instance._socialSettings = value; }
+    public static StorePages StorePages => Instance._storePages;
     public static string SupportEmailAddress { get => Instance._supportEmailAddress; set => Instance._supportEmailAddress = value; }
     public static int FrameRate { get => Instance._frameRate; set => Instance._frameRate = value; }
     public static bool CheckForOrientation { get => Instance._checkForOrientation; set => Instance._checkForOrientation = value; }

@@ -10,6 +10,9 @@ internal static class GameInvitation
     public static bool IsSentTo(long userId) =>
         GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == userId);
 
+    /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
+    public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
+
     /// <param name="onSent">The player has confirmed.</param>
     public static void Confirm(WorbixUser user, Action onSent) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {

@@ -109,9 +109,14 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     // ---- searching
 
+    /// <summary>Friends are found by their names, or by the invitations they have sent.</summary>
     private void SearchFieldFinished(string text)
     {
-        if (text.Trim() is { Length: > 0 } name)
+        if (ShareTheLoveMethods.FindReference(text) is { } reference)
+        {
+            Accept(reference).LogFailure(Tag);
+        }
+        else if (text.Trim() is { Length: > 0 } name)
         {
             Find(name).LogFailure(Tag);
         }
@@ -128,6 +133,20 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
             throw;
         }
+    }
+
+    private async Task Accept(string reference)
+    {
+        try
+        {
+            await ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
+        }
+        catch
+        {
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
+            throw;
+        }
+        await GetWxFriends();
     }
 
     private void FoundFriendCallback(WorbixUser? user)

@@ -22,8 +22,8 @@ public sealed partial class NewGameController : ScreenBase
     private static GameMethodsExtended Games => GameMethodsExtended.Instance;
 
     /// <summary>What friends who play elsewhere are told.</summary>
-    public static string Invitation =>
-        string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped());
+    public static string Invitation => GameInvitation.AddLink(
+        string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
 
     public void Open() => Navigation.Push(Controller);
 

@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Lobby;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
@@ -48,7 +49,7 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
     {
         var player = CoreSessionPlayerPersistedData.Instance;
         var text = string.Format(Localize("TEAM_INVITE_SHARE_BODY"), player.GetUserNameStripped(), player.GetTeamName());
-        Outside.Sharing.Share($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd());
+        Outside.Sharing.Share(GameInvitation.AddLink($"{Localize("Download Clavor")}\n{text}\n{Hashtag} {AppStoreLinks.AndroidFreeUrl}".TrimEnd()));
     }
 
     protected override void Invite() => Share();

@@ -1,0 +1,28 @@
+using Newtonsoft.Json;
+using Worbix.Help;
+
+namespace Worbix.Account;
+
+/// <summary>The game's pages in the stores. They stand in the centre's settings; where there is no page, nothing opens.</summary>
+public static class AppStoreLinks
+{
+    public static string AndroidFreeUrl { get => Pages.AndroidFreeUrl; set => Pages.AndroidFreeUrl = value; }
+
+    public static string AndroidPremiumUrl { get => Pages.AndroidPremiumUrl; set => Pages.AndroidPremiumUrl = value; }
+
+    public static string IosUrl { get => Pages.IosUrl; set => Pages.IosUrl = value; }
+
+    private static StorePages Pages => TovCenterSettings.StorePages;
+}
+
+public sealed class StorePages
+{
+    [JsonProperty("androidFree")]
+    public string AndroidFreeUrl { get; set; } = "";
+
+    [JsonProperty("androidPremium")]
+    public string AndroidPremiumUrl { get; set; } = "";
+
+    [JsonProperty("ios")]
+    public string IosUrl { get; set; } = "";
+}
