@@ -86,6 +86,18 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
+    /// <summary>Takes the price of what the player has already got. He doesn't wait for it, nor can he spend the money again.</summary>
+    public void Charge(string product, int count, PurchaseReason reason)
+    {
+        if (count > 0 && CommerceMethodsExtended.Instance.GetProductWithName(product)?.Prices is [var price, ..])
+        {
+            CommerceMethodsExtended.Instance.SubtractFromLocalWallet(price.CurrencyId, price.Amount * count);
+            var entry = Add(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason });
+            entry.IsNew = false;
+            GoOn(entry);
+        }
+    }
+
     /// <summary>Gives the player what he has won.</summary>
     /// <param name="rewards">Products, with their numbers.</param>
     /// <param name="reason">For tracking.</param>
@@ -171,11 +183,9 @@ public sealed class Ledger : BehaviourBase
     {
         var result = new TaskCompletionSource<PurchaseResult>();
         var isPurchase = entry.Payment is not null;
-        Tell();
+        GoOn(entry, onPaid, onAnswer).Then(answer => result.TrySetResult(answer));
         Run(LosePatience());
         return result.Task;
-
-        async void Tell() => result.TrySetResult(await GoOn(entry, onPaid, onAnswer));
 
         IEnumerator LosePatience()
         {
@@ -199,22 +209,24 @@ public sealed class Ledger : BehaviourBase
         }
         var result = new TaskCompletionSource<PurchaseResult>();
         _running[entry] = result.Task;
-        Finish();
+        TrySettle().Then(answer =>
+        {
+            _running.Remove(entry);
+            result.SetResult(answer);
+        });
         return result.Task;
 
-        async void Finish()
+        async Task<PurchaseResult> TrySettle()
         {
-            var answer = PurchaseResult.Pending;
             try
             {
-                answer = await Settle(entry, onPaid, onAnswer);
+                return await Settle(entry, onPaid, onAnswer);
             }
             catch (Exception exception)
             {
                 Debug.LogError($"What follows {entry.Payment ?? (object?)entry.Then} is put off to the next start: {exception}");
+                return PurchaseResult.Pending;
             }
-            _running.Remove(entry);
-            result.SetResult(answer);
         }
     }
 

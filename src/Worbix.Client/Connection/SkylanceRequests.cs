@@ -51,6 +51,14 @@ public sealed class SkylanceRequestException(Error error) : Exception(error.Mess
 
 public static class UnawaitedTasks
 {
+    /// <summary>For a handler that can't wait itself: goes on with the result when it is there. A failure is logged.</summary>
+    public static void Then<T>(this Task<T> task, Action<T> goOn)
+    {
+        GoOn().LogFailure(goOn.Method.Name);
+
+        async Task GoOn() => goOn(await task);
+    }
+
     /// <summary>For work that nobody waits for. What the server refused is logged; anything else that fails is a fault of the game.</summary>
     public static void LogFailure(this Task task, string tag) => _ = Follow(task, tag);
 

@@ -41,9 +41,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
     {
         if (CommerceMethodsExtended.Instance.GetProductWithName(booster)?.Prices is [var price, ..])
         {
-            Locator.FindReference<PurchaseAssistant>()?
-                .AddPurchaseOrder(PurchaseAssistant.ADD_ONE_COIN, (int)price.Amount, PurchaseReason.EventBoosterRefund, null, isLocalOnly: false)
-                .Purchase();
+            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_COIN, (int)price.Amount, PurchaseReason.EventBoosterRefund);
         }
     }
 }

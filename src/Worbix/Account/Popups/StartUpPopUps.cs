@@ -43,20 +43,9 @@ public sealed class NewTournamentPopUp : ScriptablePopUp
             Locator.FindReference<TournamentInfoController>()?.OpenView();
             return;
         }
-        Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder(TournamentInfoController.k_TournamentRewardsProductName, PurchaseReason.NewTournamentPopup, Log, isLocalOnly: false).Purchase();
-    }
-
-    private static void Log(PurchaseResult result)
-    {
-        if (result == PurchaseResult.Success)
-        {
-            Debug.Log("The rewarded transition product has been skipped for this user");
-        }
-        else
-        {
-            Debug.LogError("New Tournament Rewards has not been successfully purchased for the new user");
-        }
+        Locator.LocateFirst(out Ledger ledger);
+        const string Product = TournamentInfoController.k_TournamentRewardsProductName;
+        ledger.Give(Product, 1, PurchaseReason.NewTournamentPopup, key: Product);
     }
 }
 

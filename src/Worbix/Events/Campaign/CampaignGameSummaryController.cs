@@ -68,9 +68,11 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void PlayGame()
     {
-        UseBooster(_timeBoosterABButton, new TimeBooster(ExtraSeconds));
-        UseBooster(_extraBoosterABButton, new BonusBooster());
-        StartGame(AbstractGameController.GameMode.CampaignGameMode);
+        StartGame(AbstractGameController.GameMode.CampaignGameMode, () =>
+        {
+            UseBooster(_timeBoosterABButton, new TimeBooster(ExtraSeconds));
+            UseBooster(_extraBoosterABButton, new BonusBooster());
+        });
 
         static void UseBooster(BoosterABButton button, IBooster booster)
         {

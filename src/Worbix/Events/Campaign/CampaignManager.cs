@@ -88,6 +88,12 @@ public sealed partial class CampaignManager : BehaviourBase
     protected override void OnCreated()
     {
         State.OnUpdated += ImportProgress;
+        if (Locator.FindReference<Ledger>() is { } ledger)
+        {
+            ledger.Register<OpenChapter>(static bought =>
+                CampaignProgress.Open(bought.Campaign, campaign => campaign.Weeks.Find(week => week.Id == bought.Week)!.Purchased = true));
+            ledger.Register<OpenCampaign>(static bought => CampaignProgress.Open(bought.Campaign, static campaign => campaign.SpecialOfferPurchased = true));
+        }
         GameMethodsExtended.Instance.IsCampaignOpponent = IsBotGame;
     }
 

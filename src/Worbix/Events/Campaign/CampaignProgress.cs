@@ -2,6 +2,15 @@ using Worbix.Wire;
 
 namespace Worbix.Events;
 
+/// <summary>The player has bought a chapter before its time.</summary>
+/// <param name="Campaign">The campaign's id.</param>
+/// <param name="Week">The chapter's place, from 0 on.</param>
+public sealed record OpenChapter(int Campaign, int Week);
+
+/// <summary>The player has bought all chapters at once.</summary>
+/// <param name="Campaign">The campaign's id.</param>
+public sealed record OpenCampaign(int Campaign);
+
 /// <summary>Keeps the player's progress in a campaign with his state.</summary>
 public static class CampaignProgress
 {
@@ -28,10 +37,18 @@ public static class CampaignProgress
         return await methods.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
-    /// <summary>Weeks and bots that were not there when the campaign began are left out.</summary>
+    /// <summary>Keeps what the player has bought. The ledger calls it as soon as that is paid, whatever screen is open.</summary>
+    public static void Open(int campaign, Action<CampaignUserState> open)
+    {
+        PrivateUserStatePersistedData.Instance.UpdateData(state => open(
+            state.Campaigns.Find(known => known.Id == campaign) ?? throw new InvalidOperationException("No campaign was found")));
+        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+    }
+
+    /// <summary>Takes over what the player has done. Weeks and bots that were not there when the campaign began are left out.</summary>
     public static void Set(this CampaignUserState state, CampaignData campaign)
     {
-        (state.Completed, state.SpecialOfferPurchased) = (campaign.Completed, campaign.SpecialOfferPurchased);
+        state.Completed = campaign.Completed;
         (state.CampaignAnnouncedPopupShown, state.SpecialOfferAnnouncedPopupShown) =
             (campaign.CampaignAnnouncedPopupShown, campaign.SpecialOfferAnnouncedPopupShown);
         foreach (var (index, week) in campaign.Weeks.Index())
@@ -45,7 +62,7 @@ public static class CampaignProgress
 
     private static void Set(WeekUserState state, CampaignWeek week)
     {
-        (state.Purchased, state.Completed, state.BotGameId) = (week.Purchased, week.Completed, week.BotGameId);
+        (state.Completed, state.BotGameId) = (week.Completed, week.BotGameId);
         (state.ChapterUnlockedPopupShown, state.SpecialOfferPopupShown) = (week.ChapterUnlockedPopupShown, week.SpecialOfferPopupShown);
         foreach (var kept in state.Bots)
         {

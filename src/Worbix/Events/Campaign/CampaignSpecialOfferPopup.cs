@@ -17,7 +17,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Button _equipNowObject;
     private Action? _purchaseSuccess;
     private CampaignData _campaignData = null!;
-    private PurchaseAssistant _purchaseAssistant = null!;
+    private Ledger _ledger = null!;
 
     public CampaignSpecialOfferPopup()
     {
@@ -58,9 +58,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     public void Purchase()
     {
         _purchaseButton.IsInteractable = false;
-        _purchaseAssistant
-            .AddPurchaseOrder(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, OnProductPurchased, isLocalOnly: false)
-            .Purchase();
+        _ledger.Buy(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id)).Then(OnProductPurchased);
     }
 
     public void OnProductPurchased(PurchaseResult result)
@@ -71,7 +69,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
             return;
         }
         _campaignData.SpecialOfferPurchased = true;
-        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignSpecialOfferPopup));
         ShowButtons();
         _purchaseSuccess?.Invoke();
     }
@@ -80,7 +77,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _ledger);
     }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());

@@ -15,14 +15,14 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private int _weekIndex;
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
-    private PurchaseAssistant _purchaseAssistant = null!;
-
-    /// <summary>The player has paid for a game against this one that could not be created yet.</summary>
-    private BotData? _paid;
+    private Ledger _ledger = null!;
 
     private BotData Bot => _campaignWeek.CurrentBot;
 
-    private bool IsCharged => !_campaignData.SpecialOfferPurchased && Bot != _paid && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
+    /// <summary>Is good for one game against this opponent.</summary>
+    private string Ticket => $"Campaign {_campaignData.Id}/{Bot.Id}";
+
+    private bool IsCharged => !_campaignData.SpecialOfferPurchased && !_ledger.HasTicket(Ticket) && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
@@ -62,29 +62,33 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.IsInteractable = false;
         if (IsCharged)
         {
-            _purchaseAssistant.AddPurchaseOrder(Bot.RematchProduct, PurchaseReason.NewPromotionCampaign, OnProductPurchased, isLocalOnly: false).Purchase();
+            _ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(OnProductPurchased);
         }
         else
         {
-            CreateGame().LogFailure(nameof(CampaignView));
+            OnProductPurchased(PurchaseResult.Success);
         }
     }
 
     public void OnProductPurchased(PurchaseResult result)
     {
-        if (result != PurchaseResult.Success)
+        if (result != PurchaseResult.Success || !Navigation.IsActiveView(Controller))
         {
             _playButton.IsInteractable = true;
             return;
         }
-        _paid = Bot;
         CreateGame().LogFailure(nameof(CampaignView));
     }
 
     public void CreateCampaignBotGameCallback(Game game)
     {
-        (_campaignWeek.BotGameId, _paid) = (game.id, null);
+        _ledger.UseTicket(Ticket);
+        _campaignWeek.BotGameId = game.id;
         Save();
+        if (!Navigation.IsActiveView(Controller))
+        {
+            return;
+        }
         Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
         Navigation.ClearStackExceptRootAndCurrent();
     }
@@ -92,9 +96,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     public void PurchaseChapter()
     {
         _purchaseButtonObject.IsInteractable = false;
-        _purchaseAssistant
-            .AddPurchaseOrder(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, OnChapterPurchased, isLocalOnly: false)
-            .Purchase();
+        _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
+            .Then(OnChapterPurchased);
     }
 
     public void OnChapterPurchased(PurchaseResult result)
@@ -106,14 +109,13 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         Tracking.TrackChapterBought(nameof(CampaignView), _weekIndex, _campaignWeek.EarlyAccessProductName);
         _campaignWeek.Purchased = true;
-        Save();
         ShowBots();
         UpdateButtonStates();
     }
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _ledger);
     }
 
     private async Task CreateGame()

@@ -16,7 +16,7 @@ public sealed class WeekButton : BehaviourBase
     private int _weekIndex;
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
-    private PurchaseAssistant _purchaseAssistant = null!;
+    private Ledger _ledger = null!;
 
     public WeekButton()
     {
@@ -57,9 +57,8 @@ public sealed class WeekButton : BehaviourBase
     public void PurchaseWeek()
     {
         _unlockButton.IsInteractable = false;
-        _purchaseAssistant
-            .AddPurchaseOrder(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, OnProductPurchase, isLocalOnly: false)
-            .Purchase();
+        _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
+            .Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
@@ -72,11 +71,10 @@ public sealed class WeekButton : BehaviourBase
         Tracking.TrackChapterBought("ChapterSelectionView", _weekIndex, _campaignWeek.EarlyAccessProductName);
         _campaignWeek.Purchased = true;
         _descriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
-        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(WeekButton));
         SetAvailable(true);
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
+    protected override void OnCreated() => Locator.LocateFirst(out _ledger);
 
     private string Describe()
     {

@@ -34,20 +34,12 @@ public sealed partial class EventView
         }
         else if (s_Room is not null)
         {
-            PayTicket();
-            StartRound();
+            StartRound(Ticket);
         }
         else
         {
-            Join(() =>
-            {
-                // The first round of a solo event is free.
-                if (!IsSolo)
-                {
-                    PayTicket();
-                }
-                StartRound();
-            });
+            // The first round of a solo event is free.
+            Join(() => StartRound(IsSolo ? 0 : Ticket));
         }
     }
 
@@ -76,15 +68,6 @@ public sealed partial class EventView
 
     private static bool CanPayEvent() => IsSolo || CommerceMethodsExtended.Instance.AvailableChips >= Ticket;
 
-    private static void PayTicket()
-    {
-        if (Ticket > 0)
-        {
-            Locator.LocateFirst(out PurchaseAssistant shop);
-            shop.AddPurchaseOrder(PurchaseAssistant.SPEND_ONE_CHIP, Ticket, PurchaseReason.BuyEventTicket, null, isLocalOnly: false).Purchase();
-        }
-    }
-
     private void Join(Action joined)
     {
         _isJoining = true;
@@ -111,14 +94,17 @@ public sealed partial class EventView
         }
     }
 
-    private void StartRound()
+    private void StartRound(int price)
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
         ActiveEventRoom.Config(s_Room!, Data, _eventBackend);
-        Controls.EventBoostersView.ConsumeTieredBooster();
         Locator.LocateFirst(out GameController game);
         game.OpenView(
-            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
+            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode, () =>
+            {
+                Locator.FindReference<Ledger>()?.Charge(PurchaseAssistant.SPEND_ONE_CHIP, price, PurchaseReason.BuyEventTicket);
+                Controls.EventBoostersView.ConsumeTieredBooster();
+            });
     }
 
     /// <summary>Stores that a bot can be played from now on.</summary>

@@ -28,6 +28,10 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private Bot _bot = null!;
     private BotProgress? _botProgress;
+    private Ledger _ledger = null!;
+
+    /// <summary>Is good for not having to wait for this rival.</summary>
+    private string _ticket = "";
     private EventData _eventData = null!;
     private Action _onClickCell = null!;
     private Action<Action> _onBotUnlock = null!;
@@ -50,6 +54,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     {
         (_bot, _eventData, _onClickCell, _onBotUnlock, _hasEnoughTime) =
             (soloStage.Bots[botIndex], eventData, onPlayButtonClicked, onBotUnlocked, hasEnoughTime);
+        _ticket = $"{EventUtils.GetEventId(eventData)}/{stageIndex}/{botIndex}";
+        Locator.LocateFirst(out _ledger);
         var stages = playerStateGetter().SoloProgresses ?? [];
         _botProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
         ShowBot(botConfigName);
@@ -68,6 +74,10 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         else
         {
             CoolDown(progress);
+            if (_ledger.HasTicket(_ticket))
+            {
+                UnlockBot(result: true, displayBoosters: false);
+            }
         }
     }
 
@@ -99,8 +109,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         _labelTicker.StopTicker();
-        Locator.LocateFirst(out PurchaseAssistant shop);
-        shop.AddPurchaseOrder(UnlockProduct, PurchaseReason.SoloUnlockBot, result => FinishUnlock(result, product), isLocalOnly: false).Purchase();
+        _ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
     }
 
     /// <summary>The event is over: nobody can be played any more.</summary>
@@ -164,6 +173,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         progress.Unlocked = true;
         _onBotUnlock(() =>
         {
+            _ledger.UseTicket(_ticket);
             if (!this.IsAlive())
             {
                 return;

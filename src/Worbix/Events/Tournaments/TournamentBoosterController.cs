@@ -21,6 +21,7 @@ public sealed class TournamentBoosterController : ScreenBase
     private GameController _gameController = null!;
     private ModalNavigationController _popups = null!;
     private TieredBoosterManager _boosterManager = null!;
+    private bool _isPaying;
 
     public TournamentBoosterController() => this.With(Screen(
         _badge.AlongTop(400, 300),
@@ -34,26 +35,22 @@ public sealed class TournamentBoosterController : ScreenBase
 
     public void Open() => Navigation.Push(Controller);
 
+    /// <summary>Who has gone elsewhere before the ticket is paid plays with it later.</summary>
     public void Play()
     {
-        if (Navigation.IsRunningAction || !TournamentTicket.Check(_popups))
+        if (_isPaying || Navigation.IsRunningAction || !TournamentTicket.Check(_popups))
         {
             return;
         }
-        if (!TournamentTicket.IsDue)
+        _isPaying = true;
+        TournamentTicket.Buy().Then(result =>
         {
-            TryParticipateOnTournament(true);
-            return;
-        }
-        Navigation.LockNavigation(true);
-        Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder(TournamentTicket.ProductName, PurchaseReason.TournamentAccess, Complete, isLocalOnly: false).Purchase();
-
-        void Complete(PurchaseResult result)
-        {
-            Navigation.LockNavigation(false);
-            TryParticipateOnTournament(result == PurchaseResult.Success);
-        }
+            _isPaying = false;
+            if (Navigation.IsActiveView(Controller))
+            {
+                TryParticipateOnTournament(result == PurchaseResult.Success);
+            }
+        });
     }
 
     /// <param name="isAllowed">The ticket is paid, or there is none to pay.</param>
@@ -64,9 +61,12 @@ public sealed class TournamentBoosterController : ScreenBase
             Debug.LogError("Product purchase failed!");
             return;
         }
-        ConsumeTieredBooster();
         _gameController.OpenView(
-            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.TournamentMode);
+            new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.TournamentMode, () =>
+            {
+                TournamentTicket.Use();
+                ConsumeTieredBooster();
+            });
         Tracking.TrackPlayTournamentRound(TournamentHelper.GetMyDivision(), TournamentHelper.GetCurrentDay());
     }
 

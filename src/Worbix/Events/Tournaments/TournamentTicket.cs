@@ -2,16 +2,33 @@ using Worbix.Shop;
 
 namespace Worbix.Events;
 
-/// <summary>What the player pays for a round. The first one of a week is free.</summary>
+/// <summary>What the player pays for a round. The first one of a week is free. A ticket that is not used yet is good for the next round.</summary>
 internal static class TournamentTicket
 {
-    public static bool IsDue => TournamentHelper.PlayerShouldPayForTournamentPlay();
+    private const string Name = "Tournament";
 
-    public static string ProductName => TournamentHelper.GetTicketTournamentNameByDivision(TournamentHelper.GetMyDivision());
+    private static bool IsDue => TournamentHelper.PlayerShouldPayForTournamentPlay() && Locator.FindReference<Ledger>()?.HasTicket(Name) != true;
+
+    private static string ProductName => TournamentHelper.GetTicketTournamentNameByDivision(TournamentHelper.GetMyDivision());
 
     public static int Cost => IsDue ? (int)(Price?.Amount ?? 0) : 0;
 
     private static PriceData? Price => CommerceMethodsExtended.Instance.GetProductWithName(ProductName)?.Prices.FirstOrDefault();
+
+    public static Task<PurchaseResult> Buy()
+    {
+        Locator.LocateFirst(out Ledger ledger);
+        return IsDue ? ledger.BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
+    }
+
+    /// <summary>The round has begun.</summary>
+    public static void Use()
+    {
+        if (TournamentHelper.PlayerShouldPayForTournamentPlay())
+        {
+            Locator.FindReference<Ledger>()?.UseTicket(Name);
+        }
+    }
 
     /// <summary>Sells chips to a player who has too few for the next round.</summary>
     /// <returns>Whether he can play it.</returns>

@@ -68,13 +68,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void Play()
     {
-        // A round without a board doesn't open, and its boosters would be lost.
-        if (Game!.CurrentRound.board is not null)
-        {
-            ConsumeBoosters();
-        }
-        Tracking.TrackTeamPlayGameSummaryClickPlay(Game.CurrentRound.round + 1);
-        StartGame(AbstractGameController.GameMode.TeamPlayMode);
+        Tracking.TrackTeamPlayGameSummaryClickPlay(Game!.CurrentRound.round + 1);
+        StartGame(AbstractGameController.GameMode.TeamPlayMode, ConsumeBoosters);
     }
 
     public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);

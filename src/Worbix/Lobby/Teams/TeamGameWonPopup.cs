@@ -80,13 +80,8 @@ public sealed class TeamGameWonPopup : ScreenBase
         Icons.Resign, Tone.Bad, Localize("TEAM_GAME_DEFEAT_POPUP_VICTORY"),
         string.Format(Localize("TEAM_GAME_DEFEAT_DESCRIPTION_POPUP_VICTORY"), game.betAmount));
 
-    /// <summary>The wager comes back.</summary>
-    public void SetDraw(TeamGame game)
-    {
-        Show(Icons.Chips, Tone.Sky, Localize("IT'S A DRAW"), string.Format(Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), game.betAmount));
-        Locator.FindReference<PurchaseAssistant>()
-            ?.AddPurchaseOrder(PurchaseAssistant.ADD_ONE_CHIP, game.betAmount, PurchaseReason.TeamplayDrawMatch, null, isLocalOnly: false).Purchase();
-    }
+    public void SetDraw(TeamGame game) => Show(
+        Icons.Chips, Tone.Sky, Localize("IT'S A DRAW"), string.Format(Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), game.betAmount));
 
     public void ClaimPressed()
     {

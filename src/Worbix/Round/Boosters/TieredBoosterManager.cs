@@ -12,6 +12,9 @@ public enum BoosterType
     ExtraWords = 8,
 }
 
+/// <summary>The player has bought a booster.</summary>
+public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Booster);
+
 /// <summary>
 /// Keeps the boosters that the player owns for each way to play, and hands them to the round that uses them up. The stock stands in the
 /// player's private state.
@@ -166,6 +169,9 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     protected override void OnCreated()
     {
+        Locator.FindReference<Ledger>()?.Register<AddBooster>(
+            added => UpdateCurrentBoosters(added.Placement, GetCurrentBoosters(added.Placement) | added.Booster));
+        Locator.FindReference<Ledger>()?.Register<ActivateBooster>(static booster => FilePersistantManager.SetBoosterActive(booster.Name));
         CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {

@@ -46,25 +46,23 @@ public sealed partial class GameController : AbstractGameController
         controller.boosters.Add(booster);
     }
 
-    /// <summary>Boosters that were added for a round that can't open are gone, so that no other round gets them.</summary>
-    public void OpenView(Game game, GameMode mode)
+    /// <param name="game">The game whose current round is played.</param>
+    /// <param name="mode">How it is played.</param>
+    /// <param name="useUp">Pays for the round and takes boosters along. It is left out when the round can't open.</param>
+    public void OpenView(Game game, GameMode mode, Action? useUp = null)
     {
         if (Navigation.IsRunningAction)
         {
-            if (!Navigation.IsActiveView(Controller))
-            {
-                boosters.Clear();
-            }
             return;
         }
         if (HasServerBoard(mode) && game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles })
         {
-            boosters.Clear();
             RectViewController.ShowConnectionErrorPopup();
             return;
         }
         ViewingCompletedRound = false;
         (Game, currentGameMode) = (game, mode);
+        useUp?.Invoke();
         Navigation.Push(Controller);
         OnGameStarted?.Invoke(mode);
     }

@@ -10,6 +10,7 @@ namespace Worbix.Round;
 /// <summary>Sells some more seconds when the time of a tournament's round is up.</summary>
 public sealed class TournamentExtraTimePopup : ScreenBase
 {
+    private const string Ticket = "ExtraTime";
     private const string BackupProductName = "ExtraTimeTournamentRound";
 
     private readonly PlainLabel _timeAmountPanelText = Text("", Styles.Score, Alignment.Centre);
@@ -19,7 +20,9 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private ModalNavigationController _modalNavigationController = null!;
     private GameController _gameController = null!;
-    private bool _isBuying;
+
+    /// <summary>Nothing more can be pressed.</summary>
+    private bool _isDecided;
 
     public TournamentExtraTimePopup()
     {
@@ -47,7 +50,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public void Open(GameController gameController)
     {
-        _gameController = gameController;
+        (_gameController, _isDecided) = (gameController, false);
         _gameController.SetBoardContentState(false);
         UpdateUI();
         _gameController.Run(Push());
@@ -56,20 +59,21 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public void OnDecide(bool accepted)
     {
-        if (_isBuying)
+        if (_isDecided)
         {
             return;
         }
         if (!accepted)
         {
+            _isDecided = true;
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
             Close(_gameController.RejectExtraTimeOffer);
         }
         else if (GetExtraTimeProduct() is { } product && CommerceMethodsExtended.Instance.CanAffordProduct(product, CurrencyId.Coin, 1))
         {
-            _isBuying = true;
-            Locator.LocateFirst(out PurchaseAssistant assistant);
-            assistant.AddPurchaseOrder(product.Name!, PurchaseReason.TournamentExtraTime, PurchaseCompleted, isLocalOnly: false).Purchase();
+            _isDecided = true;
+            Locator.LocateFirst(out Ledger ledger);
+            ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }
         else
         {
@@ -123,9 +127,14 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private void PurchaseCompleted(PurchaseResult result)
     {
-        _isBuying = false;
-        if (result == PurchaseResult.Success)
+        if (result == PurchaseResult.Pending)
         {
+            // The player may go on waiting, or use the extension in another round.
+            _isDecided = false;
+        }
+        else if (result == PurchaseResult.Success)
+        {
+            Locator.FindReference<Ledger>()?.UseTicket(Ticket);
             m_currentPopupAmount++;
             Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
             Close(() => _gameController.AddExtraTime(Settings.Time));

@@ -1,3 +1,4 @@
+using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
@@ -65,10 +66,10 @@ public sealed partial class GameOverController
     {
         if (chips > 0)
         {
-            Locator.FindReference<PurchaseAssistant>()?.AddPurchaseOrder("AddOneChip", chips, PurchaseReason.ChipsGainedFromRound, TrackChips, false).Purchase();
+            Locator.FindReference<Ledger>()?.Give([new Reward(PurchaseAssistant.ADD_ONE_CHIP, chips)], PurchaseReason.ChipsGainedFromRound, onAnswer: TrackChips);
         }
 
-        void TrackChips(PurchaseResult result)
+        void TrackChips(string product, PurchaseResult result)
         {
             if (result == PurchaseResult.Success)
             {

@@ -64,9 +64,7 @@ public sealed partial class GameController
     {
         if (data.Mode != Mode.SoloMode && Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips) is { Amount: > 0 } ticket)
         {
-            Locator.FindReference<PurchaseAssistant>()?
-                .AddPurchaseOrder(PurchaseAssistant.ADD_ONE_CHIP, ticket.Amount, PurchaseReason.EventExpiredRefund, null, isLocalOnly: false)
-                .Purchase();
+            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, ticket.Amount, PurchaseReason.EventExpiredRefund);
         }
     }
 }

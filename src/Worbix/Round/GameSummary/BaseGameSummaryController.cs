@@ -72,7 +72,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         AbstractGameController.ViewingCompletedRound = true;
     }
 
-    public void StartGame(AbstractGameController.GameMode gameMode) => _gameController.OpenView(Game!, gameMode);
+    public void StartGame(AbstractGameController.GameMode gameMode, Action? useUp = null) => _gameController.OpenView(Game!, gameMode, useUp);
 
     public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
 

@@ -8,7 +8,7 @@ namespace Worbix.Shop;
 public sealed class BuyButtonController : BehaviourBase
 {
     private readonly Button _button;
-    private PurchaseAssistant _purchaseAssistant = null!;
+    private Ledger _ledger = null!;
     private ProductData? _product;
     private PriceData? _price;
 
@@ -67,7 +67,7 @@ public sealed class BuyButtonController : BehaviourBase
             return;
         }
         SetAvailable(false);
-        _purchaseAssistant.AddPurchaseOrder(_product.Name!, PurchaseReason.Shop, OnProductPurchase, isLocalOnly: false).Purchase();
+        _ledger.Buy(_product.Name!, PurchaseReason.Shop).Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
@@ -83,7 +83,7 @@ public sealed class BuyButtonController : BehaviourBase
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
+    protected override void OnCreated() => Locator.LocateFirst(out _ledger);
 
     private void Refuse(string why)
     {

@@ -7,7 +7,7 @@ namespace Worbix.Shop;
 public class ProductCellScript : CellScript
 {
     private ModalNavigationController _modalNavigationController = null!;
-    private PurchaseAssistant _purchaseAssistant = null!;
+    private Ledger _ledger = null!;
 
     public ProductCellScript()
     {
@@ -51,7 +51,7 @@ public class ProductCellScript : CellScript
             return;
         }
         buyButton.IsInteractable = false;
-        _purchaseAssistant.AddPurchaseOrder(product.Name!, Reason, PurchaseDone, isLocalOnly: false).Purchase();
+        _ledger.Buy(product.Name!, Reason).Then(PurchaseDone);
     }
 
     public void PurchaseDone(PurchaseResult purchaseResult)
@@ -75,7 +75,7 @@ public class ProductCellScript : CellScript
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _ledger);
     }
 
     protected static string Describe(string key, ProductData product) =>

@@ -3,8 +3,6 @@ namespace Worbix.Shop;
 /// <summary>Decides when players who never paid are offered coins for a video, and pays them.</summary>
 public sealed class NonPayersCoinsRewardsController : BehaviourBase
 {
-    private bool _isClaiming;
-
     private static NonPayersCoinRewardsSettings Settings =>
         CommonMethodsExtended.Instance.GetSetting<NonPayersCoinRewardsSettings>("NonPayersCoinRewards")!;
 
@@ -31,17 +29,11 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     /// <summary>Pays for a video. It counts even when the server can't be told at once.</summary>
     public async void Claim()
     {
-        if (_isClaiming)
-        {
-            return;
-        }
-        _isClaiming = true;
         var settings = Settings;
+        Locator.LocateFirst(out Ledger ledger);
+        _ = ledger.Give(PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward);
         CountVideo(settings);
         await SendState();
-        Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder(
-            PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward, _ => _isClaiming = false, isLocalOnly: false).Purchase();
     }
 
     /// <summary>The player didn't want the offer.</summary>

@@ -9,11 +9,11 @@ public sealed class RewardedChipsController : BehaviourBase
     private const float FillInterval = 5;
 
     private INowProvider _nowProvider = null!;
-    private PurchaseAssistant _purchaseAssistant = null!;
+    private Ledger _ledger = null!;
 
     public event Action? OnClaimStarted;
 
-    /// <summary>The player has the chips, and the next ones pile up.</summary>
+    /// <summary>The chips are the player's, and the next ones pile up.</summary>
     public event Action? OnClaimCompleted;
 
     public bool IsClaiming { get; private set; }
@@ -60,8 +60,10 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        _purchaseAssistant.AddPurchaseOrder(
-            PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward, result => ClaimDone(result, amount), isLocalOnly: false).Purchase();
+        _ledger.Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward).Then(_ => ClaimDone(amount));
+        State.SetAutoRefillTimeStamp();
+        State.IncrementRewardedVideosCounter();
+        SendState().LogFailure(nameof(RewardedChipsController));
     }
 
     /// <summary>Chips begin to pile up when the player has become short of them, until he has plenty.</summary>
@@ -90,7 +92,7 @@ public sealed class RewardedChipsController : BehaviourBase
     protected override void OnCreated()
     {
         _nowProvider = Get<INowProvider>()!;
-        Locator.LocateFirst(out _purchaseAssistant);
+        Locator.LocateFirst(out _ledger);
     }
 
     protected override void OnEnabled() => Wallet.OnUpdated += OnChipWalletUpdated;
@@ -103,20 +105,9 @@ public sealed class RewardedChipsController : BehaviourBase
 
     private void OnChipWalletUpdated(WalletData wallet) => SetRewardRefillTime();
 
-    private void ClaimDone(PurchaseResult result, int amount)
+    private void ClaimDone(int amount)
     {
         IsClaiming = false;
-        if (result == PurchaseResult.Success)
-        {
-            StartAnew(amount).LogFailure(nameof(RewardedChipsController));
-        }
-    }
-
-    private async Task StartAnew(int amount)
-    {
-        State.SetAutoRefillTimeStamp();
-        State.IncrementRewardedVideosCounter();
-        await SendState();
         SetRewardRefillTime();
         OnClaimCompleted?.Invoke();
         var settings = Settings;

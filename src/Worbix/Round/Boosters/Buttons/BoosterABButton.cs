@@ -5,6 +5,9 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 
+/// <summary>The player has bought a booster without levels.</summary>
+public sealed record ActivateBooster(string Name);
+
 /// <summary>A booster without levels: once it is on, the next round uses it up. 480 × 160.</summary>
 public sealed class BoosterABButton : BehaviourBase
 {
@@ -78,18 +81,16 @@ public sealed class BoosterABButton : BehaviourBase
             return;
         }
         _isBuying = true;
-        Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder(boosterName, PurchaseReason.None, Complete, isLocalOnly: false).Purchase();
-
-        void Complete(PurchaseResult result)
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName)).Then(result =>
         {
             _isBuying = false;
             if (result == PurchaseResult.Success)
             {
-                PlayAnimation();
+                Activate();
                 PurchaseDone();
             }
-        }
+        });
     }
 
     /// <summary>Switches the booster on without a payment.</summary>

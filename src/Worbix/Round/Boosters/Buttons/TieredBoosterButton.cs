@@ -17,9 +17,6 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         _panelController = new TieredBoostersPanelController(PurchaseCurrent),
         _sliderController.AlongTop(16, 262, margin: 28));
 
-    /// <summary>Shows the new level while it is still being paid for.</summary>
-    public bool m_ActivateBeforeConfirmPurchase { get; init; }
-
     public required BoosterType m_BoosterType { get; init; }
 
     public required BoosterPlacement m_Placement { get; init; }
@@ -50,36 +47,25 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
             _modalNavigationController.CreateCoinStore();
             return;
         }
-        if (m_ActivateBeforeConfirmPurchase)
-        {
-            PurchaseDone(next);
-        }
         _isBuying = true;
-        Locator.LocateFirst(out PurchaseAssistant assistant);
-        assistant.AddPurchaseOrder($"{next}", Reason, Complete, isLocalOnly: false).Purchase();
-
-        void Complete(PurchaseResult result)
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Buy($"{next}", Reason, new AddBooster(m_Placement, next)).Then(result =>
         {
             _isBuying = false;
-            if (result != PurchaseResult.Success)
-            {
-                TakeBack(next);
-                return;
-            }
-            if (!m_ActivateBeforeConfirmPurchase)
+            if (result == PurchaseResult.Success)
             {
                 PurchaseDone(next);
+                Tracking.TrackCurrencySpent(
+                    CurrencyMethods.Coins, (int)price.Amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Tiered Booster Button",
+                    product.Name, _gameModeName ?? $"{m_Placement}");
             }
-            Tracking.TrackCurrencySpent(
-                CurrencyMethods.Coins, (int)price.Amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Tiered Booster Button", product.Name,
-                _gameModeName ?? $"{m_Placement}");
-        }
+        });
     }
 
+    /// <summary>Shows what the player has now.</summary>
     public void PurchaseDone(BoosterSubtype purchasedBooster)
     {
         Tracking.TrackBoosterPurchased($"{purchasedBooster}");
-        _boosterManager.UpdateCurrentBoosters(m_Placement, _boosterManager.GetCurrentBoosters(m_Placement) | purchasedBooster);
         _currentBoosters = _boosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
         UpdateView();
     }
@@ -99,16 +85,6 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     }
 
     protected override void OnEnabled() => Refresh();
-
-    /// <summary>What was shown too early is gone again.</summary>
-    private void TakeBack(BoosterSubtype booster)
-    {
-        if (m_ActivateBeforeConfirmPurchase)
-        {
-            _boosterManager.UpdateCurrentBoosters(m_Placement, _boosterManager.GetCurrentBoosters(m_Placement) & ~booster);
-            Refresh();
-        }
-    }
 
     private void Refresh()
     {

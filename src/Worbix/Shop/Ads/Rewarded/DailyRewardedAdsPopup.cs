@@ -1,4 +1,5 @@
 using Worbix.Help;
+using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Shop.Ads;
@@ -71,10 +72,10 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     protected override void Reward()
     {
         var amount = CommonMethodsExtended.Instance.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
-        Locator.LocateFirst(out PurchaseAssistant purchases);
-        purchases.AddPurchaseOrder(PurchaseAssistant.ADD_ONE_COIN, amount, PurchaseReason.DailyRewardedVideoPopup, Track, isLocalOnly: false).Purchase();
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Give([new Reward(PurchaseAssistant.ADD_ONE_COIN, amount)], PurchaseReason.DailyRewardedVideoPopup, onAnswer: Track);
 
-        void Track(PurchaseResult result)
+        void Track(string product, PurchaseResult result)
         {
             if (result == PurchaseResult.Success)
             {
