@@ -10,12 +10,15 @@ public sealed class BalanceBar : Graphic
     /// <summary>The player's share, 0 to 1.</summary>
     public float Share { get; set => Set(ref field, value); } = 0.5f;
 
+    /// <summary>The other one has no points yet: his part is empty.</summary>
+    public bool IsOpen { get; set => Set(ref field, value); }
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         var corner = size.Height / 2;
         var room = size.Width - Gap;
         var own = Math.Clamp(room * Share, size.Height, room - size.Height);
         canvas.Fill(SKRect.Create(own, size.Height), corner, Palette.Accent);
-        canvas.Fill(new SKRect(own + Gap, 0, size.Width, size.Height), corner, Palette.Sky);
+        canvas.Fill(new SKRect(own + Gap, 0, size.Width, size.Height), corner, IsOpen ? Palette.Well : Palette.Sky);
     }
 }

@@ -28,7 +28,7 @@ internal static class TeamGallery
     public static Component League() => Opened<TeamViewController>(static team =>
     {
         team.Open();
-        team.Invoke(team.GetInChildren<TopBarButtonsController>()!.RightClicked, 0.5f);
+        team.Invoke(() => team.GetInChildren<TopBarButtonsController>()?.RightClicked(), 0.5f);
     });
 
     [Gallery("Team, another one")]

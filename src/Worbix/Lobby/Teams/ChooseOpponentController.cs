@@ -47,12 +47,13 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         _bettingGroup.bettingAmountSelected = OnBettingAmountSelected;
         this.With(Screen(
-            Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 1264, Metrics.Margin),
-            new ChipCounter().AtRight(Metrics.Margin, 1252, 264, 72),
-            _bettingGroup.AlongTop(180, 1352, Metrics.Margin),
-            _youWinAmountText.AlongTop(80, 1130, Metrics.Margin),
-            Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)),
-            table.With(_spinner.Centred(320, 110)).AlongTop(860, 230)));
+            Area(
+                _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
+                Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 134, Metrics.Margin),
+                new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
+                _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
+            Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)).WideRight(),
+            table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;

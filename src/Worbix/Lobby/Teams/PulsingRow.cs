@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Lobby;
 
-/// <summary>A row of a ranking. Every other one is darker, and the player's own pulses.</summary>
+/// <summary>A row of a ranking. Every other one is darker; the player's own is ivory, and pulses.</summary>
 public abstract class PulsingRow : BehaviourBase
 {
     protected const float Height = 108;
@@ -12,18 +12,23 @@ public abstract class PulsingRow : BehaviourBase
 
     private static readonly SKColor Light = Palette.Raised;
     private static readonly SKColor Dark = Palette.Surface;
-    private static readonly SKColor Bright = Palette.Rgb(0x3A7577);
+    private static readonly SKColor Bright = Palette.Sand;
 
+    private readonly Card _card = new() { Corner = Metrics.CellCorner };
     private readonly Plate _background = new Plate { Corner = Metrics.CellCorner }.Fill();
-    private SKColor _color1;
     private bool _isPulsing;
 
-    protected PulsingRow() => this.Sized(height: Height).With(_background);
+    protected PulsingRow()
+    {
+        Object.Add(_card);
+        this.Sized(height: Height).With(_background);
+    }
 
     protected void SetColours(int position, bool isOwn)
     {
-        _isPulsing = isOwn;
-        _color1 = _background.Colour = position % 2 == 1 ? Light : Dark;
+        _isPulsing = _card.IsLive = isOwn;
+        _background.Colour = isOwn ? Bright.WithAlpha(0) : position % 2 == 1 ? Light : Dark;
+        _background.Fill(bottom: isOwn ? Metrics.Edge : 0);
     }
 
     protected override void OnUpdate()
@@ -31,7 +36,7 @@ public abstract class PulsingRow : BehaviourBase
         if (_isPulsing)
         {
             var way = MathF.Abs((float)(Host.Current.Clock.Now % (2 * PulseLength)) - PulseLength) / PulseLength;
-            _background.Colour = Brush.Mix(_color1, Bright, 1 - way);
+            _background.Colour = Bright.WithAlpha((byte)(byte.MaxValue * (1 - way)));
         }
     }
 }

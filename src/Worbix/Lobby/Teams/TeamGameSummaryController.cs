@@ -36,21 +36,23 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             Metrics.Gap,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
             Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn));
+        var side = Column(Metrics.Gap);
         this.With(Screen(
+            side.WideRight(top: WorbixHeaderController.Height + 40, height: 600, margin: Metrics.Margin),
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 16, Metrics.Margin, 300),
                 Area(
                     mySide.At(-20, 0, 412, 440),
                     opponentSide.AtRight(-20, 0, 412, 440),
                     _teamDataController.AlongTop(56, 448, -20)).Sized(height: 520),
                 _boostersABContainer,
-                Rounds[0].Sized(height: 184),
-                Rounds[1].Sized(height: 184),
-                Rounds[2].Sized(height: 184)).Fill(top: WorbixHeaderController.Height),
+                Rounds[0].Sized(height: 184).WideIn(side),
+                Rounds[1].Sized(height: 184).WideIn(side),
+                Rounds[2].Sized(height: 184).WideIn(side)).Fill(top: WorbixHeaderController.Height).WideLeft(),
             _buttonContainer = Area(
                 new FootFade().Fill(),
                 IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 150, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
-            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked))));
+                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideRight(),
+            _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
     }
 
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
@@ -161,7 +163,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         AchievementHelper.ShowAchievementDetailPopup(0);
         var isWaiting = game.CurrentRound is { player1Done: true, player2Done: false };
         _playButton.IsInteractable = !isWaiting;
-        _playButton.Face.Text = Localize(isWaiting ? "WAITING" : "Play");
+        (_playButton.Face.Text, _playButton.Face.Icon) = isWaiting ? (Localize("WAITING"), Icons.Waiting) : (Localize("Play"), Icons.Play);
     }
 
     /// <summary>Everything that the player has to make the round easier goes into it. A member of the team plays the extra words.</summary>

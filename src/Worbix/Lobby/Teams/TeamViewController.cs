@@ -33,16 +33,17 @@ public sealed class TeamViewController : ScreenBase
         _playButton = new TeamPlayButton(ShowChooseOpponentView);
         this.With(Screen(
             _topButtonsController.AlongTop(104, 200, Metrics.Margin),
-            _league.Fill(top: 336).Hidden(),
+            _league.Fill(top: 336).WideRight(top: 216, bottom: 224).Hidden(),
             Area(
                 new FootFade().Fill(),
                 _chatButtonController.At(Metrics.Margin, 150, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350),
+                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideRight(),
             _myTeamContent = Area(
                 _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
                 Card(Row(0, Own("STATS_YOU"), _playerMatches, _playerWins, _playerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
-                _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336),
+                _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336).WideLeft(top: 216),
             _spinningLoaderBackground.Centred(320, 110, y: -500)));
+        Object.Add(new ResponsiveLayout(_ => ShowTeam()));
     }
 
     private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
@@ -116,7 +117,6 @@ public sealed class TeamViewController : ScreenBase
 
     private void OnWillShow()
     {
-        _topButtonsController.ResetButtons();
         ShowTeam();
         if (Service.Team is null)
         {
@@ -145,11 +145,19 @@ public sealed class TeamViewController : ScreenBase
         Service.UnregisterTeamLeagueListener(LeagueUpdated);
     }
 
+    /// <summary>A wide window has room for the league beside it.</summary>
     private void ShowTeam()
     {
-        _league.SetActive(false);
+        var isWide = OrientationHelper.IsLandscape;
+        _topButtonsController.SetActive(!isWide);
+        _topButtonsController.ResetButtons();
         _myTeamContent.SetActive(true);
+        _league.SetActive(isWide);
         _league.DestroyCells();
+        if (isWide)
+        {
+            _league.ShowLeagueView();
+        }
     }
 
     private void TeamUpdated(Team? team)
@@ -185,6 +193,10 @@ public sealed class TeamViewController : ScreenBase
         if (league is not null)
         {
             _team.SetLeagueData(league);
+            if (IsTeamVisible && _league.Object.IsActive)
+            {
+                _league.ShowLeagueView();
+            }
         }
     }
 }

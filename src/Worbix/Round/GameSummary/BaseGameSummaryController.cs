@@ -37,11 +37,17 @@ public abstract class BaseGameSummaryController : ScreenBase
             Rounds[i].SetRoundsData(game.rounds![i], game.CurrentRound.round, game.IsGameResigned);
         }
         var opponentScore = CalculateOpponentScore();
-        (mySide.IsLeading, opponentSide.IsLeading) = (game.MyScore > opponentScore, game.MyScore < opponentScore);
+        var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
+        var lead = isOpen || game.IsGameResigned ? 0 : game.MyScore.CompareTo(opponentScore);
+        (mySide.Lead, opponentSide.Lead) = (lead, -lead);
         mySide.SetPlayerData(WxCoreUserWrapper.Default);
         mySide.SetScoreGameSummaryView(game.MyScore, game.IsGameResigned);
         opponentSide.SetPlayerData(new WxUserWrapper(game.Opponent ?? new WorbixUser { userId = -1 }));
         opponentSide.SetScoreGameSummaryView(opponentScore, game.IsGameResigned);
+        if (isOpen)
+        {
+            opponentSide.HideScore();
+        }
         if (gameSummaryBottomController is { } bottom)
         {
             bottom.Game = game;

@@ -2,6 +2,7 @@ using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
@@ -19,13 +20,15 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
         gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, _chatButtonController);
         this.Fill().With(Screen(
-            mySide.At(28, 208, 412, 440),
-            opponentSide.AtRight(28, 208, 412, 440),
-            gameSummaryBottomController.totalText.AlongTop(60, 560, 380),
-            Rounds[0].At(48, 696, 984, 184),
-            Rounds[1].At(48, 904, 984, 184),
-            Rounds[2].At(48, 1112, 984, 184),
-            gameSummaryBottomController.At(48, 1380, 984, 320)));
+            Area(
+                mySide.At(28, 0, 412, 440),
+                opponentSide.AtRight(28, 0, 412, 440),
+                gameSummaryBottomController.totalText.AlongTop(60, 352, 380)).AlongTop(440, 208).WideLeft(top: 590, height: 440),
+            Area(
+                Rounds[0].AlongTop(184, 0, Metrics.Margin),
+                Rounds[1].AlongTop(184, 208, Metrics.Margin),
+                Rounds[2].AlongTop(184, 416, Metrics.Margin),
+                gameSummaryBottomController.AlongTop(320, 684, Metrics.Margin)).AlongTop(1004, 696).WideRight(top: 308, height: 1004)));
     }
 
     public void Open(Game game)

@@ -40,7 +40,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
         {
             var canPlay = game.CurrentRound.OpponentDone || !game.CurrentRound.MeDone;
             _playButton.IsInteractable = canPlay;
-            _playButton.Face.Text = Localize(canPlay ? "Play" : "WAITING");
+            (_playButton.Face.Text, _playButton.Face.Icon) = canPlay ? (Localize("Play"), Icons.Play) : (Localize("WAITING"), Icons.Waiting);
         }
         else
         {

@@ -66,7 +66,10 @@ public sealed class RoundController : BehaviourBase
     {
         Show(bar: true, scores: true, opponent: false);
         _waitingText.SetActive(true);
+        _slidergameObject.IsOpen = true;
         SetSliderData(0.25f, gameRound);
+        _right.Score.SetActive(true);
+        (_right.Score.Text, _right.Score.Colour) = ("?", Palette.Text2);
     }
 
     public void NotYetPlayed(GameRound gameRound, int currentRound)
@@ -90,6 +93,7 @@ public sealed class RoundController : BehaviourBase
     {
         (_left.Score.Text, _left.Words.Text) = (Numbers.Text(game.MyScore), Words(game.MyMoves.Count));
         (_right.Score.Text, _right.Words.Text) = (Numbers.Text(game.OpponentScore), Words(game.OpponentScore == 0 ? 0 : game.OpponentMoves.Count));
+        (_left.Score.Colour, _right.Score.Colour) = (ColourOf(game.MyScore, game.OpponentScore), ColourOf(game.OpponentScore, game.MyScore));
         if (_slidergameObject.Share != sliderValue)
         {
             _slidergameObject.Share = 0;
@@ -100,12 +104,16 @@ public sealed class RoundController : BehaviourBase
     private void Show(bool bar, bool scores, bool opponent)
     {
         _slidergameObject.SetActive(bar);
+        _slidergameObject.IsOpen = false;
         _hideForResignGame.SetActive(scores);
         _right.Score.SetActive(opponent);
         _right.Words.SetActive(opponent);
         _waitingText.SetActive(false);
         _notYetPlayed.SetActive(false);
     }
+
+    /// <summary>Fewer points are quieter.</summary>
+    private static SkiaSharp.SKColor ColourOf(long score, long other) => score < other ? Palette.Text2 : Palette.Text;
 
     private static string Words(int count) => Count("X WORDS", count);
 

@@ -83,6 +83,16 @@ internal static class RoundGallery
     [Gallery("Game")]
     public static Component GameSummary() => Stage(static (_, stats) => Find<ClassicGameSummaryController>(stats.Object.Parent!).Open(SampleRound.Game()));
 
+    [Gallery("Game, waiting")]
+    public static Component Waiting() => Stage(static (_, stats) =>
+    {
+        var game = SampleRound.Game();
+        game.rounds![0].player2Done = false;
+        (game.player1Score, game.player2Score, game.round) = (game.rounds[0].player1Score, 0, 0);
+        game.rounds[1] = new GameRound { round = 1 };
+        Find<ClassicGameSummaryController>(stats.Object.Parent!).Open(game);
+    });
+
     [Gallery("Replay")]
     public static Component Replay() => Stage(static (_, stats) => Find<ReplayController>(stats.Object.Parent!).Open(SampleRound.Game().rounds![1]));
 

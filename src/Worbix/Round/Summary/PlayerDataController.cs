@@ -13,6 +13,7 @@ public sealed class PlayerDataController : BehaviourBase
     private readonly Avatar _avatarImage = Avatar(0);
     private readonly PlainLabel _username = Name();
     private readonly PlainLabel _score = Heading(alignment: Alignment.Left);
+    private readonly Plate _trophy = Plate(Palette.Gold);
     private readonly bool _isLarge;
     private IWxUser? _user;
 
@@ -36,12 +37,21 @@ public sealed class PlayerDataController : BehaviourBase
         (_username.Alignment, _score.Alignment, _score.Style) = (Alignment.Centre, Alignment.Centre, Styles.Total);
         this.With(
             _avatarImage.At(100, 24, 212, 212).OnClick(ShowOpponentStats),
+            _trophy.At(276, -8, 68, 68).With(new Icon { Shape = Icons.Won, Colour = Tone.Gold.Label }.Centred(44, 44)).Hidden(),
             _username.AlongTop(60, 268),
             _score.AlongTop(120, 320));
     }
 
-    /// <summary>Framed in gold.</summary>
-    public bool IsLeading { set => _avatarImage.IsLeading = value; }
+    /// <summary>More than 0 for who is ahead: he has a gold frame and a trophy. Less for the other one, whose points are quieter.</summary>
+    public int Lead
+    {
+        set
+        {
+            _avatarImage.IsLeading = value > 0;
+            _trophy.SetActive(value > 0);
+            _score.Colour = value < 0 ? Palette.Text2 : Palette.Text;
+        }
+    }
 
     /// <summary>False for players who only have the name that the server made up.</summary>
     private static bool HasOwnName =>
@@ -71,6 +81,9 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     public void SetSoloScore(long scoreLong) => _score.Text = Numbers.Text(scoreLong);
+
+    /// <summary>He has points that nobody may know yet.</summary>
+    public void HideScore() => (_score.Text, _score.Colour) = ("?", Palette.Text2);
 
     /// <summary>Points mean nothing once somebody has given up.</summary>
     public void SetScoreGameSummaryView(long scoreLong, bool isGameResigned)
