@@ -6,7 +6,17 @@ namespace Worbix.Look;
 public static class Arrivals
 {
     private const int RisingRows = 6;
-    private static readonly Vector2 Below = new(0, -24);
+    private const float Below = -24;
+
+    extension(SceneObject row)
+    {
+        /// <summary>Shows a row on its way to the place that it already has, from so much above it.</summary>
+        public Tween MovePictureFrom(float above)
+        {
+            row.Box.PictureShift = new Vector2(0, above);
+            return Tweens.Value(row, () => row.Box.PictureShift.Y, y => row.Box.PictureShift = new Vector2(0, y), 0, Motion.Screen).With(Motion.Out);
+        }
+    }
 
     extension(LayoutGroup list)
     {
@@ -25,9 +35,7 @@ public static class Arrivals
             for (var i = 0; i < Math.Min(RisingRows, list.Object.Children.Count); i++)
             {
                 var row = list.Object.Children[i];
-                row.Box.PictureShift = Below;
-                Tweens.Value(row, () => row.Box.PictureShift.Y, y => row.Box.PictureShift = new Vector2(0, y), 0, Motion.Screen)
-                    .After(i * Motion.RowDelay).With(Motion.Out);
+                row.MovePictureFrom(Below).After(i * Motion.RowDelay);
                 row.GetOrAdd<Group>().Alpha = 0;
                 row.FadeTo(1, Motion.Screen).After(i * Motion.RowDelay);
             }

@@ -51,6 +51,8 @@ public static partial class Kit
     /// <summary>A way into a part of the game, as wide as the screen: a picture, what it is, and what stands at its end. 160 high.</summary>
     public static Slab WideModeCell(Component picture, PlainLabel name, PlainLabel note, params ReadOnlySpan<Component?> end)
     {
+        // Small letters need more light here than on a card.
+        note.Colour = Palette.Text;
         var lines = Column(0, name.Sized(height: 56), note.Sized(height: 44)).Grow();
         lines.Alignment = Alignment.Left;
         var row = Row(Metrics.Gap, picture.Sized(104, 104), lines).With(end);

@@ -19,6 +19,9 @@ public sealed class GameResultAlertData : ChoiceAlertData
 /// <summary>A message and two buttons. An empty title or body is left out.</summary>
 public sealed class MessageChoiceAlertData : ChoiceAlertData
 {
+    /// <summary>Who confirms gives something up, so the main button is the other one.</summary>
+    public bool IsWarning { get; init; }
+
     public string titleText { get; init; } = "";
 
     public string bodyText { get; init; } = "";

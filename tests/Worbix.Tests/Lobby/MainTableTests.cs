@@ -60,6 +60,20 @@ public sealed class MainTableTests : IDisposable
     }
 
     [Fact]
+    public void Rows_move_over_when_another_one_comes()
+    {
+        Turns(Game(21, (100, 90)));
+        _home.Host.Advance(0.5f);
+        Turns(Game(21, (100, 90)), Game(22, (100, 120)));
+        Assert.Equal((0, GameCardCellController.k_NormalHeaderHeight + Metrics.Edge), (ShiftOf("YourTurnGames 21"), ShiftOf("Ways to play")));
+
+        _home.Host.Advance(0.5f);
+        Assert.Equal(0, ShiftOf("Ways to play"));
+
+        float ShiftOf(string row) => _home.Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
+    }
+
+    [Fact]
     public void Cleared_games_stay_away()
     {
         _home.Table.OnClearAllGamesClicked();

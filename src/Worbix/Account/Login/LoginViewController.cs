@@ -125,6 +125,7 @@ public sealed partial class LoginViewController : ScreenBase
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
+                IsWarning = true,
                 titleText = LocalizationManager.Localize("QUIT_APPLICATION_TITLE"),
                 bodyText = LocalizationManager.Localize("QUIT_APPLICATION_DESCRIPTION"),
                 confirmButtonText = LocalizationManager.Localize("QUIT_APPLICATION_EXIT_BUTTON"),

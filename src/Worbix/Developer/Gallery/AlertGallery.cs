@@ -9,6 +9,7 @@ internal static class AlertGallery
     [Gallery("Alert, message")]
     public static Component Message() => Showing(static alerts => alerts.Show(alerts.ConfirmationPopupTemplate, new MessageChoiceAlertData
     {
+        IsWarning = true,
         titleText = "Give up this game?",
         bodyText = "Anouk will win, and your 820 points will not count towards the tournament.",
         confirmButtonText = "Give up",

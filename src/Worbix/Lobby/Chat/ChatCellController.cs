@@ -30,7 +30,7 @@ public sealed class ChatCellController : TableCell
     {
         cellKind = kind;
         _bubbleImage = new SpeechBubble { IsOwn = kind == CellKind.RightCell };
-        _time.Colour = Palette.Text3;
+        _time.Colour = Palette.Text2;
         if (kind == CellKind.DayStampCell)
         {
             _time.Alignment = Alignment.Centre;

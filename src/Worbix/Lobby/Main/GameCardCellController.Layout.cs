@@ -43,6 +43,7 @@ public sealed partial class GameCardCellController
         var isLocked = LockedUntil > 0;
         (_notifRibbon.Tone, _notifRibbon.Icon) = (Tone.Dark, Icons.Locked);
         _secondaryText.SetActive(!isLocked);
+        _secondaryText.Colour = Palette.Text;
         _avatarImage.SetAvatarAlpha(isLocked ? 0.5f : 1);
         Slab cell;
         if (OrientationHelper.IsLandscape)

@@ -110,7 +110,35 @@ public sealed partial class MainTableViewContoller
         _isWide = isWide;
         if (_cells.Count > 0)
         {
-            SetupCellData(false);
+            CreateRows();
+        }
+    }
+
+    /// <summary>How high the rows lie, by their names.</summary>
+    private Dictionary<string, float> GetPlaces()
+    {
+        var places = new Dictionary<string, float>();
+        foreach (var row in _parentContent.Object.Children)
+        {
+            places[row.Name] = row.Box.Anchored.Y + row.Box.PictureShift.Y;
+        }
+        return places;
+    }
+
+    /// <summary>What was there before moves over to where it is now, so that the player can follow it.</summary>
+    private void MoveRowsFrom(Dictionary<string, float> places)
+    {
+        if (!IsActiveAndEnabled)
+        {
+            return;
+        }
+        Host.Current.Layout.RunNow(_parentContent.Object);
+        foreach (var row in _parentContent.Object.Children)
+        {
+            if (places.TryGetValue(row.Name, out var before) && MathF.Abs(before - row.Box.Anchored.Y) > Metrics.Gap)
+            {
+                row.MovePictureFrom(before - row.Box.Anchored.Y);
+            }
         }
     }
 
@@ -162,7 +190,7 @@ public sealed partial class MainTableViewContoller
             AddHeader("MAIN_VIEW_GAME_MODES");
             _modes = _isWide ? Column(0) : Row(12);
             (_modes.Padding, _modes.Alignment) = (new Insets(Metrics.Margin, 0), Alignment.UpperLeft);
-            _column.With(_modes);
+            _column.With(_modes.Named("Ways to play"));
             AddCard(CellKind.ChallengeRandomOpponent);
             AddFeature(GameFeature.TeamPlay, TeamPlayHelper.GetTeamplayCellState());
             AddFeature(GameFeature.Tournaments, CellKind.Event);
@@ -224,7 +252,7 @@ public sealed partial class MainTableViewContoller
         var header = new HeaderCellController { Count = count > 0 ? count : null }.Sized(height: HeaderHeight);
         header.SetTitle(title, null, hasClearAllGames: clear is not null);
         header.clearAllGamesButton.Clicked += clear;
-        Add(header, CellKind.Header);
+        Add(header.Named(title), CellKind.Header);
     }
 
     private void AddCard(CellKind kind, Game? game = null, int lockedUntil = 0)
@@ -239,7 +267,7 @@ public sealed partial class MainTableViewContoller
         }
         else
         {
-            Add(card, kind);
+            Add(card.Named($"{kind} {game?.id}"), kind);
         }
     }
 

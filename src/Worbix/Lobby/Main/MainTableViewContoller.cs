@@ -38,6 +38,13 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <param name="forceRefresh">The player asked for news, or leaves the screen.</param>
     public void SetupCellData(bool forceRefresh)
     {
+        var places = GetPlaces();
+        CreateRows();
+        MoveRowsFrom(places);
+    }
+
+    private void CreateRows()
+    {
         ResetCellData();
         var lists = Games.GetAllGameListsFromCache();
         SeparateActiveGames(lists.Games);
@@ -92,6 +99,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     public void OnClearAllGamesClicked() => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
+        IsWarning = true,
         titleText = Localize("Remove completed games?"),
         bodyText = Localize("Are you sure you want to remove all completed games?"),
         confirmButtonText = Localize("Remove"),

@@ -223,6 +223,7 @@ public sealed partial class MainViewController : ScreenBase
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
+            IsWarning = true,
             titleText = Localize("QUIT_APPLICATION_TITLE"),
             bodyText = Localize("QUIT_APPLICATION_DESCRIPTION"),
             confirmButtonText = Localize("QUIT_APPLICATION_EXIT_BUTTON"),

@@ -30,6 +30,7 @@ public sealed class LockableCellController : BehaviourBase
     {
         _face.Get<Button>()!.IsInteractable = isUnlocked;
         (_face.Tone, _face.Edge) = isUnlocked ? (Tone.Second, Metrics.ThickEdge) : (Tone.Disabled, 0);
+        m_Description.Colour = isUnlocked ? Palette.Text : Palette.Text2;
         m_FeatureIcon.Object.GetOrAdd<Group>().Alpha = isUnlocked ? 1 : 0.5f;
         _arrow.SetActive(isUnlocked);
         _locked.SetActive(!isUnlocked);

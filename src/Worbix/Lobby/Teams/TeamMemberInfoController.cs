@@ -40,7 +40,7 @@ public sealed class TeamMemberInfoController : ScreenBase
     {
         Tracking.TrackTeamPlayKickedPlayer($"{member}");
         return Teams.KickFromTeam(team, member);
-    });
+    }, isWarning: true);
 
     public void OnClickPromote() => Ask(
         "TEAM_PROMOTE_CAPTAIN_ALERT_TITLE", "TEAM_PROMOTE_CAPTAIN_ALERT_DESCRIPTION", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
@@ -55,12 +55,13 @@ public sealed class TeamMemberInfoController : ScreenBase
     {
     }
 
-    private void Ask(string title, string body, string confirm, Func<long, long, Task> act)
+    private void Ask(string title, string body, string confirm, Func<long, long, Task> act, bool isWarning = false)
     {
         if (_teamMember?.user is { } user)
         {
             RectViewController.ShowPopup(new MessageChoiceAlertData
             {
+                IsWarning = isWarning,
                 titleText = string.Format(Localize(title), user.usernameStripped),
                 bodyText = string.Format(Localize(body), user.usernameStripped),
                 confirmButtonText = Localize(confirm),

@@ -31,6 +31,7 @@ public sealed class TeamSettingsController : ScreenBase
 
     public void OnClickLeave() => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
+        IsWarning = true,
         titleText = Localize("TEAM_LEAVE_ALERT_TITLE"),
         bodyText = Localize("TEAM_LEAVE_ALERT_MESSAGE"),
         confirmButtonText = Localize("TEAM_LEAVE_ALERT_LEAVE"),

@@ -123,6 +123,7 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     private protected static void AskToResign(Action resign) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
+        IsWarning = true,
         titleText = Localize("Resign"),
         bodyText = Localize("Are you sure you want to resign from this game?"),
         confirmButtonText = Localize("Resign"),
