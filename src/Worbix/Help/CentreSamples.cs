@@ -3,7 +3,7 @@ namespace Worbix.Help;
 /// <summary>Opens screens of the centre for the gallery.</summary>
 internal static class CentreSamples
 {
-    public static Component Show(Func<AbstractViewWrapper> screen) => Show(screen, static screen => screen.Open(Language.EN_US));
+    public static Component Show(Func<AbstractViewWrapper> screen) => Show(screen, static screen => screen.Open(WorbixTovCenter.GameLanguage));
 
     public static Component Show<T>(Func<T> screen, Action<T> open) where T : AbstractViewWrapper
     {

@@ -1,5 +1,5 @@
-using System.Collections;
 using System.Globalization;
+using Worbix.Account;
 using Worbix.Lobby;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
@@ -9,16 +9,10 @@ namespace Worbix;
 /// <summary>The game's own advertisement: words to be found with friends. It can be closed once it has run for its time.</summary>
 public sealed class HouseAdCard : Component, IKeyReceiver
 {
-    private const string Letters = "FRILASEWODNTRGAM";
-    private const float Step = 0.3f;
-
-    private static readonly int[][] Words = [[0, 1, 2, 6, 10, 9, 5], [5, 6, 10, 9], [7, 6, 10, 11]];
-
     private readonly float _length;
     private readonly bool _isVideo;
     private readonly PlainLabel _time;
     private readonly RichLabel _note;
-    private readonly BoardPicture _board;
     private readonly Button _close;
     private double _end;
 
@@ -31,7 +25,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 200, 46),
             _time = Note(alignment: Alignment.Centre).AlongTop(96, 60, 168),
             _close = IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).Hidden(),
-            _board = SmallBoard([.. Letters.Select(static letter => new BoardTile($"{letter}"))]).AlongTop(720, 320, 180),
+            new TracingExample(isSmall: true).AlongTop(720, 320, 180),
             Heading(Localize("HOUSE_AD_TITLE")).AlongTop(80, 1120, Metrics.Margin),
             _note = Paragraph(Localize("HOUSE_AD_NOTE"), Alignment.UpperCentre).AlongTop(160, 1216, 120),
             Button(Localize("Invite friends to play Worbix!"), Invite, Icons.Share).AlongBottom(Metrics.ButtonHeight, 200, 240)));
@@ -49,7 +43,6 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     protected override void OnStarted()
     {
         _end = Host.Current.Clock.Now + _length;
-        Run(TraceWords());
     }
 
     protected override void OnUpdate()
@@ -91,19 +84,5 @@ public sealed class HouseAdCard : Component, IKeyReceiver
         App.Clipboard = NewGameController.Invitation;
         _note.Text = Localize("SHARE_TEXT_COPIED");
         Pressed();
-    }
-
-    private IEnumerator TraceWords()
-    {
-        for (var word = 0; ; word = (word + 1) % Words.Length)
-        {
-            for (var length = 1; length <= Words[word].Length; length++)
-            {
-                _board.Show(Words[word].AsSpan(0, length));
-                yield return Wait.Seconds(Step);
-            }
-            _board.Answer(TileState.Right);
-            yield return Wait.Seconds(4 * Step);
-        }
     }
 }

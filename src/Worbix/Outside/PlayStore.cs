@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Worbix.Client.LocalizationManager;
 
 namespace Worbix;
@@ -34,7 +33,7 @@ public sealed class PlayStore : IStore
             static product => product.Id, static product => Label(product, Prices[product.Id]))));
 
     private static StoreProduct Label(StoreListing product, decimal price) =>
-        new(product.Id, product.Type, price, price.ToString("$0.00", CultureInfo.InvariantCulture), Currency);
+        new(product.Id, product.Type, price, string.Create(Numbers.Format, $"{price} {Currency}"), Currency);
 
     private sealed class Counter(Dictionary<string, StoreProduct> products) : IStoreController
     {

@@ -8,6 +8,8 @@ using Worbix.Tests.Round;
 using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Wire.Games;
+using Worbix.Words;
+using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Account;
 
@@ -56,6 +58,22 @@ public sealed class OnboardingTests : IDisposable
         Press("Continue", "Continue", "Continue", "Let's play");
         Assert.Empty(_host.Scenes.FindAll<ChangeNamePopupController>());
         Assert.NotEmpty(_host.Scenes.FindAll<ProfileControllerV2>());
+    }
+
+    [Fact]
+    public void The_example_is_a_word_of_the_players_language()
+    {
+        foreach (var language in Enum.GetValues<Language>())
+        {
+            LocalizationManager.SetUpLocalizer((int)language);
+            _host.Scenes.Active.Add(new Layer()).With(new TracingExample().Fill());
+            var board = _host.Scenes.FindAll<BoardPicture>().Last();
+            _host.Advance(2.5f);
+            var word = string.Concat(board.Path.Select(tile => board.Tiles[tile].Letter));
+            Assert.Equal((language, 5, true), (language, word.Length, Dictionary(language).LookUp(Letters.Lookup(language, word))));
+        }
+
+        static Dawg Dictionary(Language language) => Dawg.Read(Assets.Bytes("Dictionaries/" + FileReader.dictionaries[(int)language])!);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Worbix.Engine;
 using Worbix.Help;
 using Worbix.Look;
@@ -96,13 +97,29 @@ public sealed class HelpTests : CentreTest
         StartServer();
         for (var i = 0; i < 2; i++)
         {
-            TovCenter.HelpCenter.Open(Language.DE);
+            TovCenter.HelpCenter.Open(Language.PL);
             TovCenter.HelpCenter.ShowCategories();
             Wait("Playing");
             Assert.True(Shows("Help"));
             Assert.True(Shows("What is it about?"));
             TovCenter.HelpCenter.Close();
         }
+    }
+
+    [Fact]
+    public void Every_language_of_the_game_has_every_article()
+    {
+        var english = Ids("en-us");
+        foreach (var language in new[] { "da", "de", "el", "es", "fr", "it", "nb", "nl", "pt", "ru", "sv", "tr" })
+        {
+            App.Language = language;
+            var culture = CultureName.GetCultureName(WorbixTovCenter.GameLanguage);
+            Assert.NotEqual("en-us", culture);
+            Assert.Equal(english, Ids(culture));
+        }
+
+        static string[] Ids(string culture) => [.. JArray.Parse(Assets.Text("Server/Help/" + culture)!).Descendants().OfType<JProperty>()
+            .Where(static property => property.Name.EndsWith("id", StringComparison.Ordinal)).Select(static id => $"{id}")];
     }
 
     private void OpenHelp()

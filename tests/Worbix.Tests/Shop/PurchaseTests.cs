@@ -84,6 +84,21 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
     }
 
+    [Theory]
+    [InlineData("en", "2.99 USD")]
+    [InlineData("de", "2,99 USD")]
+    [InlineData("fr", "2,99 USD")]
+    public void Prices_have_the_decimal_sign_of_the_players_language(string language, string price)
+    {
+        StartShopping();
+        LocalizationManager.SetUpLocalizer(language);
+        var manager = Host.Scenes.Active.Add(new WorbixIAPManager());
+        Wait(manager.OnInitialize);
+
+        var coins = CommerceMethodsExtended.Instance.GetProductWithName("WorbixCoinStack2_V2")!;
+        Assert.Equal((price, price), (manager.GetLocalPriceString(coins), manager.GetPriceString(coins.ToCommerceProduct())));
+    }
+
     [Fact]
     public void Everything_that_costs_real_money_can_be_bought_in_the_store()
     {

@@ -34,8 +34,8 @@ public static class LocalizationManager
     private static readonly string[] LanguageToLocale =
         ["en-GB", "nb-NO", "nl-NL", "da-DK", "sv-SE", "de-DE", "es-ES", "fr-FR", "pt-BR", "it-IT", "ru-RU", "tr-TR", "el-GR"];
 
-    private static readonly NumberFormatInfo WithDots = new() { NumberGroupSeparator = "." };
-    private static readonly NumberFormatInfo WithSpaces = new() { NumberGroupSeparator = "\u00A0" };
+    private static readonly NumberFormatInfo WithDots = new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," };
+    private static readonly NumberFormatInfo WithSpaces = new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," };
 
     private static Dictionary<string, string> _dictionary = [];
     private static Dictionary<string, string> _fallbackdictionary = [];

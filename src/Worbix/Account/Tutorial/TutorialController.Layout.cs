@@ -1,4 +1,3 @@
-using Worbix.Words;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -59,38 +58,4 @@ public sealed partial class TutorialController
 
     private static Stack Bonus(char bonus, string key) =>
         Row(48, Tile("A", TileState.Idle, 1, bonus).Sized(132, 132), Name(Localize(key)).Sized(height: 132).Grow());
-
-    /// <summary>A board on which somebody traces the same word again and again.</summary>
-    private sealed class TracingExample : BehaviourBase
-    {
-        private static readonly int[] Word = [10, 7, 6, 9, 5];
-
-        private readonly BoardPicture _board = new BoardPicture().Fill();
-
-        public TracingExample()
-        {
-            var board = new Board();
-            board.GenerateBoard(0, null, [.. "PLOSUNAREITDHTGE".Select(static letter => letter.ToString())], [], null);
-            _board.Tiles = [.. board.tiles.Zip(board.points, (letter, points) => new BoardTile(board.TileLetterAt(letter), points))];
-            this.With(_board);
-        }
-
-        protected override void OnEnabled() => Run(Trace());
-
-        private System.Collections.IEnumerator Trace()
-        {
-            while (true)
-            {
-                yield return Wait.Seconds(0.8f);
-                for (var letters = 1; letters <= Word.Length; letters++)
-                {
-                    _board.Show(Word.AsSpan(0, letters));
-                    yield return Wait.Seconds(0.35f);
-                }
-                _board.Answer(TileState.Right);
-                yield return Wait.Seconds(1.2f);
-                _board.Clear();
-            }
-        }
-    }
 }

@@ -37,7 +37,7 @@ public sealed class WorbixIAPManager : IAPManager
 
     /// <summary>The price with its currency; empty until the store is open.</summary>
     public string GetLocalPriceString(ProductData product) =>
-        IsInitialized() ? $"{GetLocalPrice(product)} {GetCurrencyForProduct(product)}" : "";
+        IsInitialized() ? string.Create(Numbers.Format, $"{GetLocalPrice(product)} {GetCurrencyForProduct(product)}") : "";
 
     public StoreProduct? GetIAPProductWithID(string id) => StoreController?.Find(id);
 

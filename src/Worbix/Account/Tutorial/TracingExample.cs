@@ -1,0 +1,42 @@
+using System.Collections;
+using Worbix.Words;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Account;
+
+/// <summary>A board on which somebody traces the same word again and again. Both are in the player's language.</summary>
+public sealed class TracingExample : BehaviourBase
+{
+    private static readonly int[] Word = [10, 7, 6, 9, 5];
+
+    private readonly BoardPicture _board;
+
+    public TracingExample(bool isSmall = false)
+    {
+        var board = new Board();
+        var letters = Letters.Lookup(LanguageInApp, Localize("TUTORIAL_TILES"));
+        board.GenerateBoard((int)LanguageInApp, null, [.. letters.Select(static letter => letter.ToString())], [], null);
+        this.With(_board = new BoardPicture(isSmall)
+        {
+            Tiles = [.. board.tiles.Zip(board.points, (letter, points) => new BoardTile(board.TileLetterAt(letter), points))],
+        }.Fill());
+    }
+
+    protected override void OnEnabled() => Run(Trace());
+
+    private IEnumerator Trace()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(0.8f);
+            for (var letters = 1; letters <= Word.Length; letters++)
+            {
+                _board.Show(Word.AsSpan(0, letters));
+                yield return Wait.Seconds(0.35f);
+            }
+            _board.Answer(TileState.Right);
+            yield return Wait.Seconds(1.2f);
+            _board.Clear();
+        }
+    }
+}
