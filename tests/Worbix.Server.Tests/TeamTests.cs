@@ -130,13 +130,13 @@ public class TeamTests
         Assert.Equal((1, 2, 0), (read.archivedLeague!.division, read.team!.division, read.team.stats!.score));
         Assert.NotEqual(team.leagueId, read.team.leagueId);
         var winner = read.archivedLeague.teams![0];
-        Assert.Equal((team.teamId, 200L), (winner.teamId, winner.members!.Single().reward!.amount));
+        Assert.Equal((team.teamId, 1000L), (winner.teamId, winner.members!.Single().reward!.amount));
 
         for (var i = 0; i < 2; i++)
         {
             await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
         }
-        Assert.Equal(200, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
+        Assert.Equal(1000, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
     }
 

@@ -1,3 +1,4 @@
+using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 using Worbix.Wire.Games;
@@ -39,6 +40,15 @@ internal sealed class Bots(Database database)
                     INSERT OR IGNORE INTO accounts (id, username, avatar_id, experience, bot_rating, rival_rating, facebook_id)
                     VALUES ({bot.Id}, {name}, {bot.AvatarId}, {bot.Experience}, {bot.Rating}, {bot.RivalRating}, {bot.FacebookId})
                     ON CONFLICT (id) DO UPDATE SET bot_rating = excluded.bot_rating, rival_rating = excluded.rival_rating, facebook_id = excluded.facebook_id
+                    """);
+            }
+            if (bot.Badge != null)
+            {
+                database.Execute($"INSERT OR IGNORE INTO inventory (account, product, count) VALUES ({bot.Id}, {bot.Badge}, 1)");
+                database.Execute(
+                    $"""
+                    INSERT OR IGNORE INTO user_states (account, type, namespace, data)
+                    VALUES ({bot.Id}, {UserStates.Public}, '', {Json.Write(new { m_BadgeProductId = bot.Badge })})
                     """);
             }
         }
@@ -123,5 +133,5 @@ internal sealed class Bots(Database database)
         return moves[Math.Max(index, 0)];
     }
 
-    private sealed record Bot(long Id, string Name, int AvatarId, int? Rating, int? RivalRating, int Experience, string? FacebookId);
+    private sealed record Bot(long Id, string Name, int AvatarId, int? Rating, int? RivalRating, int Experience, string? FacebookId, string? Badge);
 }

@@ -71,7 +71,9 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             $"""
             SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
                 coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, {Ratings.Start}),
-                teams.id, teams.name, teams.icon, teams.division
+                teams.id, teams.name, teams.icon, teams.division,
+                (SELECT json_group_array(json_object('name', product, 'count', count)) FROM inventory
+                 WHERE inventory.account = accounts.id AND product BETWEEN 'TournamentBadge' AND 'TournamentBadgf')
             FROM accounts
             LEFT JOIN user_states ON user_states.account = accounts.id AND type = {UserStates.Public} AND namespace = ''
             LEFT JOIN team_members ON team_members.account = accounts.id
@@ -92,6 +94,9 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
                 publicClientReadWriteState = GetText(row, 6),
                 userProgress = progress.At(row.GetInt32(7)),
                 ranking = row.GetInt32(8),
+
+                // Everybody may look at the badges that a player has won.
+                inventory = Json.Read<List<Item>>(row.GetString(13)),
                 teamDetails = row.IsDBNull(9)
                     ? null
                     : new TeamDetails { teamId = row.GetInt64(9), name = row.GetString(10), icon = row.GetInt32(11), division = row.GetInt32(12) },

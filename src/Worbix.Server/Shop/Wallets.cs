@@ -66,7 +66,7 @@ internal sealed class Wallets(Database database, Gifts gifts)
         if (amount > 0 && database.Execute(
                 $"UPDATE wallets SET amount = amount - {amount} WHERE account = {player} AND currency = {currency} AND amount >= {amount}") == 0)
         {
-            throw new RefusedException("not enough currency");
+            throw new RefusedException(ServerError.NOT_ENOUGH_CURRENCY);
         }
     }
 }

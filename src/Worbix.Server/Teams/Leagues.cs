@@ -16,11 +16,11 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     private const int MostTeams = 12;
 
-    /// <summary>Of the first place, in coins, for each division.</summary>
-    private const int TopReward = 200;
+    /// <summary>Of the first place, in coins, for each division. Clients promise it.</summary>
+    private const int TopReward = 1000;
 
     /// <summary>So many games a day each member of a rival plays, for each division.</summary>
-    private const double RivalPace = 0.5;
+    private const double RivalPace = 0.7;
 
     /// <summary>The share of the first places in the reward of their division, in percent.</summary>
     private static readonly int[] Shares = [100, 50, 25];

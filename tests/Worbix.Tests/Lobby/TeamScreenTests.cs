@@ -56,7 +56,7 @@ public sealed class TeamScreenTests : IDisposable
     {
         Open("Team, inviting friends");
         var services = new ScriptedServices(_host);
-        _host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }]);
+        _host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }], []);
         _host.Click(_host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
         _host.Advance(0.5f);
         _host.Click(_host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));

@@ -110,7 +110,7 @@ internal static class TeamGallery
     public static Component InviteFriends() => Opened<TeamInviteFriendsController>(static friends =>
     {
         friends.Open(inviteWorbixFriends: true);
-        friends.Invoke(() => friends.ShowWorbixFriends([.. new[] { (2, 1), (2, 5), (3, 1), (0, 7) }.Select(static friend => NewMember(friend.Item1, friend.Item2).user!)]), 0.5f);
+        friends.Invoke(() => friends.ShowWorbixFriends([.. new[] { (2, 1), (2, 5), (3, 1), (0, 7) }.Select(static friend => NewMember(friend.Item1, friend.Item2).user!)], []), 0.5f);
     });
 
     [Gallery("Team game, opponents")]

@@ -141,22 +141,26 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task LoadFriends()
     {
-        var friends = _userList;
+        var (friends, opponents) = (_userList, new List<WorbixUser>());
         try
         {
-            friends = (await Friends.GetWxFriends(FilePersistantManager.GetCurrentLanguage())).users ?? [];
+            var language = FilePersistantManager.GetCurrentLanguage();
+            friends = (await Friends.GetWxFriends(language)).users ?? [];
+            opponents = [.. (await StatisticMethodsExtended.Instance.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent!) ?? []];
         }
         finally
         {
             // Players can be searched for without the list.
             if (this.IsAlive() && Navigation.IsActiveView(Controller))
             {
-                ShowWorbixFriends(friends);
+                ShowWorbixFriends(friends, opponents);
             }
         }
     }
 
-    internal void ShowWorbixFriends(List<WorbixUser> friends)
+    /// <param name="friends">All of them.</param>
+    /// <param name="opponents">Those who could join may be asked as well.</param>
+    internal void ShowWorbixFriends(List<WorbixUser> friends, List<WorbixUser> opponents)
     {
         _userList = friends;
         List<CellDescription> rows = [new(CellType.Header) { Name = "LIST_FRIENDS_ADD_FRIEND_TITLE" }, new(CellType.SearchField)];
@@ -164,6 +168,11 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             rows.Add(new(CellType.Header) { Name = "LIST_FRIENDS_FRIENDS_TITLE" });
             rows.AddRange(friends.Select(Friend));
+        }
+        if (opponents.FindAll(opponent => opponent.teamDetails is null && !friends.Exists(friend => friend.userId == opponent.userId)) is [_, ..] free)
+        {
+            rows.Add(new(CellType.Header) { Name = "FRIENDS_PREVIOUS" });
+            rows.AddRange(free.Select(Friend));
         }
         Show(rows);
     }
