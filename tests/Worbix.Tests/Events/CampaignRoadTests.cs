@@ -87,6 +87,26 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void A_chapter_that_is_paid_for_opens_even_when_the_program_ends_before_the_answer()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        var campaign = Campaign;
+        Assert.False(campaign.Weeks[3].Purchased);
+        Locator.LocateFirst(out Ledger ledger);
+        _ = ledger.Buy(campaign.Weeks[3].EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(campaign.Id, 3));
+        Host.Frame();
+        Thread.Sleep(300);
+
+        StartGame();
+        OpenGame();
+        Wait(() => Campaign.Weeks[3].Purchased);
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == 60);
+    }
+
+    [Fact]
     public void Players_are_told_once_of_the_newest_chapter_when_they_have_learnt_the_game()
     {
         StartServer();

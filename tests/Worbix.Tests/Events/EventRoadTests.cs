@@ -54,8 +54,10 @@ public sealed class EventRoadTests : RealServer
         Assert.Equal([BotCellState.Completed, BotCellState.Playable, BotCellState.Locked], cells[..3].Select(cell => cell.CellState));
     }
 
-    [Fact]
-    public void A_stage_pays_once_when_all_its_bots_are_beaten()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stage_pays_once_when_all_its_bots_are_beaten(bool isOffline)
     {
         var player = OpenGame();
         var data = Find(Mode.SoloMode);
@@ -70,11 +72,23 @@ public sealed class EventRoadTests : RealServer
 
         Host.Scenes.FindAll<SoloModeRewardCell>().Last().ShowClaimView();
         Host.Advance(1);
+        if (isOffline)
+        {
+            StopServer();
+        }
         Press<EventRewardView>("Continue");
         Press<EventRewardView>("Continue");
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
-        Wait(() => Host.Scenes.Find<EventView>()?.IsActiveAndEnabled == true);
+        Assert.True(Host.Scenes.Find<EventView>()?.IsActiveAndEnabled);
         Assert.True(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses![0].Claimed);
+        if (isOffline)
+        {
+            StartServer();
+            StartGame();
+            OpenMainScene();
+        }
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
+        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Assert.Equal(coins + data.SoloStages![0].Rewards[1].Amount, CommerceMethodsExtended.Instance.AvailableCoins);
     }
 
     private long OpenGame()

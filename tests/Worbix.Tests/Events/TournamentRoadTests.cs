@@ -49,6 +49,34 @@ public sealed class TournamentRoadTests : RealServer
         Assert.Equal((chips + 20, coins + 100), (Shop.AvailableChips, Shop.AvailableCoins));
     }
 
+    [Fact]
+    public void A_ticket_that_is_paid_too_late_is_good_for_the_next_round()
+    {
+        OpenGame(experience: 400);
+        OpenTournament();
+        Press("Play");
+        Press("Next (1/3)", "Next (2/3)", "Got it");
+        Round("Play", 1);
+        var (chips, _) = ReadBalance();
+
+        Press("Play for 2");
+        StopServer();
+        Press("Play for 2");
+        Press("Play for 2");
+        Host.Advance(6);
+        Press("OK");
+        StartServerAgain();
+        Navigation.Pop();
+        Wait(() => Shop.AvailableChips == chips - 2);
+        Host.Advance(1);
+        Assert.False(Host.Scenes.Find<GameController>()?.IsActiveAndEnabled);
+
+        Press("Play for 2");
+        Round("Play", 2);
+        Assert.Equal(chips - 2, ReadBalance().Chips);
+        Press("Play for 2");
+    }
+
     /// <summary>Players who know the game are told, and get something once.</summary>
     [Fact]
     public void Tournaments_introduce_themselves_with_a_present()
