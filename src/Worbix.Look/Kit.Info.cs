@@ -51,7 +51,11 @@ public static partial class Kit
     public static ClockFace Clock(float duration) => new() { Duration = duration, Remaining = duration };
 
     /// <summary>Appears only when the wait is not over in a moment.</summary>
-    public static Loading Loading() => new Loading().Sized(320, 110);
+    /// <param name="leave">Offered after a long wait, where the screen has no other way out.</param>
+    public static Loading Loading(Action? leave = null) => new Loading(leave).Sized(320, 110);
+
+    /// <summary>For places that say by themselves what the player waits for.</summary>
+    public static Loading SilentLoading() => new Loading { Explanation = "" }.Sized(320, 110);
 
     /// <summary>What a list shows while there is nothing in it: a short word on tiles, what is so, and what to do.</summary>
     public static Area EmptyState(string word, string title, string note) => Area(

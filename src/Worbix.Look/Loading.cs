@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Worbix.Look;
 
-/// <summary>Four tiles that lift one after another while the player waits. A short wait shows nothing.</summary>
+/// <summary>
+/// Four tiles that lift one after another while the player waits. A short wait shows nothing; a long one is explained, and offers a
+/// way out where the screen has no other.
+/// </summary>
 public sealed class Loading : Graphic
 {
     private const string Letters = "WORB";
@@ -10,11 +13,52 @@ public sealed class Loading : Graphic
     private const float Gap = 8;
     private const float Patience = 0.3f;
     private const float Round = 1.2f;
+    private const float Long = 5;
+    private readonly RichLabel _words = Kit.Paragraph(alignment: Alignment.UpperCentre);
+    private readonly Button? _leave;
     private double _since;
 
-    protected override void OnEnabled() => _since = Host.Current.Clock.Now;
+    /// <param name="leave">Where the screen has no other way out.</param>
+    public Loading(Action? leave = null)
+    {
+        this.With(_words.Centred(800, 90, y: -110).Hidden());
+        if (leave is not null)
+        {
+            this.With((_leave = Kit.QuietButton(clicked: leave)).Centred(480, 112, y: -230).Hidden());
+        }
+    }
 
-    protected override void OnUpdate() => Invalidate();
+    /// <summary>Puts a key's text into the player's language.</summary>
+    public static Func<string, string> Localize { get; set; } = static key => key;
+
+    /// <summary>The key of what the player reads after a long wait; empty where the screen says it by itself.</summary>
+    public string Explanation { get; init; } = "WAITING_LONG";
+
+    protected override void OnEnabled()
+    {
+        _since = Host.Current.Clock.Now;
+        Explain(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        Invalidate();
+        if (!_words.Object.IsActive && Host.Current.Clock.Now - _since > Long)
+        {
+            Explain(true);
+        }
+    }
+
+    private void Explain(bool isLong)
+    {
+        _words.SetActive(isLong);
+        _leave?.SetActive(isLong);
+        if (isLong)
+        {
+            _words.Text = Explanation.Length > 0 ? Localize(Explanation) : "";
+            _leave?.Face.Text = Localize("WAITING_LEAVE");
+        }
+    }
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

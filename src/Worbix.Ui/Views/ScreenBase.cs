@@ -23,6 +23,13 @@ public abstract class ScreenBase : BehaviourBase
         return answer => (isHere() ? follow : otherwise)?.Invoke(answer);
     }
 
+    /// <inheritdoc cref="WhileHere{T}"/>
+    protected Action WhileHere(Action follow, Action? otherwise = null)
+    {
+        var isHere = Stay();
+        return () => (isHere() ? follow : otherwise)?.Invoke();
+    }
+
     /// <summary>For answers that are awaited: tells, whenever it is called, whether the player has stayed on this screen since.</summary>
     protected Func<bool> Stay()
     {

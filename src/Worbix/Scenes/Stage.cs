@@ -15,7 +15,11 @@ internal sealed class Stage : Component
     private readonly Area _modals = Area().Fill().Named("ModalCanvas");
     private readonly Area _registry = Area().Fill();
 
-    static Stage() => AvatarImage.PictureSource = FacebookTools.FetchProfilePicture;
+    static Stage()
+    {
+        AvatarImage.PictureSource = FacebookTools.FetchProfilePicture;
+        Worbix.Look.Loading.Localize = LocalizationManager.Localize;
+    }
 
     public Stage(IReadOnlyList<ViewData> views, HeaderController? header = null)
     {

@@ -61,6 +61,27 @@ public sealed class HandingInTests : IDisposable
         Assert.Equal(experience + 85, UserMethodsExtended.Instance.Experience);
     }
 
+    [Theory]
+    [InlineData("It has been given up.")]
+    [InlineData("")]
+    public void Nobody_has_to_wait_until_the_server_accepts_a_round(string answer)
+    {
+        var game = Running(opponentIsDone: true);
+        AbstractGameController.currentGameMode = GameMode.CampaignGameMode;
+        (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
+        for (var second = 0; second < 6; second++)
+        {
+            _services.Advance(1);
+            if (answer != "" && _services.Server.TakeSent() != "")
+            {
+                _services.Server.Answer(answer);
+            }
+        }
+        _host.Click(GameOver);
+        _services.Advance(1);
+        Assert.False(GameOver.IsActiveAndEnabled);
+    }
+
     [Fact]
     public void What_the_opponent_did_in_the_meantime_shows_after_the_round()
     {

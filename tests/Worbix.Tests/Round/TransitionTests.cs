@@ -1,5 +1,6 @@
 using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
 using Worbix.Wire.Games;
@@ -47,5 +48,26 @@ public sealed class TransitionTests : IDisposable
         }
         _services.Advance(wait);
         Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+    }
+
+    [Fact]
+    public void A_game_without_a_board_leads_back()
+    {
+        _services.Server.Answer(new Game { status = "OK", id = 7, state = 1, player2User = new WorbixUser { userId = 2 }, rounds = [new GameRound()] });
+        _services.Advance(5);
+        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+    }
+
+    [Fact]
+    public void Nobody_has_to_wait_for_an_opponent()
+    {
+        _services.Advance(4);
+        Assert.Null(FindWayOut());
+        _services.Advance(1);
+        _host.Click(FindWayOut()!);
+        _services.Advance(1);
+        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+
+        ButtonFace? FindWayOut() => _host.Scenes.FindAll<ButtonFace>().FirstOrDefault(static face => face.Text == "Don't wait");
     }
 }

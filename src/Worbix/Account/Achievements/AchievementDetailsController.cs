@@ -82,7 +82,6 @@ public sealed class AchievementDetailsController : ScreenBase
     private IEnumerator Push(float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => !Navigation.IsRunningAction);
         Navigation.Push(Controller);
     }
 

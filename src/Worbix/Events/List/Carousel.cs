@@ -8,7 +8,7 @@ namespace Worbix.Events;
 /// <summary>The events worth a look right now, side by side without an end. They move on by themselves.</summary>
 public sealed class Carousel : BehaviourBase
 {
-    private readonly Loading _spinner = Loading();
+    private readonly Loading _spinner = SilentLoading();
     private readonly ScrollView _scrollRect;
     private readonly ScrollViewSnapper _snapper;
     private readonly InfiniteHorizontalScroll _infiniteScroll;

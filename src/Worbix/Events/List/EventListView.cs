@@ -11,7 +11,6 @@ public sealed class EventListView : ViewBase
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
 
     private readonly Stack _cellsContainer = Column(Metrics.Gap);
-    private readonly Loading _spinningLoader = Loading();
     private readonly List<EventRoom> _endedEvents = [];
     private readonly List<EventRoom> _onGoingRooms = [];
     private EventBackendBehaviour _eventBackend = null!;
@@ -19,7 +18,7 @@ public sealed class EventListView : ViewBase
     public EventListView()
     {
         _cellsContainer.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 60);
-        this.With(Screen(Scroll(_cellsContainer).Fill(top: 200), _spinningLoader.Centred(320, 110)));
+        this.With(Screen(Scroll(_cellsContainer).Fill(top: 200)));
     }
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -42,10 +41,11 @@ public sealed class EventListView : ViewBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _eventBackend);
+        // What is known, until the server tells the news.
         Controller.OnWillShow += () =>
         {
-            _cellsContainer.Clear();
-            _spinningLoader.SetActive(true);
+            Show(_eventBackend.GetAllEvents());
+            _cellsContainer.RiseRows();
         };
         Controller.OnShown += RefreshEvents;
     }
@@ -53,7 +53,6 @@ public sealed class EventListView : ViewBase
     internal void Show(IEnumerable<EventRoom> rooms)
     {
         FilterEvents(rooms);
-        _spinningLoader.SetActive(false);
         PopulateEvents();
     }
 
@@ -86,7 +85,6 @@ public sealed class EventListView : ViewBase
         CreateEndedSection(events);
         CreateLiveSection(events);
         CreateUpcomingSection(events);
-        _cellsContainer.RiseRows();
     }
 
     private void CreateEndedSection(EventData[] events)

@@ -212,10 +212,6 @@ public sealed partial class MainViewController : ScreenBase
 
     private void HandleAndroidBackButton()
     {
-        if (Navigation.IsRunningAction)
-        {
-            return;
-        }
         if (CommonMethodsExtended.Instance.GetSetting("BackButtonDialogEnabled", static text => (int?)int.Parse(text), 1) != 1)
         {
             Host.Current.Quit();

@@ -21,7 +21,7 @@ public sealed class RandomOpponentCellController : BehaviourBase
     private readonly AvatarImage _avatarImage = new() { ShowsFlag = true };
     private readonly PlainLabel _title = Name();
     private readonly PlainLabel _description = Note();
-    private readonly Loading _spinner = Loading();
+    private readonly Loading _spinner = SilentLoading();
     private readonly Button _arrow;
     private readonly Slab _face;
     private readonly Button _button;

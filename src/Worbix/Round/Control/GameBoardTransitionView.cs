@@ -15,8 +15,8 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private readonly PlainLabel _loadingText = Title();
 
     public GameBoardTransitionView() => this.Fill().With(Screen(
-        Loading().Centred(320, 110, y: 80),
-        _loadingText.Centred(984, 80, y: -60)));
+        _loadingText.Centred(984, 80, y: 100),
+        new Loading(Leave) { Explanation = "NEW_GAME_RANDOM_OPPONENT_NOTE" }.Centred(320, 110, y: -40)));
 
     public void Open() => Views.OpenViewOnClick(GetType());
 
@@ -56,13 +56,19 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         else
         {
             Locator.LocateFirst(out GameController round);
-            round.OpenView(request.Result, AbstractGameController.GameMode.NormalGame);
+            if (!round.OpenView(request.Result, AbstractGameController.GameMode.NormalGame))
+            {
+                Leave();
+            }
         }
     }
+
+    /// <summary>A game that is found later stands on the home screen.</summary>
+    private void Leave() => Navigation.PopToRoot();
 
     private void GiveUp(string reason)
     {
         CrashlyticsWrapper.LogException(new InvalidOperationException($"{reason}\n{System.Environment.StackTrace}"));
-        Navigation.PopToRoot();
+        Leave();
     }
 }

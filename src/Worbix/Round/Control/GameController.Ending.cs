@@ -168,10 +168,6 @@ public sealed partial class GameController
     private IEnumerator ShowStatsView()
     {
         yield return Wait.Seconds(1.25f);
-        yield return NavigationIsFree();
         _stats.OpenView(Result.game!, Result.currentGameRound!);
     }
-
-    /// <summary>A push during a transition is refused, and the player would be left with an empty board.</summary>
-    private Wait NavigationIsFree() => Wait.While(() => Navigation.IsRunningAction);
 }

@@ -49,15 +49,22 @@ public sealed partial class GameController : AbstractGameController
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How it is played.</param>
     /// <param name="useUp">Pays for the round and takes boosters along. It is left out when the round can't open.</param>
-    public void OpenView(Game game, GameMode mode, Action? useUp = null)
+    /// <returns>False when the round has no board. The player has been told.</returns>
+    public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
-        if (Navigation.IsRunningAction)
-        {
-            return;
-        }
-        if (HasServerBoard(mode) && game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles })
+        if (HasServerBoard(mode) && (game.rounds is not { Count: > 0 } || game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles }))
         {
             RectViewController.ShowConnectionErrorPopup();
+            return false;
+        }
+        Navigation.WhenFree(() => Open(game, mode, useUp));
+        return true;
+    }
+
+    private void Open(Game game, GameMode mode, Action? useUp)
+    {
+        if (Navigation.IsActiveView(Controller))
+        {
             return;
         }
         ViewingCompletedRound = false;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Shop;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
@@ -53,7 +52,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         (_gameController, _isDecided) = (gameController, false);
         _gameController.SetBoardContentState(false);
         UpdateUI();
-        _gameController.Run(Push());
+        Navigation.Push(Controller);
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
     }
 
@@ -117,13 +116,6 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     }
 
     protected override void OnDestroyed() => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnCoinWalletUpdated;
-
-    /// <summary>During a transition the navigation refuses a view.</summary>
-    private IEnumerator Push()
-    {
-        yield return Wait.While(() => Navigation.IsRunningAction);
-        Navigation.Push(Controller);
-    }
 
     private void PurchaseCompleted(PurchaseResult result)
     {

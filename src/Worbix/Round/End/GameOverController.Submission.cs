@@ -39,7 +39,7 @@ public sealed partial class GameOverController
         result.Experience = experience;
         if (isTeamPlayMode || isCampaignGameMode)
         {
-            SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), ShortestWait);
+            SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), Stay(), ShortestWait).LogFailure(nameof(GameOverController));
         }
         else
         {
@@ -48,17 +48,21 @@ public sealed partial class GameOverController
         Locator.FindReference<RoundKeeper>()?.End();
     }
 
-    private async void SubmitUntilAccepted(Func<Task> submit, float wait)
+    /// <summary>The game may be over or given up. Then only the player's patience ends the attempts.</summary>
+    private async Task SubmitUntilAccepted(Func<Task> submit, Func<bool> isHere, float wait)
     {
         try
         {
             await submit();
-            EnableContinue();
+            if (isHere())
+            {
+                EnableContinue();
+            }
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException exception) when (wait < LongestWait || isHere())
         {
             Debug.LogWarning($"The round was not accepted, next attempt in {wait} s: {exception.Message}");
-            Invoke(() => SubmitUntilAccepted(submit, MathF.Min(2 * wait, LongestWait)), wait);
+            Invoke(() => SubmitUntilAccepted(submit, isHere, MathF.Min(2 * wait, LongestWait)).LogFailure(nameof(GameOverController)), wait);
         }
     }
 

@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Wire.Games;
 using Worbix.Words;
+using static Worbix.Client.LocalizationManager;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;
@@ -8,6 +9,9 @@ namespace Worbix.Round;
 /// <summary>What came of a round, shown while the result is handed in. A tap leads on to the round's words.</summary>
 public sealed partial class GameOverController : ScreenBase
 {
+    /// <summary>So long the player waits for the server, in seconds.</summary>
+    private const float Patience = 5;
+
     private StatsController _statsController = null!;
     private bool _didLevelUp;
     private bool _continueEnabled;
@@ -19,15 +23,7 @@ public sealed partial class GameOverController : ScreenBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Asks again every frame while another transition keeps the view from being taken.</summary>
-    public void Open()
-    {
-        Navigation.Push(Controller);
-        if (!Navigation.HasViewControllerInStack(Controller))
-        {
-            Invoke(Open, 0);
-        }
-    }
+    public void Open() => Navigation.Push(Controller);
 
     /// <summary>The player goes on, as soon as that is allowed.</summary>
     public void Close()
@@ -58,6 +54,16 @@ public sealed partial class GameOverController : ScreenBase
         _clickToContinueText.SetActive(true);
     }
 
+    /// <summary>The device keeps the round until the server answers. Nobody has to wait for that.</summary>
+    private void LetGo()
+    {
+        if (!_continueEnabled)
+        {
+            _clickToContinueText.Text = Localize("GAME_OVER_KEPT");
+            EnableContinue();
+        }
+    }
+
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _statsController);
@@ -84,6 +90,7 @@ public sealed partial class GameOverController : ScreenBase
 
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
+        _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");
         Submit(gain);
         ClaimChips(Result.GetChipsGained());
 
@@ -128,6 +135,10 @@ public sealed partial class GameOverController : ScreenBase
         if (!isCampaignGameMode && !isTeamPlayMode)
         {
             Invoke(EnableContinue, m_ContinueDelayTime);
+        }
+        else
+        {
+            Invoke(WhileHere(LetGo), Patience);
         }
     }
 

@@ -15,14 +15,12 @@ public sealed partial class GameController
     {
         if (ActiveEventRoom.Room is not { } room || ActiveEventRoom.EventConfig is not { } data || room.GetStatus() != EventStatus.Ongoing)
         {
-            yield return NavigationIsFree();
-            Navigation.PopToRoot();
+            Navigation.WhenFree(Navigation.PopToRoot);
             yield break;
         }
         if (room.GetEndTime().ToUniversalTime() <= DateTime.UtcNow)
         {
             RefundTicket(data);
-            yield return NavigationIsFree();
             Views.OpenViewOnClick(typeof(EventEntranceInfo));
             yield break;
         }
