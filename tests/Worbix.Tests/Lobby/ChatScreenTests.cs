@@ -64,6 +64,15 @@ public sealed class ChatScreenTests : IDisposable
         services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 1), Said(77, 2)] } });
         services.Advance(0.1f);
         Assert.Equal(2, _host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
+
+        // They have been read then, and of many messages only the last ones come.
+        Assert.Equal("markChatRead", services.Server.TakeSent());
+        services.Server.Answer(new Game { id = 77, status = "OK" });
+        services.Advance(60);
+        Assert.Equal("readGame", services.Server.TakeSent());
+        services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 2), Said(77, 3)] } });
+        services.Advance(0.1f);
+        Assert.Equal([2, 3], chat.ChatConversation.messages!.Select(static message => message.timeSent));
     }
 
     [Theory]
