@@ -81,20 +81,24 @@ internal sealed class WidePlace(Action place) : ResponsiveView
 
 internal sealed class WideRow(SceneObject list) : ResponsiveView
 {
-    private (SceneObject Parent, int Index, Placement Placement)? _upright;
+    /// <summary>Where the row came from, with somebody who keeps its place there.</summary>
+    private (Area Keeper, Placement Placement)? _upright;
 
     public override void SetLayout(bool isLandscape)
     {
         if (isLandscape && _upright is null)
         {
-            _upright = (Object.Parent!, Object.SiblingIndex, new Placement(Box));
+            var keeper = Object.Parent!.AddChild(new Area().Hidden());
+            keeper.Object.SiblingIndex = Object.SiblingIndex;
+            _upright = (keeper, new Placement(Box));
             Object.SetParent(list);
         }
         else if (!isLandscape && _upright is { } upright)
         {
             _upright = null;
-            Object.SetParent(upright.Parent);
-            Object.SiblingIndex = upright.Index;
+            Object.SetParent(upright.Keeper.Object.Parent);
+            Object.SiblingIndex = upright.Keeper.Object.SiblingIndex;
+            upright.Keeper.Object.DestroyNow();
             upright.Placement.GiveBack(Box);
         }
     }

@@ -58,19 +58,19 @@ public sealed class OrientationTests : IDisposable
     }
 
     [Fact]
-    public void A_row_joins_another_list_in_a_wide_window_and_comes_back_to_its_place()
+    public void Rows_join_another_list_in_a_wide_window_and_come_back_to_their_places()
     {
-        var (first, row, last, side) = (new Area(), new Area(), new Area(), new Area());
-        var list = new Area().With(first, row.AlongTop(80, 20).WideIn(side), last);
+        var (first, row, next, last, side) = (new Area(), new Area(), new Area(), new Area(), new Area());
+        var list = new Area().With(first, row.AlongTop(80, 20).WideIn(side), next.WideIn(side), last);
         _host.Scenes.Active.Add(new Layer()).With(list, side.WideOnly());
         Assert.False(side.Object.IsActive);
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
-        Assert.Equal((side.Object, true), (row.Object.Parent, row.IsActiveAndEnabled));
+        Assert.Equal([row.Object, next.Object], side.Object.Children);
         row.Centred(10, 10);
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
-        Assert.Equal([first.Object, row.Object, last.Object], list.Object.Children);
+        Assert.Equal([first.Object, row.Object, next.Object, last.Object], list.Object.Children);
         Assert.Equal((80, new Vector2(0, -20)), (row.Box.Height, row.Box.Anchored));
     }
 
