@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Wire;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 
@@ -125,6 +126,22 @@ public class ShopTests
         Assert.All(products, product => Assert.NotEmpty(product.prices!));
         Assert.Equal(products.Count, products.DistinctBy(product => product.name).Count());
         Assert.Equal(products.Count, products.DistinctBy(product => product.productId).Count());
+    }
+
+    [Fact]
+    public async Task BundlesForCoinsBringAtOnceWhatTheShopSaysHoweverManyADay()
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server);
+        var (coins, chips) = (1000L, 0L);
+        await client.SendAsync(Buy("AddOneCoin", (int)coins));
+        var bundles = (await client.SendAsync(new RemoteSettingsRequest())).GetProperty("BundleConfiguration")!.GetValue<JArray>()!;
+        foreach (var bundle in bundles.Where(bundle => bundle["m_CurrencyPrice"] != null).SelectMany(bundle => Enumerable.Repeat(bundle, 6)))
+        {
+            (coins, chips) = (coins - (long)bundle["m_CurrencyPrice"]!, chips + (long)bundle["m_Products"]!.Single()["m_Amount"]!);
+            Assert.Equal([coins, chips], (await client.SendAsync(Buy((string)bundle["m_Id"]!))).wallets!.Select(wallet => wallet.amount));
+        }
+        Assert.True(chips > 2000);
     }
 
     private static RequestPurchase2 Buy(string product, int count = 1, string currency = "1") => new()

@@ -50,19 +50,24 @@ public sealed class Ledger : BehaviourBase
     public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
         Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
 
-    /// <param name="bundle">Its rewards follow the payment.</param>
+    /// <param name="bundle">Its rewards follow the payment, unless it is a product of its own, which brings them along.</param>
     /// <param name="onPaid">The rewards are on their way.</param>
-    public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid) => Buy(
-        new LedgerEntry
-        {
-            BundleId = bundle.Id,
-            Payment = bundle.PaymentType == PaymentType.Virtual
-                ? OrderedProduct.New(PurchaseAssistant.SPEND_ONE_COIN, bundle.CurrencyPrice)
-                : OrderedProduct.New(bundle.InAppProductId, 1),
-            Rewards = [.. bundle.Products.Select(static reward => OrderedProduct.New(reward.Id, reward.Amount))],
-            Reason = PurchaseReason.BundleShopCell,
-        },
-        onPaid);
+    public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)
+    {
+        var isProduct = CommerceMethodsExtended.Instance.HasProduct(bundle.Id);
+        var payment = bundle.PaymentType == PaymentType.Virtual
+            ? OrderedProduct.New(PurchaseAssistant.SPEND_ONE_COIN, bundle.CurrencyPrice)
+            : OrderedProduct.New(bundle.InAppProductId, 1);
+        return Buy(
+            new LedgerEntry
+            {
+                BundleId = bundle.Id,
+                Payment = isProduct ? OrderedProduct.New(bundle.Id, 1) : payment,
+                Rewards = isProduct ? [] : [.. bundle.Products.Select(static reward => OrderedProduct.New(reward.Id, reward.Amount))],
+                Reason = PurchaseReason.BundleShopCell,
+            },
+            onPaid);
+    }
 
     /// <summary>Buys what the player needs for something that may not come about at once. He pays for the next one only after he has used it.</summary>
     /// <param name="ticket">Names what it admits to.</param>

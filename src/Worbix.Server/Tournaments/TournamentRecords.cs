@@ -16,6 +16,9 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     private const int Running = 1;
     private const int Finished = 2;
 
+    /// <summary>Stands in place of an id.</summary>
+    private const long NotBegun = -1;
+
     private const int FirstDivision = 100;
     private const int LastDivision = 105;
 
@@ -35,9 +38,13 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <summary>The player's tournament, or a word that the client's copy is still good.</summary>
     public Tournament? Refresh(long player, RequestRefreshCache request)
     {
-        if (!request.includeTournaments || FindCurrent(player) is not { } tournament)
+        if (!request.includeTournaments)
         {
             return null;
+        }
+        if (FindCurrent(player) is not { } tournament)
+        {
+            return ReadNext(player);
         }
 
         return request.tournament?.GetValueOrDefault("tournamentId") == $"{tournament.Id}"
@@ -188,6 +195,30 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             (SELECT count(*) + sum(claimed) * 100 FROM tournament_players WHERE tournament = {tournament.Id})
         """,
         row => $"{row.GetInt64(0)}.{row.GetInt64(1)}.{Math.Min(tournament.DaysPassed, 7)}")!;
+
+    /// <summary>The one that the next round will begin. Who has played before sees already which division and prizes it has.</summary>
+    private Tournament? ReadNext(long player)
+    {
+        if (!database.Any($"SELECT 1 FROM tournament_players WHERE account = {player}"))
+        {
+            return null;
+        }
+
+        var division = GetDivision(player);
+        return new Tournament
+        {
+            applicationId = 1,
+            tournamentId = NotBegun,
+            division = division,
+            startDate = clock.EpochTimestamp,
+            duration = Week,
+            state = Running,
+            open = true,
+            cacheKey = "tournament",
+            rewardLadder = rewards[division],
+            participants = [new TournamentParticipant { user = players.Read(player), stats = new TournamentStats { oldPosition = -1 } }],
+        };
+    }
 
     /// <summary>Those who took part first stand first.</summary>
     private List<Standing> ReadStandings(StoredTournament tournament)

@@ -45,7 +45,8 @@ public sealed class TournamentRoadTests : RealServer
         (chips, coins) = ReadBalance();
         OpenTournament();
         Press("Collect", "Continue", "Continue", "Continue", "Continue");
-        Wait(() => TournamentHelper.IsTournamentPending());
+        Wait(TournamentHelper.StartedTournamentButNotPlayed);
+        Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
         Assert.Equal((chips + 20, coins + 100), (Shop.AvailableChips, Shop.AvailableCoins));
     }
 
