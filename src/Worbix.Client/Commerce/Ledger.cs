@@ -91,15 +91,12 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    /// <summary>Takes the price of what the player has already got. He doesn't wait for it, nor can he spend the money again.</summary>
+    /// <summary>Takes the price of what the player has got already, and doesn't let him wait for it.</summary>
     public void Charge(string product, int count, PurchaseReason reason)
     {
-        if (count > 0 && CommerceMethodsExtended.Instance.GetProductWithName(product)?.Prices is [var price, ..])
+        if (count > 0)
         {
-            CommerceMethodsExtended.Instance.SubtractFromLocalWallet(price.CurrencyId, price.Amount * count);
-            var entry = Add(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason });
-            entry.IsNew = false;
-            GoOn(entry);
+            GoOn(Add(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason }));
         }
     }
 

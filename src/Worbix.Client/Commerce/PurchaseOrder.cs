@@ -101,13 +101,23 @@ public sealed class PurchaseOrder(
                 ? PurchaseResult.Success
                 : PurchaseResult.IAPFailed;
         }
+        var commerce = CommerceMethodsExtended.Instance;
         if (IsLocalOnly)
         {
-            CommerceMethodsExtended.Instance.SubtractFromLocalWallet(currency, NumberOfProducts);
+            commerce.SubtractFromLocalWallet(currency, NumberOfProducts);
+            return PurchaseResult.Success;
         }
-        else
+        // Until the answer tells the new balance, nobody can spend the same money again.
+        var price = mayBePaid ? 0 : product.Prices.Find(price => price.CurrencyId == currency)!.Amount * NumberOfProducts;
+        commerce.SubtractFromLocalWallet(currency, price);
+        try
         {
-            await CommerceMethodsExtended.Instance.PurchaseProduct(product, currency, NumberOfProducts, requestId);
+            await commerce.PurchaseProduct(product, currency, NumberOfProducts, requestId);
+        }
+        catch (SkylanceRequestException)
+        {
+            commerce.AddToLocalWallet(currency, price);
+            throw;
         }
         return PurchaseResult.Success;
     }

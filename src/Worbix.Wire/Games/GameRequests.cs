@@ -61,7 +61,7 @@ public sealed class RequestPracticeBoard : GameRequest<GameBoard>;
 [API("game/clavor/listRankings", description = "Fetch the global rankings for a game from the server")]
 public sealed class RequestGlobalRankings : GameRequest<RankingWrapper>;
 
-[API("game/clavor/addXp", description = "")]
+[API("game/clavor/addXp", description = "", persisted = true)]
 public sealed class RequestUpdateExperience : Request<UpdatedExperienceResponse>
 {
     public int xpGained { get; set; }

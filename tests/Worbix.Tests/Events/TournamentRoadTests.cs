@@ -68,7 +68,7 @@ public sealed class TournamentRoadTests : RealServer
         Press("OK");
         StartServerAgain();
         Navigation.Pop();
-        Wait(() => Shop.AvailableChips == chips - 2);
+        Wait(() => Host.Scenes.Find<Ledger>()!.HasTicket("Tournament"));
         Host.Advance(1);
         Assert.False(Host.Scenes.Find<GameController>()?.IsActiveAndEnabled);
 
