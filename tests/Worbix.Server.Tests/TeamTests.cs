@@ -107,6 +107,31 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task DrawGivesTheWagerBack()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(Create("Wordsmiths", isOpen: true));
+        await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
+        var offer = (await anna.SendAsync(new RequestRequestTeamGame())).games![0];
+        var game = (await anna.SendAsync(new RequestAcceptTeamGame { game = offer, betAmount = 40 })).game!;
+        for (var round = 0; round < 3; round++)
+        {
+            var opponent = game.rounds![round];
+            game = (await anna.SendAsync(new RequestPlayTeamplayRound
+            {
+                round = new GameRound
+                {
+                    gameId = game.id, round = round, player1Moves = opponent.player2Moves, player1MoveTimes = opponent.player2MoveTimes,
+                },
+            })).game!;
+        }
+
+        Assert.Equal((GameState.FINISHED, game.player2Score), (game.ParsedState, game.player1Score));
+        Assert.Equal(100, await ReadChipsAsync(anna));
+    }
+
+    [Fact]
     public async Task LeagueEndsWithRewardAndTheNextDivision()
     {
         await using var server = await TestServer.StartAsync();

@@ -281,5 +281,13 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private void OnTeamLeagueRefreshed(Type request, Response response) => TeamLeagueRefreshedEvent?.Invoke(TeamLeague);
 
-    private void OnTeamGameRefreshed(Type request, Response response) => TeamGameRefreshedEvent?.Invoke(TeamGame);
+    private void OnTeamGameRefreshed(Type request, Response response)
+    {
+        if (response is TeamResult { game.ParsedState: GameState.FINISHED })
+        {
+            // The server has paid out what was at stake.
+            CommerceMethodsExtended.Instance.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+        }
+        TeamGameRefreshedEvent?.Invoke(TeamGame);
+    }
 }

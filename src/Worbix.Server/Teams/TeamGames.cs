@@ -99,7 +99,7 @@ internal sealed class TeamGames(
         }
     }
 
-    /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. A draw is paid back as a purchase.</summary>
+    /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. After a draw the wager comes back.</summary>
     private void Settle(StoredGame before)
     {
         var game = games.Find(before.Id);
@@ -112,7 +112,7 @@ internal sealed class TeamGames(
             $"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}", row => (row.GetInt64(0), row.GetDouble(1), row.GetInt32(2)));
         var result = game.Player1Score.CompareTo(game.Player2Score);
         var winnings = result > 0 ? new Winnings(odds, bet) : default;
-        wallets.Add(game.Player1, (int)Currency.Chips, winnings.ForPlayer);
+        wallets.Add(game.Player1, (int)Currency.Chips, result == 0 ? bet : winnings.ForPlayer);
         leagues.Add(team, game.Player1, result, winnings.ForTeam);
     }
 

@@ -54,7 +54,7 @@ public sealed class TeamGameTests : IDisposable
     }
 
     [Fact]
-    public void The_players_share_is_collected_once()
+    public void Collecting_shows_what_the_purse_holds_already()
     {
         Open("Team game, won", 8);
         Assert.Equal(120, Chips.GetAmount());
@@ -63,7 +63,7 @@ public sealed class TeamGameTests : IDisposable
         _host.Click(collect);
         _host.Advance(4);
 
-        Assert.Equal(220, Chips.GetAmount());
+        Assert.Equal(120, Chips.GetAmount());
         Assert.Empty(_host.Scenes.FindAll<TeamGameWonPopup>());
     }
 

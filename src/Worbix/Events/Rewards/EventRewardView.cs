@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Events;
@@ -12,7 +11,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     private EventData _eventData = null!;
     private EventRoom _eventRoom = null!;
     private List<Reward> _rewards = [];
-    private bool _isClaiming;
+    private bool _isClaimed;
 
     /// <summary>The player wants to wear the avatar that he wins.</summary>
     private bool _isEquipping;
@@ -24,7 +23,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// <param name="trackingMetaInfo">Other reward screens report it.</param>
     public void Initialize(EventRoom eventRoom, EventData eventData, List<Reward> rewards, string trackingMetaInfo)
     {
-        (_eventRoom, _eventData, _rewards, _isClaiming, _isEquipping) = (eventRoom, eventData, rewards, false, false);
+        (_eventRoom, _eventData, _rewards, _isClaimed, _isEquipping) = (eventRoom, eventData, rewards, false, false);
         _waiting.Clear();
         foreach (var type in new[] { EventUtils.RewardType.Avatar, EventUtils.RewardType.Chips, EventUtils.RewardType.Coins })
         {
@@ -36,24 +35,21 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         ShowNextOrClaim();
     }
 
+    /// <summary>The rewards are the player's from here on, whether the server can be reached or not.</summary>
     public void Claim()
     {
-        if (_isClaiming)
+        if (_isClaimed)
         {
             return;
         }
-        _isClaiming = true;
+        _isClaimed = true;
         if (_eventData.Mode == Mode.SoloMode)
         {
             ClaimStage();
         }
         else
         {
-            _eventBackend.ClaimLeaderboardRewards(_eventRoom, UserId, _ =>
-            {
-                HandOver();
-                _eventBackend.Refresh(_ => Run(CloseLeaderboard()));
-            }, Fail);
+            ClaimPlace();
         }
     }
 
@@ -74,40 +70,48 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         }
     }
 
-    /// <summary>The room first says that the rewards are claimed. Whatever fails, nobody gets them twice, and the player can try again.</summary>
     private void ClaimStage()
     {
-        if (!EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player) || player.State.SoloProgresses is not { } progresses)
+        var stage = Array.FindIndex(_eventData.SoloStages!, stage => stage.Rewards == _rewards);
+        HandOver($"{_eventRoom.GetRoomId()}/{stage}");
+        if (EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player) && player.State.SoloProgresses is { } progresses)
         {
-            Fail();
-            return;
-        }
-        progresses[Array.FindIndex(_eventData.SoloStages!, stage => stage.Rewards == _rewards)].Claimed = true;
-        _eventBackend.UpdatePlayerState(_eventRoom, player.State, room =>
-        {
-            HandOver();
+            progresses[stage].Claimed = true;
+            _eventBackend.UpdatePlayerState(_eventRoom, player.State);
             if (progresses.TrueForAll(static stage => stage.Claimed))
             {
                 Tracking.Trackhappening_finished_complex();
             }
-            Locator.FindReference<EventView>()?.Initialize(_eventData, room);
-            Navigation.WhenFree(Navigation.Pop);
-        }, Fail);
+        }
+        Locator.FindReference<EventView>()?.Initialize(_eventData, _eventRoom);
+        Navigation.WhenFree(Navigation.Pop);
     }
 
-    private void Fail()
+    private void ClaimPlace()
     {
-        _isClaiming = false;
-        RectViewController.ShowConnectionErrorPopup();
+        HandOver(_eventRoom.GetRoomId()!);
+        if (EventUtils.TryGetPlayerPositionInLeaderboard(UserId, _eventRoom.GetAllParticipants(), out var place)
+            && EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player))
+        {
+            _eventBackend.ClaimLeaderboardRewards(_eventRoom, UserId);
+            Tracking.TrackEventRewardClaimed(place, player.State.Score, _rewards, _eventData, _eventRoom);
+            Tracking.Trackhappening_finished_complex();
+        }
+        Navigation.WhenFree(() =>
+        {
+            Navigation.PopToRoot();
+            Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(EventListView)));
+        });
     }
 
-    private void HandOver()
+    /// <param name="key">Names the reward: until the room says that it is claimed, the player may be offered it again.</param>
+    private void HandOver(string key)
     {
         Locator.LocateFirst(out Ledger ledger);
         ledger.Give(
             _rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
-            PurchaseReason.EventReward, onAnswer: Finish).LogFailure(nameof(EventRewardView));
+            PurchaseReason.EventReward, key, Finish).LogFailure(nameof(EventRewardView));
     }
 
     private void Finish(string product, PurchaseResult result)
@@ -133,20 +137,4 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 
     private void TrackGain(string currency, int amount, long balance) =>
         Tracking.TrackCurrencyEarned(currency, amount, (int)balance, "Reward View", $"Claim_Event_Reward_{currency}", $"{_eventData.Mode}");
-
-    private IEnumerator CloseLeaderboard()
-    {
-        for (var frame = 0; frame < 3; frame++)
-        {
-            yield return Wait.EndOfFrame;
-        }
-        if (EventUtils.TryGetPlayerPositionInLeaderboard(UserId, _eventRoom.GetAllParticipants(), out var place)
-            && EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player))
-        {
-            Tracking.TrackEventRewardClaimed(place, player.State.Score, _rewards, _eventData, _eventRoom);
-            Tracking.Trackhappening_finished_complex();
-        }
-        Navigation.PopToRoot();
-        Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(EventListView)));
-    }
 }

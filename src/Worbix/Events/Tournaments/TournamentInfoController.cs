@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
@@ -20,7 +21,6 @@ public sealed class TournamentInfoController : ScreenBase
     private readonly Component _infoContentP2;
     private readonly Button _next;
     private readonly RewardStage _rewardContent;
-    private PurchaseAssistant _purchaseAssistant = null!;
     private TournamentInfoScreenState _tournamentInfoScreenState;
     private Action _goOn;
     private bool _useAvatar;
@@ -90,29 +90,22 @@ public sealed class TournamentInfoController : ScreenBase
     /// <summary>The last product stands for all of it: whoever owns it isn't asked again.</summary>
     public void ClaimRewards()
     {
-        _rewardContent.Go.IsInteractable = false;
-        Order(k_AvatarRewardProductName, 1, PurchaseReason.ClaimTournamentReward, WearAvatar);
-        Order(k_ChipRewardProductName, _chipReward, PurchaseReason.ClaimTournamentReward);
-        Order(k_CoinRewardProductName, _coinReward, PurchaseReason.ClaimTournamentReward);
-        if (Commerce.HasProduct(k_TournamentRewardsProductName))
-        {
-            Order(k_TournamentRewardsProductName, 1, PurchaseReason.NewTournamentRewards, () => Finish(isCompleted: true));
-            _purchaseAssistant.Purchase();
-        }
-        else
-        {
-            _purchaseAssistant.Purchase();
-            Close();
-        }
+        Reward[] all =
+        [
+            new(k_AvatarRewardProductName, 1), new(k_ChipRewardProductName, _chipReward), new(k_CoinRewardProductName, _coinReward),
+            new(k_TournamentRewardsProductName, 1),
+        ];
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Give(
+            all.Where(static reward => reward.Amount > 0 && Commerce.HasProduct(reward.Id)),
+            PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure(nameof(TournamentInfoController));
+        Tracking.TrackEconomySystemMigrationFinished(true);
+        Close();
     }
 
     public void Close() => Navigation.WhenFree(Navigation.PopToRoot);
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _purchaseAssistant);
-        Controller.OnWillShow += OnWillShow;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += OnWillShow;
 
     private void OnWillShow()
     {
@@ -120,7 +113,6 @@ public sealed class TournamentInfoController : ScreenBase
         _coinReward = Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin);
         _chipReward = (int)Math.Max(LeastChips, Commerce.GetPersistedWalletData(CurrencyId.Ink)?.GetAmount() ?? 0);
         _useAvatar = false;
-        _rewardContent.Go.IsInteractable = true;
         Continue();
     }
 
@@ -161,39 +153,12 @@ public sealed class TournamentInfoController : ScreenBase
 
     private void SetNext(string text, Action goOn) => (_rewardContent.GoText, _goOn) = (text, goOn);
 
-    /// <summary>A failure ends the whole queue.</summary>
-    private void Order(string product, int count, PurchaseReason reason, Action? succeeded = null)
+    private void WearAvatar(string product, PurchaseResult result)
     {
-        if (count > 0 && Commerce.HasProduct(product))
-        {
-            _purchaseAssistant.AddPurchaseOrder(product, count, reason, Complete, isLocalOnly: false);
-        }
-
-        void Complete(PurchaseResult result)
-        {
-            if (result == PurchaseResult.Success)
-            {
-                succeeded?.Invoke();
-                return;
-            }
-            Debug.LogError($"{product} could not be added");
-            Finish(isCompleted: false);
-        }
-    }
-
-    private void WearAvatar()
-    {
-        if (_useAvatar)
+        if (_useAvatar && (product, result) == (k_AvatarRewardProductName, PurchaseResult.Success))
         {
             RewardPresentation.Wear(k_AvatarRewardProductName);
             Locator.FindReference<MainViewController>()?.SetTopbarProfile();
         }
-    }
-
-    private void Finish(bool isCompleted)
-    {
-        Tracking.TrackEconomySystemMigrationFinished(isCompleted);
-        _rewardContent.Go.IsInteractable = !isCompleted;
-        Close();
     }
 }

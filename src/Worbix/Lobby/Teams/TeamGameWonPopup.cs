@@ -2,7 +2,6 @@ using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 
@@ -162,10 +161,10 @@ public sealed class TeamGameWonPopup : ScreenBase
 
     private void ShowClaim(string key, bool isReady) => (_claimButton.Face.Text, _claimButton.IsInteractable) = (Localize(key), isReady);
 
+    /// <summary>The chips are in his purse since the game is over.</summary>
     private void ClaimFinished()
     {
         var (commerce, won) = (CommerceMethodsExtended.Instance, _winnings!.Value.ForPlayer);
-        commerce.AddToLocalWallet(CurrencyId.Chips, won);
         Tracking.TrackCurrencyEarned(CurrencyMethods.Chips, won, (int)commerce.AvailableChips, Object.Name, "Claim chips", "TeamPlay");
         Navigation.Pop();
     }

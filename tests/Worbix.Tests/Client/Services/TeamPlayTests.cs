@@ -36,7 +36,9 @@ public sealed class TeamPlayTests : RealServer
             Wait(submission);
             Assert.Equal(total, Teams.TeamGame.MyScore);
         }
-        Assert.True(Teams.TeamGame!.DidPlayerWin());
+        Assert.True(Teams.TeamGame?.DidPlayerWin());
+        var share = new Winnings(Teams.TeamGame!.odds, 50).ForPlayer;
+        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == share);
         Assert.Equal((1, 1), (TeamPlayHelper.GetPlayerTeamMember().stats!.won, Teams.Team!.stats!.won));
         Assert.Equal(7, Wait(Teams.ReadMyLeague())!.teams!.Count);
 
