@@ -202,6 +202,25 @@ public class GameTests
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
     }
 
+    [Fact]
+    public async Task MarksOfBoostersCountButNoOthers()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: 101);
+        var bonus = game.rounds![0].board!.bonus!;
+        var plain = Enumerable.Range(0, 16).Where(tile => !"DTVW".Contains(bonus[tile])).ToList();
+        var before = Play(game, 0, words: 50).round!.player1Score;
+        (bonus[plain[0]], bonus[plain[1]], bonus[plain[2]]) = ("W", "T", "D");
+        var turn = Play(game, 0, words: 50);
+        Assert.True(turn.round!.player1Score > before);
+
+        // A second mark of a kind is forged.
+        turn.round.board = new GameBoard { bonus = [.. bonus] };
+        turn.round.board.bonus[plain[3]] = "W";
+        Assert.Equal(turn.round.player1Score, (await anna.SendAsync(turn)).game!.rounds![0].player1Score);
+    }
+
     private static RequestPlayRound Play(Game game, int index, int words)
     {
         var round = game.rounds![index];

@@ -22,6 +22,9 @@ public sealed class GameRoundResult
 
     public List<GameRoundMove> Moves { get; set; } = [];
 
+    /// <summary>The bonus marks of the board, with those that boosters have placed.</summary>
+    public List<string>? Bonus { get; set; }
+
     /// <summary>The record of the game that this result was entered into.</summary>
     internal GameRound? Round { get; set; }
 }

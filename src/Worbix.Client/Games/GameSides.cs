@@ -70,6 +70,7 @@ public static class GameSides
             (round.swipeDistance, round.wordsInRound) = (result.SwipeDistance, result.Moves.Count);
             (round.longestWord, round.bestWord, round.bestWordScore) = (result.LongestWord, result.BestWord, result.BestWordScore);
             (round.xpGained, round.inkGained) = (result.Experience, result.Ink);
+            round.board?.bonus = result.Bonus ?? round.board.bonus;
             var (moves, times) = (GameHelper.EncodeMoves(result.Moves), GameHelper.EncodeMoveTimes(result.Moves));
             if (isPlayer1)
             {

@@ -74,6 +74,24 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
         words = [.. Words],
     };
 
+    /// <summary>The same board with the marks that a player's boosters have placed on plain tiles: the best of them gives one of each kind.</summary>
+    public SolvedBoard WithMarks(List<string>? bonus)
+    {
+        var placed = (bonus ?? []).Index().Take(Board.bonus.Length)
+            .Where(mark => mark.Item is "D" or "T" or "W" && Board.bonus[mark.Index] is not ('D' or 'T' or 'V' or 'W'))
+            .DistinctBy(mark => mark.Item).ToList();
+        if (placed.Count == 0)
+        {
+            return this;
+        }
+
+        var marked = new Board();
+        var marks = Record.bonus!.ToList();
+        placed.ForEach(mark => marks[mark.Index] = mark.Item);
+        marked.GenerateBoard((int)Board.language, marks, Record.board, Record.words, blackList: null);
+        return this with { Board = marked };
+    }
+
     /// <summary>The words that really are on the board, each once, with their scores. What else a client claims doesn't count.</summary>
     public List<GameRoundMove> Judge(IEnumerable<GameRoundMove> moves) =>
     [

@@ -51,7 +51,7 @@ internal sealed class Games(
         var moves = game.Player1 == player
             ? GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes)
             : GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
-        if (rounds.Play(game, player, round.round, moves, round.swipeDistance))
+        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, round.board?.bonus))
         {
             progress.Add(player, Math.Max(0, request.xpGained));
         }

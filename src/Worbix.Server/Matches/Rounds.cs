@@ -22,15 +22,24 @@ internal sealed class Rounds(
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
 
+    /// <param name="game">The game.</param>
+    /// <param name="player">Who has played.</param>
+    /// <param name="round">From 0 to 2.</param>
+    /// <param name="moves">The player's words.</param>
+    /// <param name="swipeDistance">In millimetres.</param>
+    /// <param name="bonus">The marks of the player's board, to which boosters may have added some.</param>
     /// <returns>False when the player has played the round before: it counts once.</returns>
-    public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance)
+    public bool Play(StoredGame game, long player, int round, List<GameRoundMove> moves, long swipeDistance, List<string>? bonus = null)
     {
         if (game.State == GameState.REQUEST || round is < 0 or >= Count)
         {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         }
 
-        var found = boards.Get(game.Language, round, game.Seeds[round]).Judge(moves);
+        var board = boards.Get(game.Language, round, game.Seeds[round]);
+
+        // There are boosters for short rounds only.
+        var found = (IsShort(game) ? board.WithMarks(bonus) : board).Judge(moves);
         var score = found.Sum(move => move.TotalScore);
         var best = found.MaxBy(move => move.TotalScore);
         var isNew = database.Execute(
@@ -128,6 +137,9 @@ internal sealed class Rounds(
             """);
         Finish(game.Id);
     }
+
+    private bool IsShort(StoredGame game) =>
+        game.Type == GameType.Team || database.Any($"SELECT 1 FROM accounts WHERE id = {game.Player2} AND rival_rating IS NOT NULL");
 
     private void MoveOn(long game)
     {

@@ -69,7 +69,8 @@ internal sealed class TeamGames(
     {
         var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         var game = Find(player, round.gameId);
-        if (rounds.Play(game, player, round.round, GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes), round.swipeDistance))
+        var moves = GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes);
+        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, round.board?.bonus))
         {
             progress.Add(player, Math.Max(0, request.xpGained));
         }

@@ -29,6 +29,7 @@ public sealed partial class GameOverController
             Experience = (int)Result.GetXPGained(),
             Ink = Result.inkGained,
             Moves = Result.listMoves,
+            Bonus = Result.board?.bonus.Select(static mark => mark.ToString()).ToList(),
         };
     }
 

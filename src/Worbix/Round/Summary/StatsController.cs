@@ -122,7 +122,7 @@ public sealed partial class StatsController : ScreenBase
     {
         Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
         var board = new Board();
-        var record = _gameRound.board!;
+        var record = (_playedRound.board ?? _gameRound.board)!;
         board.GenerateBoard(_game.language, record.bonus, record.board, record.words, _simpleBlackList);
         Result.ResetGameResultData();
         (Result.board, Result.game, Result.currentGameRound) = (board, _game, _gameRound);
