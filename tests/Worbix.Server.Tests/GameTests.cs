@@ -88,6 +88,10 @@ public class GameTests
         var declined = await CreateAsync(bert, anna.User!.userId);
         await anna.SendAsync(new RequestDeclineGame { game = new Game { id = declined.id } });
         Assert.Empty((await RefreshAsync(bert))[0]);
+
+        var accepted = new Game { id = (await CreateAsync(bert, anna.User!.userId)).id };
+        await anna.SendAsync(new RequestAcceptGame { game = accepted });
+        Assert.NotEmpty((await bert.SendAsync(new RequestDeclineGame { game = accepted })).rounds!);
         await new TestClient(server, "x").SendRefusedAsync(new RequestReadGame { game = new Game { id = game.id } });
     }
 

@@ -201,10 +201,16 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task MarkRead(long gameId) => Keep(await Requests.MarkChatRead(gameId));
 
+    /// <summary>When the other one was quicker to accept, the answer is the game that has begun.</summary>
     private async Task Decline(long gameId, int language)
     {
-        Keep(await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language)));
+        var answer = await Requests.DeclineGame(gameId, language, GetDictionaryVersionForLanguage(language));
         Remove(gameId, INVITES, REQUESTS);
+        if (HasRounds(answer))
+        {
+            var game = Keep(answer);
+            Change(GAMES, games => Put(games, game, 0), create: true);
+        }
     }
 
     private async Task Resign(long gameId) => Finish(await Requests.ResignGame(gameId));
@@ -213,7 +219,18 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     // ---- the copies on the device
 
-    private GameList? FindList(string type) => Cache.GetCacheEntry<GameList>(type);
+    /// <summary>Games are played in rounds. A copy without any is left out, and the server sends the game anew.</summary>
+    private GameList? FindList(string type)
+    {
+        var list = Cache.GetCacheEntry<GameList>(type);
+        if (type is GAMES or FINISHEDGAMES)
+        {
+            list?.games?.RemoveAll(static game => !HasRounds(game));
+        }
+        return list;
+    }
+
+    private static bool HasRounds(Game game) => game.rounds is { Count: > 0 };
 
     private bool Holds(string type, long gameId) => FindList(type)?.games?.Exists(game => game.id == gameId) == true;
 

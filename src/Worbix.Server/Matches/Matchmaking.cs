@@ -41,7 +41,10 @@ internal sealed class Matchmaking(
         return games.Read(game.Id);
     }
 
-    /// <summary>Turns an invitation down or takes it back. One that is gone already may be declined again.</summary>
+    /// <summary>
+    /// Turns an invitation down or takes it back. One that is gone already may be declined again; one that was accepted meanwhile is a
+    /// game now.
+    /// </summary>
     public Game Decline(long player, RequestDeclineGame request)
     {
         database.Execute(
@@ -49,7 +52,9 @@ internal sealed class Matchmaking(
             DELETE FROM games
             WHERE id = {request.game?.id} AND state = {(int)GameState.REQUEST} AND (player1 = {player} OR player2 = {player})
             """);
-        return new Game { id = request.game?.id ?? 0, language = request.game?.language ?? 0, state = (int)GameState.FINISHED };
+        return games.FindAll(player, GameState.RUNNING).Exists(game => game.Id == request.game?.id)
+            ? games.Read(request.game!.id)
+            : new Game { id = request.game?.id ?? 0, language = request.game?.language ?? 0, state = (int)GameState.FINISHED };
     }
 
     private long Invite(long player, long opponent, int language)

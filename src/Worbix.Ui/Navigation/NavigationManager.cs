@@ -89,6 +89,17 @@ public class NavigationManager : BehaviourBase
         action();
     }
 
+    /// <summary>Jumps don't wait for a running transition, only for what was asked for before.</summary>
+    private void InTurn(Action jump)
+    {
+        if (_waiting.Count > 0 && !_isCatchingUp)
+        {
+            _waiting.Enqueue(jump);
+            return;
+        }
+        jump();
+    }
+
     private void CatchUp()
     {
         _isCatchingUp = true;
@@ -213,7 +224,9 @@ public class NavigationManager : BehaviourBase
         return previous;
     }
 
-    public void PopToRoot()
+    public void PopToRoot() => InTurn(PopToRootNow);
+
+    private void PopToRootNow()
     {
         if (ViewControllerStack.Count < 2)
         {
@@ -232,7 +245,9 @@ public class NavigationManager : BehaviourBase
         InvokePushOnViewController(rootViewController!);
     }
 
-    public void PopToViewController(ViewController targetViewController)
+    public void PopToViewController(ViewController targetViewController) => InTurn(() => PopToViewControllerNow(targetViewController));
+
+    private void PopToViewControllerNow(ViewController targetViewController)
     {
         var index = ViewControllerStack.IndexOf(targetViewController);
         if (index < 0)
@@ -278,13 +293,13 @@ public class NavigationManager : BehaviourBase
         ViewControllerStack.RemoveRange(0, index);
     }
 
-    public void ClearStackExceptRootAndCurrent()
+    public void ClearStackExceptRootAndCurrent() => InTurn(() =>
     {
         if (ViewControllerStack.Count > 2)
         {
             ViewControllerStack.RemoveRange(1, ViewControllerStack.Count - 2);
         }
-    }
+    });
 
     public bool HasViewControllerInStack(ViewController viewController) => ViewControllerStack.Contains(viewController);
 

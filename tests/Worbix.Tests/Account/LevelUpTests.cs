@@ -3,6 +3,8 @@ using Worbix.Client;
 using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
+using Worbix.Round;
+using Worbix.Ui;
 using Worbix.Wire;
 using static Worbix.Client.SkylanceConfig;
 
@@ -35,6 +37,23 @@ public sealed class LevelUpTests : IDisposable
         _host.Advance(2);
 
         Assert.Equal(cards, string.Join(' ', _host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
+    }
+
+    /// <summary>The server may answer while the next round is being played.</summary>
+    [Fact]
+    public void A_new_level_does_not_cover_a_running_round()
+    {
+        var navigation = _host.Scenes.Find<ViewNavigationManager>()!;
+        Locator.FindObjectOfTypeAll<GameController>()!.OpenView(
+            new Wire.Games.Game { rounds = [new Wire.Games.GameRound()] }, AbstractGameController.GameMode.PracticeMode);
+        _host.Advance(1);
+        Locator.FindObjectOfTypeAll<LevelUpController>()!.OpenLevelUpView(LevelUpController.LevelUpMode.Normal);
+        _host.Advance(2);
+        Assert.NotNull(_host.Scenes.Find<GameController>());
+
+        navigation.PopToRoot();
+        _host.Advance(3);
+        Assert.NotNull(_host.Scenes.Find<LevelUpController>());
     }
 
     [Fact]

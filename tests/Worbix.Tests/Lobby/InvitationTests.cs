@@ -1,4 +1,5 @@
 using Worbix.Client;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Tests.Round;
 using Worbix.Ui;
@@ -35,6 +36,28 @@ public sealed class InvitationTests : IDisposable
 
         Answer("Cancel");
         Assert.Null(Question);
+    }
+
+    /// <summary>Bots accept at once, so the player often comes too late.</summary>
+    [Fact]
+    public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()
+    {
+        GameMethodsExtended.Instance.DeclineGameInvite(31, 0);
+        _services.Advance(0.1f);
+        var game = Game(31, inviter: 5);
+        (game.status, game.state, game.rounds) = ("OK", (int)GameState.RUNNING, [new GameRound()]);
+        _services.Server.Answer(game);
+        _services.Advance(0.1f);
+        Assert.Equal([31], GameMethodsExtended.Instance.GetAllGameListsFromCache().Games.Select(static game => game.id));
+    }
+
+    /// <summary>Older versions of the game have left such copies on devices.</summary>
+    [Fact]
+    public void A_game_without_rounds_does_not_stop_the_home_screen()
+    {
+        _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [Game(31, inviter: 5)] });
+        _home.Host.Scenes.Find<MainTableViewContoller>()!.SetupCellData(false);
+        Assert.Empty(GameMethodsExtended.Instance.GetAllGameListsFromCache().Games);
     }
 
     [Fact]

@@ -44,6 +44,16 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void A_jump_comes_after_what_was_asked_for_before()
+    {
+        _game.Push("Lobby", wait: 0.1f);
+        _game.Push("Round", wait: 0);
+        _game.Navigation.ClearStackExceptRootAndCurrent();
+        _game.Host.Advance(2);
+        Assert.Equal(("/Home/Round", "Round"), (_game.Stack, _game.Shown));
+    }
+
+    [Fact]
     public void Neither_screen_takes_presses_while_one_gives_way_to_the_other()
     {
         var presses = new List<string>();

@@ -9,6 +9,7 @@ namespace Worbix.Account;
 public sealed partial class LevelUpController : ScreenBase
 {
     private const int MostCards = 3;
+    private const float SecondsBetweenLooks = 1;
 
     private ExperienceManager? _experienceManager;
     private int _level;
@@ -35,12 +36,22 @@ public sealed partial class LevelUpController : ScreenBase
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);
 
+    /// <summary>The server's answer may come at any time. A running round goes on, and its result leads here by itself.</summary>
     public void OpenLevelUpView(LevelUpMode mode)
     {
-        // The end of the round may have been quicker to show the same level.
-        if (Navigation.CurrentView != Controller)
+        var level = _experienceManager!.GetCurrentUserLevel().level;
+        var isForced = mode is LevelUpMode.LevelRestore or LevelUpMode.Debug;
+        if (Locator.FindReference<GameOverController>() is { IsActiveAndEnabled: true } result)
         {
-            Open(_experienceManager!.GetCurrentUserLevel().level, debugMode: false, isForced: mode is LevelUpMode.LevelRestore or LevelUpMode.Debug);
+            result.SetLevelUp(true);
+        }
+        else if (Locator.FindReference<GameController>() is { IsActiveAndEnabled: true })
+        {
+            Invoke(() => OpenLevelUpView(mode), SecondsBetweenLooks);
+        }
+        else if (isForced || _level != level)
+        {
+            Open(level, debugMode: false, isForced);
         }
     }
 

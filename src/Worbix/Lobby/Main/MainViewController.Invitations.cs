@@ -97,10 +97,14 @@ public sealed partial class MainViewController
 
     private async void JoinTeam(long team)
     {
+        var isHere = Stay();
         try
         {
             await Teams.JoinTeam(team);
-            ShowTeamPlayView();
+            if (isHere())
+            {
+                ShowTeamPlayView();
+            }
         }
         catch (Exception error)
         {

@@ -68,11 +68,9 @@ public sealed class SwipableCardController : BehaviourBase, IDragged
             return;
         }
         discarded = true;
-        Object.MoveAnchored(new Vector2(MathF.Sign(way) * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() =>
-        {
-            onDiscarded?.Invoke(Object);
-            SetActive(false);
-        });
+        Object.MoveAnchored(new Vector2(MathF.Sign(way) * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
+        // Whatever is pressed from now on is meant for the next card.
+        onDiscarded?.Invoke(Object);
     }
 
     protected override void OnEnabled() => discarded = false;

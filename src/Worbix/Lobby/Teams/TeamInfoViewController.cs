@@ -98,7 +98,12 @@ public sealed class TeamInfoViewController : ScreenBase
     private async Task Join(long teamId)
     {
         SetJoining(true);
+        var isHere = Stay();
         var hasJoined = await Service.JoinTeam(teamId).OrConnectionError();
+        if (!isHere())
+        {
+            return;
+        }
         SetJoining(false);
         if (hasJoined)
         {
