@@ -301,6 +301,11 @@ public sealed class Ledger : BehaviourBase
                 worst = result;
             }
             Guard.Run((reward.Name, result), answer => onAnswer?.Invoke(answer.Name, answer.result));
+            if (result == PurchaseResult.Pending)
+            {
+                // The player may have logged out: what is ordered now would go to the next one.
+                return result;
+            }
         }
         return worst;
     }

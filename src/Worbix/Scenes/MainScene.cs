@@ -67,9 +67,14 @@ public static class MainScene
         return stage.With(navigation);
     }
 
-    /// <summary>The player need not wait: what he has paid for comes by itself.</summary>
-    private static void ExplainDelay() =>
-        RectViewController.ShowMessage(LocalizationManager.Localize("Connection error"), LocalizationManager.Localize("PURCHASE_PENDING"));
+    /// <summary>The player need not wait: what he has paid for comes by itself. Who plays by now isn't disturbed.</summary>
+    private static void ExplainDelay()
+    {
+        if (Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameController>() is null)
+        {
+            RectViewController.ShowMessage(LocalizationManager.Localize("Connection error"), LocalizationManager.Localize("PURCHASE_PENDING"));
+        }
+    }
 
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
     internal static bool CloseCover()

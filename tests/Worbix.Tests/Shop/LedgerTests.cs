@@ -145,22 +145,24 @@ public sealed class LedgerTests : RealServer
         var name = CoreSessionPlayerPersistedData.Instance.GetUsername();
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
-        _ = _ledger.Give("AddOneChip", 20, PurchaseReason.EventReward);
+        _ = _ledger.Give([new("AddOneChip", 20), new("AddOneCoin", 5)], PurchaseReason.EventReward);
         LogOut();
         StartServer(address);
 
-        StartGame();
         Wait(UserMethodsExtended.Instance.RegisterUser(null, "another", null, "Brother"));
+        Host.Advance(1);
+        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Assert.Equal((100, 30), (Coins, Chips));
         Restart();
         Host.Advance(1);
-        Assert.Single(Entries);
+        Assert.Equal(2, Assert.Single(Entries).Rewards.Count);
         LogOut();
 
         StartGame();
         Wait(UserMethodsExtended.Instance.LoginWithUsername(name!, "secret"));
         Restart();
         Settle();
-        Assert.Equal(20, Chips);
+        Assert.Equal((105, 20), (Coins, Chips));
 
         void LogOut() =>
             Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
