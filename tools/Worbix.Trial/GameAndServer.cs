@@ -13,6 +13,7 @@ public abstract class GameAndServer : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
     private WorbixServer? _server;
+    private double _serverStartsAt;
 
     public WorbixServer Server => _server!;
 
@@ -25,6 +26,9 @@ public abstract class GameAndServer : IDisposable
 
     /// <summary>The server's.</summary>
     protected TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Where the server keeps its books.</summary>
+    protected string ServerFolder => Path.Combine(_folder, "server");
 
     private string GameFolder => Path.Combine(_folder, "game");
 
@@ -41,7 +45,7 @@ public abstract class GameAndServer : IDisposable
     {
         _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
         {
-            DataFolder = Path.Combine(_folder, "server"), Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
+            DataFolder = ServerFolder, Deployment = DeploymentSettings.Current, Url = url, Clock = Clock,
             GivesAwayStoreProducts = true,
         })).GetAwaiter().GetResult();
         DeploymentSettings.Current.Address = _server.Address;
@@ -66,6 +70,39 @@ public abstract class GameAndServer : IDisposable
         Host = new HeadlessHost();
         (App.DataPath, App.CachePath) = (GameFolder, Path.Combine(_folder, "cache"));
         HttpExecutorFactory.Substitute = Weather;
+    }
+
+    /// <summary>Lets time pass in a few large frames, and the weather do to both machines what it has in store.</summary>
+    /// <returns>Whether the game still runs. If not, it can be started again.</returns>
+    public bool TryAdvance(double seconds)
+    {
+        for (var end = Host.Clock.Now + seconds; Host.Clock.Now < end;)
+        {
+            Host.Frame(0.05f);
+            if (!IsServerUp && Host.Clock.Now >= _serverStartsAt)
+            {
+                StartServerAgain();
+            }
+            if (Weather is not { Next: (not Strike.None and var kind, var time) } || Host.Clock.Now < time)
+            {
+                continue;
+            }
+            Weather.Next = default;
+            switch (kind)
+            {
+                case Strike.ServerStops:
+                    StopServer();
+                    _serverStartsAt = Host.Clock.Now + Weather.LongestDelay * 2;
+                    break;
+                case Strike.GameIsClosed:
+                    Host.Dispose();
+                    return false;
+                case Strike.GameIsKilled:
+                    KillProgram();
+                    return false;
+            }
+        }
+        return true;
     }
 
     /// <summary>The program ends without a goodbye: what it writes at its end is not written.</summary>

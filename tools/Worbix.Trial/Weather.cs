@@ -21,6 +21,15 @@ public enum Fate
     LoginPage,
 }
 
+/// <summary>What happens to the machines meanwhile.</summary>
+public enum Strike
+{
+    None,
+    ServerStops,
+    GameIsClosed,
+    GameIsKilled,
+}
+
 /// <summary>
 /// The line between the game and its server. In fair weather it hands all on at once; else it delays and loses requests as its seed
 /// says, or as a test has planned. Delays run by the game's clock. What the server itself needs for its answer takes no time on that
@@ -35,11 +44,20 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     private readonly Random _random = new(seed);
     private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
 
+    /// <summary>Nothing is left to chance for a while.</summary>
+    public bool IsFair { get; set; }
+
     /// <summary>The share of requests that meet with a mishap.</summary>
     public double Mishaps { get; set; }
 
     /// <summary>Each answer takes up to so many seconds; most take far less.</summary>
     public double LongestDelay { get; set; }
+
+    /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
+    public double Strikes { get; set; }
+
+    /// <summary>The next strike and its time, for whoever runs the machines.</summary>
+    public (Strike Kind, double Time) Next { get; set; }
 
     /// <summary>The paths of all requests that were made, with what became of them.</summary>
     public List<(string Path, Fate Fate)> Log { get; } = [];
@@ -49,13 +67,6 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <param name="fate">What becomes of it.</param>
     /// <param name="seconds">How long the game waits for the answer, or for the news that there is none.</param>
     public void Plan(string path, Fate fate, double seconds = 0) => _plans.Add((path, fate, seconds));
-
-    /// <summary>From now on the weather is fair.</summary>
-    public void Clear()
-    {
-        (Mishaps, LongestDelay) = (0, 0);
-        _plans.Clear();
-    }
 
     public HttpResponse Request(string url, byte[] body, Dictionary<string, string> headers)
     {
@@ -77,7 +88,18 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         }
         // Always as many draws, so that what one request meets with doesn't change what the next one does.
         var (luck, kind, slowness) = (_random.NextDouble(), _random.Next(1, 5), _random.NextDouble());
-        return (luck < Mishaps ? (Fate)kind : Fate.Answered, Math.Pow(slowness, 4) * LongestDelay);
+        var (strike, when) = (_random.NextDouble(), _random.NextDouble());
+        if (IsFair)
+        {
+            return (Fate.Answered, 0);
+        }
+        var seconds = Math.Pow(slowness, 4) * LongestDelay;
+        if (strike < Strikes && Next.Kind == Strike.None)
+        {
+            // Before the request has left, on its way, or just after the answer.
+            Next = ((Strike)_random.Next(1, 4), Host.Current.Clock.Now + when * (seconds + 0.5));
+        }
+        return (luck < Mishaps ? (Fate)kind : Fate.Answered, seconds);
     }
 
     private async Task<HttpResponse> Fetch(string url, byte[] body, Dictionary<string, string> headers)

@@ -146,6 +146,10 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     {
         if (Tournament is null)
         {
+            var own = TournamentHelper.CreateParticipantFromScore(
+                CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, score);
+            // By the week's score it is known that the next round costs something.
+            own.stats!.score = score;
             Take(new Tournament
             {
                 tournamentId = LocalId,
@@ -153,11 +157,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
                 division = TournamentHelper.TOURNAMENT_DIVISION_ID100,
                 startDate = CommonMethodsExtended.Instance.TimeStamp,
                 duration = (long)TournamentHelper.Length.TotalMilliseconds,
-                participants =
-                [
-                    TournamentHelper.CreateParticipantFromScore(
-                        CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, score),
-                ],
+                participants = [own],
             });
         }
         else if (Own?.stats is { } stats && stats.dailyScore < score)
