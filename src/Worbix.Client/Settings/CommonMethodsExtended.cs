@@ -6,7 +6,11 @@ namespace Worbix.Client;
 /// <summary>The server's settings for the game, published after every login and read by key.</summary>
 public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtended>, ICommonMethods
 {
+    /// <summary>Chapters open and events come and go while the game stays open.</summary>
+    private const double LongestAge = 3600;
+
     private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();
+    private Task _refresh = Task.CompletedTask;
 
     static CommonMethodsExtended() => Host.Resetting += static () => Instance = new CommonMethodsExtended();
 
@@ -40,6 +44,16 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
 
     public override void OnLogin(LoginResult loginResult) => RequestWxSettings();
 
+    /// <summary>Until new settings come, the old ones stay in force.</summary>
+    public override void TryRefreshData()
+    {
+        if (TimeStamp > 0 && Host.Current.Clock.Now - SettingsReceivedTime > LongestAge && _refresh.IsCompleted)
+        {
+            _refresh = Fetch();
+            _refresh.LogFailure(nameof(CommonMethodsExtended));
+        }
+    }
+
     public override void OnLogout(bool clearPersistence)
     {
         SettingsData.ClearMemoryAndFile();
@@ -50,7 +64,7 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
     {
         try
         {
-            Receive(await Requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id));
+            await Fetch();
         }
         catch (Exception exception)
         {
@@ -96,6 +110,8 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
         SettingsReceivedTime = Host.Current.Clock.Now;
         _onSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
     }
+
+    private async Task Fetch() => Receive(await Requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id));
 
     private SettingsPropertyData? Find(string key) => _onSettingsReceived.GetValue()?.GetSetting(key);
 }

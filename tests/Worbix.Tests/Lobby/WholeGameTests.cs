@@ -85,6 +85,16 @@ public sealed class WholeGameTests : RealServer
         WaitFor(inviter!);
     }
 
+    [Fact]
+    public void A_game_that_stays_open_hears_of_new_settings()
+    {
+        GoHome();
+        var login = CommonMethodsExtended.Instance.TimeStamp;
+        _clock.Ahead += TimeSpan.FromDays(7);
+        Host.Frame(3601);
+        Wait(() => CommonMethodsExtended.Instance.TimeStamp >= login + (long)TimeSpan.FromDays(7).TotalMilliseconds);
+    }
+
     private void GoHome()
     {
         StartServer();

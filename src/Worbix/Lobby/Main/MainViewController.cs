@@ -125,6 +125,7 @@ public sealed partial class MainViewController : ScreenBase
     {
         while (true)
         {
+            CommonMethodsExtended.Instance.TryRefreshData();
             RefreshGameList();
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
             {
