@@ -128,6 +128,9 @@ public sealed class Ledger : BehaviourBase
         var entry = OwnEntries.FirstOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
+
+        // The server tells only with the next login that he is no longer among those who have never paid.
+        UserMethodsExtended.Instance.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
     }
 

@@ -157,4 +157,6 @@ public sealed class SegmentationPersistedData() : SkylancePersistedData<Segmenta
     public bool AnyTagEndsWith(string tagEnd) => GetOrCreateNew().AnyTagEndsWith(tagEnd);
 
     public void Set(List<string>? tags) => UpdateData(data => data.Set(tags ?? []));
+
+    public void Remove(IReadOnlyList<string> tags) => UpdateData(data => data.Tags.RemoveAll(tags.Contains));
 }

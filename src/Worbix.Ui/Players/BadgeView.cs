@@ -14,6 +14,8 @@ public sealed class BadgeView : BehaviourBase
     private readonly PlainLabel _name = Heading();
     private readonly List<EquipBadgeButton> _listOfBadges = [];
 
+    private string? _wornBadge;
+
     /// <summary>Null until the player chose something.</summary>
     private string? _badgeId;
 
@@ -45,6 +47,7 @@ public sealed class BadgeView : BehaviourBase
 
     public void UpdateView(IWxUser user, bool isPlayer)
     {
+        (_wornBadge, _badgeId) = (user.GetBadgeId(), null);
         _name.DoEmojiText(user.GetUserNameStripped());
         _avatarImage.SetAvatar(user, 0, -1);
         var items = user.GetInventory().ToArray();
@@ -54,10 +57,10 @@ public sealed class BadgeView : BehaviourBase
         }
     }
 
-    /// <summary>Choosing the same badge again takes it off.</summary>
+    /// <summary>Choosing the badge that is worn takes it off.</summary>
     public void SelectBadge(string badgeId)
     {
-        if (badgeId == _badgeId)
+        if (badgeId == (_badgeId ?? _wornBadge))
         {
             _badgeId = NoBadge;
             _avatarImage.ToggleBadge(false);

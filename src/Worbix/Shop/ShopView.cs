@@ -125,6 +125,7 @@ public sealed class ShopView : ViewBase
         _bundleCells.ForEach(static cell => cell.Object.Destroy());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);
+        NonPayerBundleHelper.RegisterDisplay(bundles);
         foreach (var bundle in bundles)
         {
             var cell = new BundleCellView();
@@ -133,7 +134,6 @@ public sealed class ShopView : ViewBase
             cell.Initialize(bundle, PurchaseUpdate, nameof(ShopView));
         }
         _bundlesHeaderCell.SetActive(bundles.Count > 0);
-        NonPayerBundleHelper.RegisterDisplay(bundles);
     }
 
     private void PurchaseUpdate(BundleCellViewState state, PurchaseBundleResult result)

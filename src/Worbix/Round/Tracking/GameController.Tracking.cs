@@ -10,6 +10,9 @@ public sealed partial class GameController
 
     private string _boostersActive = "";
 
+    /// <summary>The game may have moved on when the end of its round is reported.</summary>
+    private int _roundNumber;
+
     static GameController() => Host.Resetting += static () => s_Game = null;
 
     /// <summary>The game whose round is being played, for all that is tracked meanwhile.</summary>
@@ -46,6 +49,7 @@ public sealed partial class GameController
     private void ReportStart()
     {
         s_Game = Game;
+        _roundNumber = Game?.round ?? 0;
         TrackingParameters.SetGameId(s_Game?.id);
         // When the end is reported, the round has forgotten its boosters.
         var active = boosters.Where(static booster => booster is not EmptyTieredBooster).ToArray();
@@ -83,12 +87,13 @@ public sealed partial class GameController
             }
             Tracking.Trackgame_finished_complex(record);
         }
-        else if (Game!.round < LastRound)
+        else if (_roundNumber < LastRound)
         {
-            var opponentScore = Game.CurrentRound.OpponentScore;
+            var round = Game!.rounds![_roundNumber];
+            var opponentScore = round.OpponentScore;
             Tracking.Trackgame_round_finished_complex(
                 BoardType, _boostersActive, OpponentType, OpponentId, IsFriend, LanguageNumber,
-                Game.round, LastRound + 1, Game.CurrentRound.MyScore, opponentScore > 0 ? opponentScore : null);
+                _roundNumber, LastRound + 1, round.MyScore, opponentScore > 0 ? opponentScore : null);
         }
         else if (Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker)) is FinishedGamesPersistenceTracker finishedGames)
         {
@@ -105,7 +110,7 @@ public sealed partial class GameController
 
     private FinishedGamesPersistenceTracker.TrackableGameData CreateGameFinishedTrackingParams() => new(
         Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Opponent?.userId ?? 0,
-        IsLoggedIn ? Game.MyScore : 0);
+        IsMatch || isCampaignGameMode ? Game.MyScore : Result.totalScore);
 
     public static void ResetTrackingDataOnGameEnd()
     {
