@@ -58,9 +58,9 @@ public sealed class TournamentListTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, "0 1", "PLACE 1ST 1 PLACE 2ND 2 Up")]
-    [InlineData(5, "0 2", "PLACE 1ST 1 2 PLACE 3RD 3 Up 4 5")]
-    [InlineData(19, "0 3", "PLACE 1ST 1 2 3 Up PLACE 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 Down 18 19")]
+    [InlineData(2, "0 1", "PLACE 1 1 PLACE 2–20 2 Up")]
+    [InlineData(5, "0 2", "PLACE 1–2 1 2 PLACE 3–20 3 Up 4 5")]
+    [InlineData(19, "0 3", "PLACE 1–3 1 2 3 Up PLACE 4–20 4 5 6 7 8 9 10 11 12 13 14 15 16 17 Down 18 19")]
     public void The_week_shows_rewards_and_who_changes_division(int players, string bands, string expected)
     {
         Start(players, lowest: 100);

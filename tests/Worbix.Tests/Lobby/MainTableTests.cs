@@ -56,7 +56,7 @@ public sealed class MainTableTests : IDisposable
     {
         _home.Table.OnCellClick(MainTableViewContoller.CellKind.ChallengeRandomOpponent, null);
         _home.Host.Advance(0.5f);
-        Assert.Contains("WAITING, Looking for an opponent …, Invitations", _home.Rows);
+        Assert.Contains("WAITING, Looking for an opponent…, Invitations", _home.Rows);
     }
 
     [Fact]

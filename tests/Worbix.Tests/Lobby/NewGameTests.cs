@@ -40,7 +40,7 @@ public sealed class NewGameTests : IDisposable
         List<Game> games = [Game(4, minute: 9), Game(5, minute: 1)];
 
         Search.OnGameListRefreshed(Lists([Request(5, -1)], games));
-        Assert.Equal("Looking for an opponent …", Face);
+        Assert.Equal("Looking for an opponent…", Face);
 
         Search.OnGameListRefreshed(Lists([Request(6, -30)], games));
         Assert.Equal("5", Face);

@@ -22,14 +22,19 @@ internal static class RewardBands
         return Join(TournamentMethodsExtended.Instance.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
     }
 
-    /// <summary>"2nd" or "4–10".</summary>
+    /// <summary>"2" or "4–10", to stand in a sentence.</summary>
+    public static string GetNumbers(IntRange places) => places.Length > 1
+        ? string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1)
+        : $"{places.Start + 1}";
+
+    /// <summary>"2nd" or "4–10", to stand alone.</summary>
     public static string GetText(IntRange places) => places switch
     {
         { Start: 0 } => Localize("TOURNAMENT_RANK_FIRST"),
         { Start: 1 } => Localize("TOURNAMENT_RANK_SECOND"),
         { Start: 2 } => Localize("TOURNAMENT_RANK_THIRD"),
         { Length: 1 } => string.Format(Localize("TOURNAMENT_RANK_GENERIC"), places.Start + 1),
-        _ => string.Format(Localize("TOURNAMENT_RANK_TO_RANK"), places.Start + 1, places.End + 1),
+        _ => GetNumbers(places),
     };
 
     /// <summary>Puts a card for each band into a list, in place of what stood there.</summary>

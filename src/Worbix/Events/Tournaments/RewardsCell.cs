@@ -16,7 +16,7 @@ public sealed class RewardsCell : BehaviourBase
         _amounts.AtRight(0, 8, RewardAmounts.Width, 60));
 
     public void Initialize(IntRange range, TournamentReward rankReward) =>
-        Initialize(string.Format(Localize("TOURNAMENT_MAIN_REWARDS_POSITION"), RewardBands.GetText(range)).InCapitals(), rankReward);
+        Initialize(string.Format(Localize("TOURNAMENT_MAIN_REWARDS_POSITION"), RewardBands.GetNumbers(range)).InCapitals(), rankReward);
 
     public void Initialize(string label, TournamentReward? rankReward)
     {

@@ -25,7 +25,7 @@ public sealed class TournamentEndView : BehaviourBase
         _onViewLeaderboard = onViewLeaderboard;
         var place = TournamentHelper.GetWeeklyPlacement();
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
-        _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), $"- {RewardBands.GetText(new IntRange(place))}");
+        _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), place + 1);
         if (TournamentHelper.GetMyWeeklyTournamentParticipant() is { } player)
         {
             _tournamentCell.Initialize(player, place, player.stats?.score ?? 0);

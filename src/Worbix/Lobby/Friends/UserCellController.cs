@@ -19,7 +19,7 @@ public class UserCellController : TableCell
 
     public UserCellController()
     {
-        _playButton = Button(clicked: OnPlayClicked).Sized(220, 92);
+        _playButton = Button(clicked: OnPlayClicked).Sized(250, 92);
         this.With(ListRow(_avatarImage, _playerName, null, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked));
     }
 
