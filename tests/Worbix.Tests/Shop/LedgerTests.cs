@@ -1,5 +1,6 @@
 using Worbix.Client;
 using Worbix.Scenes;
+using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;
 
@@ -72,6 +73,22 @@ public sealed class LedgerTests : RealServer
         Restart();
         Settle();
         Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
+    }
+
+    [Fact]
+    public void Real_money_is_never_taken_for_nothing()
+    {
+        StartShopping();
+        Outside.Store = new PurchaseTests.ScriptedStore();
+        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
+        StopServer();
+        _ = _ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.SpecialOfferCampaign, new OpenDoor("red", 3));
+        Wait(() => Assert.Single(Entries).IsPaidInStore);
+
+        StartServer();
+        Restart();
+        Settle();
+        Assert.Equal((200, "red 3"), (Coins, Assert.Single(Done)));
     }
 
     [Fact]

@@ -120,7 +120,7 @@ public sealed class PurchaseTests : RealServer
     private void Order(string product, int count = 1, bool isLocalOnly = false) => _assistant.AddPurchaseOrder(
         product, count, PurchaseReason.None, result => _finished.Add($"{product} {result} {Coins}"), isLocalOnly);
 
-    private sealed class ScriptedStore : IStore, IStoreController
+    internal sealed class ScriptedStore : IStore, IStoreController
     {
         public PurchaseFailureReason? Answer { get; init; }
 
