@@ -1,6 +1,7 @@
 using Worbix.Client;
 using Worbix.Scenes;
 using Worbix.Shop;
+using Worbix.Trial;
 
 namespace Worbix.Tests.Shop;
 
@@ -73,6 +74,52 @@ public sealed class LedgerTests : RealServer
         Restart();
         Settle();
         Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
+    }
+
+    /// <summary>Late, lost and strange answers, and a program that ends again and again.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void All_is_paid_and_done_once_in_any_weather(int seed)
+    {
+        var chance = new Random(seed);
+        Weather = new Weather(seed);
+        StartShopping();
+        var (coins, chips, doors) = (100, 0, new List<string>());
+        for (var turn = 0; turn < 12; turn++)
+        {
+            (Weather.Mishaps, Weather.LongestDelay) = (0.4, 20);
+            var amount = chance.Next(1, 6);
+            switch (chance.Next(3))
+            {
+                case 0:
+                    coins -= amount;
+                    doors.Add($"red {turn}");
+                    _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", turn), amount);
+                    break;
+                case 1:
+                    coins -= amount;
+                    _ledger.Charge("SpendOneCoin", amount, PurchaseReason.BuyEventTicket);
+                    break;
+                default:
+                    chips += amount;
+                    _ = _ledger.Give("AddOneChip", amount, PurchaseReason.ChipsGainedFromRound);
+                    break;
+            }
+            Host.Advance(chance.Next(10));
+            if (chance.Next(4) == 0)
+            {
+                Weather.Clear();
+                Restart();
+            }
+        }
+
+        Weather.Clear();
+        Restart();
+        Settle();
+        Assert.Equal((coins, chips), (Coins, Chips));
+        Assert.Equal(doors, Done.Order(Comparer<string>.Create((one, other) => doors.IndexOf(one) - doors.IndexOf(other))));
     }
 
     [Fact]
