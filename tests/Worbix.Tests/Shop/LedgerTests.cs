@@ -84,12 +84,12 @@ public sealed class LedgerTests : RealServer
     public void All_is_paid_and_done_once_in_any_weather(int seed)
     {
         var chance = new Random(seed);
-        Weather = new Weather(seed);
+        Weather = new Weather(seed) { IsFair = true };
         StartShopping();
         var (coins, chips, doors) = (100, 0, new List<string>());
         for (var turn = 0; turn < 12; turn++)
         {
-            (Weather.Mishaps, Weather.LongestDelay) = (0.4, 20);
+            (Weather.IsFair, Weather.Mishaps, Weather.LongestDelay) = (false, 0.4, 20);
             var amount = chance.Next(1, 6);
             switch (chance.Next(3))
             {
@@ -110,12 +110,12 @@ public sealed class LedgerTests : RealServer
             Host.Advance(chance.Next(10));
             if (chance.Next(4) == 0)
             {
-                Weather.Clear();
+                Weather.IsFair = true;
                 Restart();
             }
         }
 
-        Weather.Clear();
+        Weather.IsFair = true;
         Restart();
         Settle();
         Assert.Equal((coins, chips), (Coins, Chips));
