@@ -42,10 +42,7 @@ public sealed class Backdrop : Graphic
     }
 }
 
-/// <summary>
-/// The foot of a screen, where a list fades away below its main button, right across the window. In a wide one that has the
-/// button in one of two columns, the lists end above it instead.
-/// </summary>
+/// <summary>The foot of a screen, where a list fades away below its main button, right across the window.</summary>
 public sealed class FootFade : Graphic
 {
     private const float Fade = 148;
@@ -53,11 +50,8 @@ public sealed class FootFade : Graphic
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        if (Box.Anchored.X == 0 && Object.Parent?.Box.Anchored.X == 0)
-        {
-            canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
-            canvas.Fill(new SKRect(-Beyond, Fade, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
-        }
+        canvas.Fill(new SKRect(-Beyond, 0, size.Width + Beyond, Fade), 0, Palette.GroundFoot.WithAlpha(0), Palette.GroundFoot);
+        canvas.Fill(new SKRect(-Beyond, Fade, size.Width + Beyond, size.Height), 0, Palette.GroundFoot);
     }
 }
 

@@ -76,6 +76,8 @@ internal sealed class WidePlace(Action place) : ResponsiveView
             _upright = new Placement(Box);
             place();
         }
+        // A list beside a foot isn't below it.
+        Object.GetInChildren<FootFade>(includeInactive: true)?.IsEnabled = Box.Anchored.X == 0;
     }
 }
 

@@ -144,12 +144,14 @@ public sealed partial class MainTableViewContoller
 
     private void SetupCellList(List<Game> finishedGames)
     {
+        _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in _campaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
             var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_column);
             _cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
             cell.Initialize(campaign);
         }
+        _column = _parentContent;
         if (_yourTurnGames.Count > 0)
         {
             AddHeader("YOUR TURN", _yourTurnGames.Count);
