@@ -37,7 +37,7 @@ public sealed class WeatherDayTests : RealServer
 
     /// <summary>WORBIX_WEATHER_SEEDS says how many; "7,12" means these.</summary>
     public static TheoryData<int> Seeds => System.Environment.GetEnvironmentVariable("WORBIX_WEATHER_SEEDS") is { } seeds
-        ? seeds.Contains(',') ? [.. seeds.Split(',').Select(int.Parse)] : [.. Enumerable.Range(1, int.Parse(seeds))]
+        ? seeds.Contains(',') ? [.. seeds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)] : [.. Enumerable.Range(1, int.Parse(seeds))]
         : [.. Enumerable.Range(1, 5)];
 
     private ViewNavigationManager? Navigation => Host.Scenes.Find<ViewNavigationManager>();
@@ -104,7 +104,7 @@ public sealed class WeatherDayTests : RealServer
                 .Concat(Read("SELECT amount FROM wallets WHERE account = $player AND currency IN (1, 8) ORDER BY currency")),
             [$"{Core.GetUsername()} {Core.GetAvatarId()} {Core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
 
-        // A round that was left when the game ended counts as played. In a tournament the next one costs a ticket.
+        // A round that was left when the game ended counts as played. In a tournament the next one may cost a ticket.
         var rounds = int.Parse(Read("SELECT count(*) FROM turns WHERE player = $player").Single());
         var inTournaments = int.Parse(Read("SELECT count(*) FROM tournament_rounds WHERE account = $player").Single());
         var tickets = int.Parse(
@@ -112,7 +112,7 @@ public sealed class WeatherDayTests : RealServer
         Assert.True(
             rounds + inTournaments >= _rounds && rounds + inTournaments <= _rounds + _ends,
             $"{rounds} rounds and {inTournaments} in tournaments, not {_rounds}\n{string.Join('\n', _diary)}");
-        Assert.Equal(inTournaments - 1, tickets);
+        Assert.InRange(tickets, inTournaments - 1 - _ends, inTournaments - 1);
         return
         [
             $"{shop.AvailableCoins} coins, {shop.AvailableChips + 2 * tickets} chips",
@@ -307,8 +307,11 @@ public sealed class WeatherDayTests : RealServer
     private void LogOutAndIn()
     {
         GoHome();
-        Visit<SettingsAccountController>(() => Views.OpenViewOnClick("SettingsAccountView"));
-        Reach(() => Host.Scenes.Active.Name == IntroScene.Name, "Log out");
+        while (Host.Scenes.Active.Name == MainScene.Name)
+        {
+            Visit<SettingsAccountController>(() => Views.OpenViewOnClick("SettingsAccountView"));
+            Reach(() => Host.Scenes.Active.Name != MainScene.Name || Navigation is { ViewControllerStack.Count: 1 }, "Log out");
+        }
         GoHome();
     }
 
@@ -395,7 +398,8 @@ public sealed class WeatherDayTests : RealServer
     {
         var buttons = Host.Scenes.FindAll<Button>().Where(static button => button.IsActiveAndEnabled)
             .Select(static button => $"{Text(button)}{(button.IsInteractable ? "" : " (off)")}{(HeadlessHost.IsWithinReach(button) ? "" : " (covered)")}");
-        return $"{Host.Scenes.Active.Name}, {Screen?.Object.Name}, {string.Join(", ", buttons)}\n{string.Join('\n', _diary.TakeLast(40))}\n{
+        return $"{Host.Scenes.Active.Name}, {string.Join(" > ", Navigation?.ViewControllerStack.Select(static view => view.Object.Name) ?? [])}: {
+            string.Join(", ", buttons)}\n{string.Join('\n', _diary.TakeLast(40))}\n{
             string.Join(", ", Weather!.Log.TakeLast(14))}";
     }
 

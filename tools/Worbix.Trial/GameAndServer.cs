@@ -83,7 +83,7 @@ public abstract class GameAndServer : IDisposable
             {
                 StartServerAgain();
             }
-            if (Weather is not { Next: (not Strike.None and var kind, var time) } || Host.Clock.Now < time)
+            if (Weather is not { IsFair: false, Next: (not Strike.None and var kind, var time) } || Host.Clock.Now < time)
             {
                 continue;
             }

@@ -14,6 +14,7 @@ public sealed partial class BootManager
     public void GoToLogin()
     {
         _loginViewController.Open();
+        _loginViewController.ShowMainButtons(true);
         if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble) is { } news)
         {
             ServerState.HasLostItsData = false;
@@ -42,12 +43,15 @@ public sealed partial class BootManager
 
     private async Task Login(Func<Task<SessionUser>> login)
     {
+        // Else an impatient player makes a second account while the first one is being opened.
+        _loginViewController.ShowMainButtons(false);
         try
         {
             OnLogin(await login(), null);
         }
         catch (SkylanceRequestException exception)
         {
+            _loginViewController.ShowMainButtons(true);
             OnLogin(null, exception);
         }
     }

@@ -99,7 +99,7 @@ public sealed partial class LoginViewController : ScreenBase
     private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
     /// <summary>The busy sign stands in their place.</summary>
-    private void ShowMainButtons(bool isShown)
+    internal void ShowMainButtons(bool isShown)
     {
         _mainButtonsView.SetActive(isShown);
         SetSpinningLoaderActive(!isShown);
