@@ -1,9 +1,10 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Worbix.Look;
 
 /// <summary>The ground of every screen: deep green, lighter where the eye goes first.</summary>
-public sealed class Backdrop : Graphic
+public sealed class Backdrop : Graphic, IScrolled
 {
     private const float Radius = 1450;
 
@@ -26,6 +27,14 @@ public sealed class Backdrop : Graphic
 
     /// <summary>A light behind a big number or the game's name, this far from the top. 0: none.</summary>
     public float Glow { get; set => Set(ref field, value); }
+
+    /// <summary>The wheel moves a screen's only list from anywhere, such as from beside its column.</summary>
+    bool IScrolled.WantsScroll(Vector2 notches) => FindList(notches) is not null;
+
+    void IScrolled.Scrolled(PointerEvent pointer) => FindList(pointer.Scroll)?.Scrolled(pointer);
+
+    private IScrolled? FindList(Vector2 notches) =>
+        Object.GetAllInChildren<ScrollView>().Where(list => ((IScrolled)list).WantsScroll(notches)).ToArray() is [var only] ? only : null;
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {

@@ -3,6 +3,7 @@ using SkiaSharp;
 using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Tests.Look;
@@ -35,6 +36,17 @@ public sealed class KitTests : IDisposable
         var later = Card(inner = Note("Later"));
         _layer.With(Popup(Heading("Title")).With(later));
         Assert.Equal(Palette.Ink2, inner.Colour);
+    }
+
+    [Fact]
+    public void The_wheel_moves_a_screens_only_list_from_beside_it()
+    {
+        var list = Scroll(0, default, Space(3000)).Fill(top: 400);
+        _layer.With(Screen(list));
+        _host.Frame();
+        _host.Pointer.Turn(new Vector2(500, 100), new Vector2(0, -2));
+        _host.Frame();
+        Assert.Equal(240, list.Content!.Box.Anchored.Y);
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public sealed class ChooseOpponentController : ScreenBase
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
                 Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 134, Metrics.Margin),
                 new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
+                new InfoPopupButton { message = "TEAM_TUTORIAL_WIN" }.AtRight(Metrics.Margin + 288, 122, 72, 76),
                 _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
             Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)).WideRight(),
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
