@@ -43,6 +43,7 @@ static void Play()
 
     using var window = new WindowHost(App.ProductName);
     window.Renderer.Surround = Palette.GroundEdge;
+    window.SetIcon(Wordmark.Icon);
     DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
     Services.Register(server);
     // Both at once would hold each other up.

@@ -16,6 +16,16 @@ public sealed class Wordmark : Graphic
     /// <summary>For texts that name the game.</summary>
     public static readonly Sprite Sprite = Draw(withFriends: false);
 
+    /// <summary>The program's own picture: the first tile with its animal.</summary>
+    public static readonly Sprite Icon = new("Icon", 256, 256, static (canvas, size) =>
+    {
+        canvas.Scale(size.Width / 330);
+        canvas.Translate(165 - Middle(0), 236);
+        PaintFriend(canvas, 0);
+        PaintTile(canvas, 0, TileState.Traced);
+        PaintPaws(canvas, 0);
+    });
+
     public bool HasFriends { get; init; }
 
     internal static Sprite Draw(bool withFriends) => new("Worbix", 974, 190, new Wordmark { HasFriends = withFriends }.Paint);
@@ -33,13 +43,7 @@ public sealed class Wordmark : Graphic
         }
         for (var i = 0; i < Letters.Length; i++)
         {
-            canvas.Save();
-            Enter(canvas, i);
-            canvas.Translate(-Side / 2, -Side / 2);
-            var look = TileLook.Of(i == 3 ? TileState.Traced : TileState.Idle);
-            TileDrawing.Body(canvas, Side, look);
-            TileDrawing.Letter(canvas, Side, look, Letters[i]);
-            canvas.Restore();
+            PaintTile(canvas, i, i == 3 ? TileState.Traced : TileState.Idle);
         }
         for (var i = 0; HasFriends && i < Letters.Length; i++)
         {
@@ -53,6 +57,17 @@ public sealed class Wordmark : Graphic
     {
         canvas.Translate(Middle(tile), Places[tile].Drop);
         canvas.RotateDegrees(Places[tile].Tilt);
+    }
+
+    private static void PaintTile(SKCanvas canvas, int tile, TileState state)
+    {
+        canvas.Save();
+        Enter(canvas, tile);
+        canvas.Translate(-Side / 2, -Side / 2);
+        var look = TileLook.Of(state);
+        TileDrawing.Body(canvas, Side, look);
+        TileDrawing.Letter(canvas, Side, look, Letters[tile]);
+        canvas.Restore();
     }
 
     private static void PaintFriend(SKCanvas canvas, int tile)

@@ -53,24 +53,8 @@ public sealed partial class FileOnlyPersistence : IPersistence
 
     public void PutWithException(string name, object? value)
     {
-        var path = PathOf(name);
         var content = Encode(value);
-        Directory.CreateDirectory(BasePath);
-        try
-        {
-            using (var file = File.Create(path + Unfinished))
-            {
-                file.Write(content);
-                file.Flush(_durable);
-            }
-            File.Move(path + Unfinished, path, overwrite: true);
-        }
-        catch
-        {
-            // On a full disk, the part that was written would take the room of the next try.
-            File.Delete(path + Unfinished);
-            throw;
-        }
+        WholeFile.Write(PathOf(name), Unfinished, file => file.Write(content), _durable);
     }
 
     public bool Remove(string name)

@@ -201,7 +201,7 @@ public sealed class QueueExecutor : IQueueExecutor
             request.userId = UserId;
             request.session = Session;
             request.localTimestamp = Wire.Utils.GetLocalEpochTimestamp().ToString(CultureInfo.InvariantCulture);
-            request.localTimeZone = TimeZoneId ?? TimeZoneInfo.Local.Id;
+            request.localTimeZone = TimeZoneId;
             Tessary.SignRequest(request);
             job.Sent = Tessary.SerializeRequest(request, _sharedKey);
             return Executor.Request(GetUrl(request.URI), job.Sent.EncryptedBody, new Dictionary<string, string>

@@ -41,7 +41,11 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
 
     public string GetPlatform() => config.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon ? "amazon" : "android";
 
-    public string GetTimeZoneId() => TimeZoneInfo.Local.Id;
+    /// <summary>Windows has names of its own, which no server elsewhere knows. There, the zone is told by its distance from Greenwich.</summary>
+    public string GetTimeZoneId() =>
+        TimeZoneInfo.Local is { HasIanaId: false } zone && zone.GetUtcOffset(DateTime.UtcNow) is { Minutes: 0, Hours: var hours }
+            ? $"Etc/GMT{-hours:+0;-0;+0}"
+            : TimeZoneInfo.Local.Id;
 
     public ClientGeneratedId GetClientGeneratedId() => ClientGeneratedId.Unavailable();
 

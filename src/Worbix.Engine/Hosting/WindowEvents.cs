@@ -59,6 +59,12 @@ internal sealed unsafe class WindowEvents
                 pointer.Move(Outside);
                 break;
 
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happened.key):
+                if (!happened.key.repeat)
+                {
+                    SDL_SetWindowFullscreen(_window, (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                }
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 keyboard.Press(KeyOf(happened.key.key), ModifiersOf(happened.key.mod));
                 break;
@@ -125,6 +131,10 @@ internal sealed unsafe class WindowEvents
             _ = wantsText ? SDL_StartTextInput(_window) : SDL_StopTextInput(_window);
         }
     }
+
+    /// <summary>Alt and Enter. On macOS, the window's own button and menu do it.</summary>
+    private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && !OperatingSystem.IsMacOS();
 
     private Vector2 Pixel(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Worbix.Engine;
@@ -10,7 +11,7 @@ public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
 
-    private readonly Stopwatch _time = Stopwatch.StartNew();
+    private readonly WakingTime _time = new();
     private readonly WindowSurface _surface;
     private readonly WindowEvents _events;
     private TimeSpan _nextFrame;
@@ -38,6 +39,24 @@ public sealed unsafe class WindowHost : Host
         {
             Log.Error(message);
         }
+    }
+
+    /// <summary>What the desktop shows for the program. On Windows, the program's file brings its own.</summary>
+    public void SetIcon(Sprite icon)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            return;
+        }
+        using var picture = new SKBitmap(new SKImageInfo((int)icon.Size.Width, (int)icon.Size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using (var surface = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height)))
+        {
+            icon.Draw(surface.Canvas, icon.Size);
+            surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
+        }
+        var copy = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(_surface.Window, copy);
+        SDL_DestroySurface(copy);
     }
 
     /// <summary>Shows the window to a player who has lost sight of it.</summary>

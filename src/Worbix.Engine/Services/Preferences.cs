@@ -56,14 +56,7 @@ public static class Preferences
         }
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
-            var next = _file + ".new";
-            using (var stream = File.Create(next))
-            {
-                Write(stream);
-                stream.Flush(flushToDisk: true);
-            }
-            File.Move(next, _file, overwrite: true);
+            WholeFile.Write(_file, ".new", Write);
             _isChanged = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
