@@ -35,12 +35,16 @@ public sealed class ViewNavigationManager : NavigationManager
 
     protected override IEnumerator ShowRoot()
     {
+        var first = rootViewController?.Object.GetOrAdd<Group>();
+        first?.Alpha = FirstTimeUser ? 0 : 1;
         yield return base.ShowRoot();
         Initialized = true;
         if (FirstTimeUser)
         {
             yield return Wait.EndOfFrame;
             Welcome?.Invoke();
+            // The first screen isn't seen before the welcome, unless there is none.
+            first?.Alpha = IsActiveView(rootViewController) ? 1 : 0;
         }
     }
 

@@ -2,6 +2,7 @@ using Worbix.Account;
 using Worbix.Client;
 using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Tests.Round;
@@ -49,6 +50,21 @@ public sealed class OnboardingTests : IDisposable
         Press("Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
         Assert.NotEmpty(_host.Scenes.FindAll<GameController>());
+    }
+
+    [Fact]
+    public void A_new_player_sees_nothing_of_the_game_before_the_tutorial()
+    {
+        _host.Dispose();
+        using var host = new HeadlessHost();
+        ViewNavigationManager.FirstTimeUser = true;
+        host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Home"]());
+        for (var frame = 0; frame < 30; frame++)
+        {
+            host.Frame();
+            Assert.All(host.Scenes.FindAll<MainViewController>(), static home => Assert.Equal(0, home.Get<Group>()!.Alpha));
+        }
+        Assert.Single(host.Scenes.FindAll<TutorialController>());
     }
 
     [Fact]
