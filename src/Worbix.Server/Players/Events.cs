@@ -22,14 +22,14 @@ internal sealed class Events(Database database, TimeProvider clock)
         var batch = NameBatch(request);
         foreach (var (position, entry) in (request.batchedEvents ?? []).Index())
         {
-            Add(player, batch, position, entry.name, entry.clientTimestamp, entry.tracks);
+            Add(player, batch, position, entry.name, entry.clientTimestamp, Utils.ToDictionary(entry.tracks));
         }
         return new Response();
     }
 
     public Response Register(long player, RequestRegisterCustomEvent request)
     {
-        Add(player, NameBatch(request), 0, request.eventName, clock.EpochTimestamp, request.tracks);
+        Add(player, NameBatch(request), 0, request.eventName, clock.EpochTimestamp, Utils.ToDictionary(request.tracks));
         return new Response();
     }
 
