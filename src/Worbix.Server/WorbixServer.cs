@@ -50,7 +50,7 @@ public sealed class WorbixServer : IAsyncDisposable
             await web.StartAsync();
 
             // On this machine it also answers at the usual address, which every system knows.
-            await File.WriteAllTextAsync(addressFile, server.Address.Replace("0.0.0.0", "127.0.0.1").Replace("[::]", "127.0.0.1"));
+            File.WriteAllText(addressFile, server.Address.Replace("0.0.0.0", "127.0.0.1").Replace("[::]", "127.0.0.1"));
             return server;
         }
         catch
