@@ -136,7 +136,12 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
         Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = botUserId }));
 
-    public void SendGameInvite(long userId, int language) => Invite(userId, language).LogFailure(Tag);
+    public Task SendGameInvite(long userId, int language)
+    {
+        var answer = Invite(userId, language);
+        answer.LogFailure(Tag);
+        return answer;
+    }
 
     public void AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type).LogFailure(Tag);
 

@@ -74,12 +74,18 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
-    public void An_invited_player_is_marked_at_once()
+    public void An_invited_player_is_marked_at_once_and_not_when_the_server_refuses()
     {
+        var services = new ScriptedServices(_home.Host);
         _home.Host.Click(_home.Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
         _home.Host.Advance(0.5f);
         _home.Host.Click(_home.Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
         Assert.StartsWith("Ingrid: Invited, Sofia: Invited, Björn: Play", Players);
+
+        services.Advance(0.1f);
+        services.Server.Answer("user_not_found");
+        services.Advance(0.1f);
+        Assert.StartsWith("Ingrid: Invited, Sofia: Play, Björn: Play", Players);
     }
 
     [Fact]

@@ -72,26 +72,21 @@ public sealed partial class EventView
     {
         _isJoining = true;
         _eventBackend.JoinOrCreateRoom(
-            EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!, room => Accept(room, joined), Fail);
+            EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!,
+            WhileHere<EventRoom>(room => Accept(room, joined)), WhileHere(Fail));
     }
 
     private void Accept(EventRoom room, Action then)
     {
-        if (_isJoining)
-        {
-            _isJoining = false;
-            Show(Data, room);
-            then();
-        }
+        _isJoining = false;
+        Show(Data, room);
+        then();
     }
 
     private void Fail()
     {
-        if (_isJoining)
-        {
-            _isJoining = false;
-            RectViewController.ShowConnectionErrorPopup();
-        }
+        _isJoining = false;
+        RectViewController.ShowConnectionErrorPopup();
     }
 
     private void StartRound(int price)
@@ -120,7 +115,7 @@ public sealed partial class EventView
             return;
         }
         _isJoining = true;
-        _eventBackend.UpdatePlayerState(s_Room, s_PlayerState!, room => Accept(room, onCompleted), Fail);
+        _eventBackend.UpdatePlayerState(s_Room, s_PlayerState!, WhileHere<EventRoom>(room => Accept(room, onCompleted)), WhileHere(Fail));
     }
 
     private static void ShowStorePopUp()

@@ -124,7 +124,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
         cell.onUserCellClicked += row =>
         {
             var player = (WorbixUser)_rows[row];
-            GameInvitation.Confirm(player, () => MarkInvited(player.facebookId ?? ""));
+            GameInvitation.Confirm(player, isInvited => Mark(player.facebookId ?? "", isInvited));
         };
         return cell;
     }
@@ -132,13 +132,13 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     private InviteFriendsCell CreateFriendCell()
     {
         var cell = new InviteFriendsCell();
-        cell.Invited += MarkInvited;
+        cell.Invited += friend => Mark(friend, isInvited: true);
         return cell;
     }
 
-    private void MarkInvited(string friend)
+    private void Mark(string friend, bool isInvited)
     {
-        _invited.Add(friend);
+        _ = isInvited ? _invited.Add(friend) : _invited.Remove(friend);
         _table.Reload();
     }
 }

@@ -13,16 +13,26 @@ internal static class GameInvitation
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
-    /// <param name="onSent">The player has confirmed.</param>
-    public static void Confirm(WorbixUser user, Action onSent) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    /// <param name="user">The other player.</param>
+    /// <param name="mark">Shows whether he is invited: from the player's confirmation on, unless the server refuses.</param>
+    public static void Confirm(WorbixUser user, Action<bool> mark) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
         titleText = string.Format(Localize("Invite X to a game?"), user.usernameStripped),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
-        OnConfirm = () =>
-        {
-            GameMethodsExtended.Instance.SendGameInvite(user.userId, FilePersistantManager.GetCurrentLanguage());
-            onSent();
-        },
+        OnConfirm = () => Send(user, mark).LogFailure(nameof(GameInvitation)),
     });
+
+    private static async Task Send(WorbixUser user, Action<bool> mark)
+    {
+        mark(true);
+        try
+        {
+            await GameMethodsExtended.Instance.SendGameInvite(user.userId, FilePersistantManager.GetCurrentLanguage());
+        }
+        catch (SkylanceRequestException)
+        {
+            mark(false);
+        }
+    }
 }

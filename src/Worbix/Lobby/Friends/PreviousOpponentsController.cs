@@ -75,11 +75,11 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     private void InvitePlayerToGame(int row)
     {
         var user = _cellList[row].User;
-        GameInvitation.Confirm(user, () =>
+        GameInvitation.Confirm(user, isInvited =>
         {
             if (_cellList.FindIndex(other => other.User.userId == user.userId) is >= 0 and var place)
             {
-                _cellList[place] = _cellList[place] with { AlreadyInvited = true };
+                _cellList[place] = _cellList[place] with { AlreadyInvited = isInvited };
                 _tableView.Reload();
             }
         });

@@ -183,11 +183,11 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             AddFriend(user!.userId).LogFailure(Tag);
             return;
         }
-        GameInvitation.Confirm(user!, () =>
+        GameInvitation.Confirm(user!, isInvited =>
         {
             if (_cellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
             {
-                _cellList[place] = _cellList[place] with { AlreadyInvited = true };
+                _cellList[place] = _cellList[place] with { AlreadyInvited = isInvited };
                 _tableView.Reload();
             }
         });
