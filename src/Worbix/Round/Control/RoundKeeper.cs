@@ -109,7 +109,9 @@ public sealed class RoundKeeper : BehaviourBase
         game = null;
         if (round.Mode is GameMode.TournamentMode or GameMode.EventMode)
         {
-            return round.Mode == GameMode.EventMode || (TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0) == round.GameId;
+            // The first round begins a tournament, which has no id before.
+            var tournament = TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0;
+            return round.GameId <= 0 || tournament <= 0 || tournament == round.GameId;
         }
         game = round.Mode == GameMode.TeamPlayMode
             ? TeamplayMethodsExtended.Instance.TeamGame
