@@ -2,38 +2,43 @@ using Worbix.Wire;
 
 namespace Worbix.Client;
 
-/// <summary>The remote settings: fetched at every login and again when they have aged.</summary>
-public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
+/// <summary>The remote settings: fetched at every login and again when they have aged. A game may keep more of them than this.</summary>
+public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
-    private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
-
+    private readonly ISettingsStore _store;
+    private Task _refresh = Task.CompletedTask;
     private double? _receivedAt;
+
+    public CommonMethods()
+        : this(new SettingsPersistedData())
+    {
+    }
+
+    protected CommonMethods(ISettingsStore store)
+    {
+        _store = store;
+        store.Follow(settings => OnSettingsUpdated?.Invoke(settings));
+    }
 
     public event Action<SettingsData>? OnSettingsUpdated;
 
-    public SettingsPersistedData SettingsPersistedData { get; } = new();
-
-    IClientPropertyGetter ICommonMethods.SettingsPersistedData => SettingsPersistedData;
+    public IClientPropertyGetter SettingsPersistedData => _store;
 
     /// <summary>How long ago the last answer came; null before there was one.</summary>
     public TimeSpan? SettingsAge => _receivedAt is { } time ? TimeSpan.FromSeconds(Host.Current.Clock.Now - time) : null;
 
-    /// <summary>The server's clock at the last answer, or the device's before there was one.</summary>
-    public long Timestamp => SettingsPersistedData.Get()?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
+    /// <summary>The server's clock at the last answer of any run, or the device's before there was one.</summary>
+    public long Timestamp => _store.Latest?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
 
-    public override void Init(SkylanceMethodsParams parameters)
-    {
-        base.Init(parameters);
-        SettingsPersistedData.OnUpdated += settings => OnSettingsUpdated?.Invoke(settings);
-    }
+    protected virtual TimeSpan RefreshInterval => TimeSpan.FromMinutes(30);
 
     public override void OnLogin(LoginResult loginResult) => _ = RequestGetSettings();
 
     public override void TryRefreshData()
     {
-        if (IsTimeToRefresh())
+        if (IsTimeToRefresh() && _refresh.IsCompleted)
         {
-            _ = RequestGetSettings();
+            _refresh = RequestGetSettings();
         }
     }
 
@@ -43,7 +48,7 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
     {
         if (clearPersistence)
         {
-            SettingsPersistedData.ClearMemoryAndFile();
+            _store.ClearMemoryAndFile();
         }
         _receivedAt = null;
     }
@@ -53,10 +58,7 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
     {
         try
         {
-            var settings = await Requests.Settings(adConfigId: null);
-            UpdateLocalSettingsData(settings);
-            _receivedAt = Host.Current.Clock.Now;
-            return settings;
+            return await Fetch();
         }
         catch (Exception exception)
         {
@@ -65,7 +67,20 @@ public sealed class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMeth
         }
     }
 
-    public void UpdateLocalSettingsData(Settings settings) => SettingsPersistedData.Set(settings);
+    public virtual void UpdateLocalSettingsData(Settings settings)
+    {
+        _store.Set(settings);
+        _receivedAt = Host.Current.Clock.Now;
+    }
+
+    protected async Task<Settings> Fetch()
+    {
+        var settings = await Ask();
+        UpdateLocalSettingsData(settings);
+        return settings;
+    }
+
+    protected virtual Task<Settings> Ask() => Requests.Settings(adConfigId: null);
 }
 
 public class CommonRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)

@@ -4,28 +4,27 @@ using Worbix.Wire.Games;
 namespace Worbix.Client;
 
 /// <summary>The server's settings for the game, published after every login and read by key.</summary>
-public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtended>, ICommonMethods
+public sealed class CommonMethodsExtended : CommonMethods
 {
-    /// <summary>Chapters open and events come and go while the game stays open.</summary>
-    private const double LongestAge = 3600;
-
     private readonly Completable<RemoteSettingsData> _onSettingsReceived = new();
-    private Task _refresh = Task.CompletedTask;
+    private CommonRequestsExtended _requests = null!;
 
     static CommonMethodsExtended() => Host.Resetting += static () => Instance = new CommonMethodsExtended();
 
-    public CommonMethodsExtended() => SettingsData.OnUpdated += settings => OnSettingsUpdated?.Invoke(settings);
+    public CommonMethodsExtended()
+        : this(new RemoteSettingsPersistedData())
+    {
+    }
 
-    public event Action<SettingsData>? OnSettingsUpdated;
+    private CommonMethodsExtended(RemoteSettingsPersistedData settingsData)
+        : base(settingsData) => SettingsData = settingsData;
 
     public static CommonMethodsExtended Instance { get; private set; } = new();
 
     /// <summary>Hands over the last settings at once and every later ones, or why there are none.</summary>
     public IObservable<RemoteSettingsData> OnSettingsReceived => _onSettingsReceived;
 
-    public RemoteSettingsPersistedData SettingsData { get; } = new();
-
-    public IClientPropertyGetter SettingsPersistedData => SettingsData;
+    public RemoteSettingsPersistedData SettingsData { get; }
 
     /// <summary>The server's clock at the last answer of this run, in milliseconds since 1970 (UTC); 0 before there was one.</summary>
     public long TimeStamp { get; private set; }
@@ -39,24 +38,20 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
     /// <summary>When the last answer came, in seconds since the start.</summary>
     public double SettingsReceivedTime { get; private set; }
 
-    /// <summary>The server's clock at the last answer of any run, or the device's before there was one.</summary>
-    public long Timestamp => SettingsData.Get()?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
+    /// <summary>Chapters open and events come and go while the game stays open.</summary>
+    protected override TimeSpan RefreshInterval => TimeSpan.FromHours(1);
+
+    public override void Init(SkylanceMethodsParams parameters)
+    {
+        base.Init(parameters);
+        _requests = new CommonRequestsExtended(parameters.QueueExecutor, parameters.Utils);
+    }
 
     public override void OnLogin(LoginResult loginResult) => RequestWxSettings();
 
-    /// <summary>Until new settings come, the old ones stay in force.</summary>
-    public override void TryRefreshData()
-    {
-        if (TimeStamp > 0 && Host.Current.Clock.Now - SettingsReceivedTime > LongestAge && _refresh.IsCompleted)
-        {
-            _refresh = Fetch();
-            _refresh.LogFailure(nameof(CommonMethodsExtended));
-        }
-    }
-
     public override void OnLogout(bool clearPersistence)
     {
-        SettingsData.ClearMemoryAndFile();
+        base.OnLogout(clearPersistence: true);
         _onSettingsReceived.Clear();
     }
 
@@ -103,15 +98,17 @@ public sealed class CommonMethodsExtended : SkylanceMethods<CommonRequestsExtend
             ? value
             : defaultValue;
 
-    public void Receive(RemoteSettings answer)
+    public void Receive(RemoteSettings answer) => UpdateLocalSettingsData(answer);
+
+    public override void UpdateLocalSettingsData(Settings answer)
     {
-        SettingsData.Set(answer);
+        base.UpdateLocalSettingsData(answer);
         (TimeStamp, MainRefreshTime, ChatRefreshTime) = (answer.timestamp, answer.mainRefreshTime, answer.chatRefreshTime);
         SettingsReceivedTime = Host.Current.Clock.Now;
         _onSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
     }
 
-    private async Task Fetch() => Receive(await Requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id));
+    protected override async Task<Settings> Ask() => await _requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id);
 
     private SettingsPropertyData? Find(string key) => _onSettingsReceived.GetValue()?.GetSetting(key);
 }

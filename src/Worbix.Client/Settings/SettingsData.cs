@@ -90,10 +90,25 @@ public interface IClientPropertyGetter
     T? GetClientProperty<T>(string key, T? def = default);
 }
 
+/// <summary>Remote settings, however much of them is kept.</summary>
+public interface ISettingsStore : IClientPropertyGetter
+{
+    SettingsData? Latest { get; }
+
+    /// <param name="listener">Is told whenever they change.</param>
+    void Follow(Action<SettingsData> listener);
+
+    void Set(Settings settings);
+
+    void ClearMemoryAndFile();
+}
+
 /// <summary>The remote settings as they were last received, in any run of the game.</summary>
-public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), IClientPropertyGetter
+public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("settings"), ISettingsStore
     where TData : SettingsData, new()
 {
+    SettingsData? ISettingsStore.Latest => Get();
+
     public bool HasProperties => GetOrCreateNew().HasProperties;
 
     public IEnumerable<string> PropertyKeys => GetOrCreateNew().PropertyKeys;
@@ -108,6 +123,8 @@ public class SettingsPersistedData<TData>() : SkylancePersistedData<TData>("sett
         GetOrCreateNew().GetSetting(key) is { } property && property.GetValue<T>() is { } value && !EqualityComparer<T>.Default.Equals(value, default)
             ? value
             : def;
+
+    public void Follow(Action<SettingsData> listener) => OnUpdated += listener;
 
     public void Set(Settings settings) => UpdateData(data => data.Set(settings));
 }
