@@ -22,7 +22,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     {
         (_length, _isVideo) = (length, isVideo);
         this.With(Screen(
-            Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 200, 46),
+            Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 240, 46),
             _time = Note(alignment: Alignment.Centre).AlongTop(96, 60, 168),
             _close = IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).Hidden(),
             new TracingExample(isSmall: true).AlongTop(720, 320, 180),

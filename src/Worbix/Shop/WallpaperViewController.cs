@@ -39,7 +39,7 @@ public sealed class WallpaperCellController : BehaviourBase
         _wallpaperImage = new Picture { Sprite = wallpaper };
         var frame = Area(_wallpaperImage.Fill()).Fill();
         frame.Object.Add(new Clip { Corner = Metrics.CardCorner });
-        this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 240, 104));
+        this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 290, 104));
     }
 
     public void SaveWallpaper()
