@@ -97,10 +97,10 @@ public sealed class PlayerDataController : BehaviourBase
         ? Localize("WAITING")
         : Count("X WORDS", (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count);
 
-    /// <summary>Opens nothing for bots and for opponents who are still being looked for.</summary>
+    /// <summary>Opens nothing for those whom the server does not know, like the opponent of the tutorial.</summary>
     public void ShowOpponentStats()
     {
-        if (_user is { } user && user.GetUserId() >= 0)
+        if (_user is { } user && user.GetUserId() > 0)
         {
             Locator.FindReference<PlayerDetailControllerV2>()?.Open(user);
         }
