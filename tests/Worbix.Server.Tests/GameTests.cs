@@ -45,7 +45,7 @@ public class GameTests
 
 
         // The first game places a player by the words found. The next opponents are as good, and play as their rating says for ever.
-        Assert.InRange(statistic.ranking, 800, 900);
+        Assert.InRange(statistic.ranking, 700, 800);
         Assert.InRange((await CreateAsync(anna, opponent: -1)).player2User!.ranking, statistic.ranking - 200, statistic.ranking + 200);
         Assert.Equal(game.player2User!.ranking, (await anna.SendAsync(new RequestReadGame { game = game })).player2User!.ranking);
     }

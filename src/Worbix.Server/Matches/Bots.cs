@@ -20,8 +20,7 @@ internal sealed class Bots(Database database)
     /// <summary>In milliseconds.</summary>
     private const int TimePerLetter = 200;
 
-    /// <summary>Opponents are a little weaker than the player, and so much apart from each other.</summary>
-    private const int Lead = 30;
+    /// <summary>Opponents are so much better or worse than the player.</summary>
     private const int Range = 150;
 
     /// <summary>Nobody knows how good a new player is, who should like the first game.</summary>
@@ -59,7 +58,7 @@ internal sealed class Bots(Database database)
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
     {
-        var wanted = rating - Lead ?? Ratings.Start - FirstLead;
+        var wanted = rating ?? Ratings.Start - FirstLead;
         return database.First(
             $"""
             SELECT id FROM accounts
@@ -73,9 +72,6 @@ internal sealed class Bots(Database database)
             """,
             row => row.GetInt64(0));
     }
-
-    /// <summary>The rating of bots that find so many words in a long round.</summary>
-    public static int GetRating(double words) => Ratings.Start + (int)(Step * Math.Log2(words / Words));
 
     /// <summary>What others are told of the way a bot plays.</summary>
     public static UserStatistic Describe(long bot, int rating)

@@ -10,8 +10,9 @@ internal sealed class Ratings(Database database)
     /// <summary>What a player can win or lose by one game.</summary>
     private const int Stake = 32;
 
-    /// <summary>People's words count less than those that a bot finds in the same time.</summary>
-    private const int Handicap = 120;
+    /// <summary>So many words a round a player finds who is as good as a bot of the first rating. Each further step doubles them.</summary>
+    private const double Words = 25.5;
+    private const double Step = 540;
 
     public int Get(long player, int language) => Find(player, language) ?? Start;
 
@@ -46,6 +47,6 @@ internal sealed class Ratings(Database database)
     private int? Place(StoredGame game, long player) => Find(player, game.Language) is null
         ? database.First(
             $"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0",
-            row => row.IsDBNull(0) ? (int?)null : Bots.GetRating(row.GetDouble(0)) - Handicap)
+            row => row.IsDBNull(0) ? (int?)null : Start + (int)(Step * Math.Log2(row.GetDouble(0) / Words)))
         : null;
 }
