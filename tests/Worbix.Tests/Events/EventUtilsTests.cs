@@ -28,7 +28,7 @@ public sealed class EventUtilsTests : IDisposable
         Assert.Equal(isOnTime, EventUtils.IsOnTime(new EventData { EndDate = DateTime.UtcNow.AddSeconds(secondsLeft), RoundDuration = 120 }));
 
     [Theory]
-    [InlineData("1.02:03:00", "1d2h")]
+    [InlineData("1.02:03:00", "1d 2h")]
     [InlineData("02:03:04", "2h 3m")]
     [InlineData("00:03:04", "3m 4s")]
     public void The_time_left_is_told_in_its_two_largest_units(string time, string text)

@@ -35,10 +35,10 @@ public static partial class EventUtils
     /// <summary>Whether another round fits in.</summary>
     public static bool IsOnTime(EventData data) => CalculateRemainingTime(data).TotalSeconds > data.RoundDuration + SpareSeconds;
 
-    /// <summary>The two largest units: "2d3h", "3h 20m", "20m 5s".</summary>
+    /// <summary>The two largest units: "2d 3h", "3h 20m", "20m 5s".</summary>
     public static string GetFormattedTimeLeft(TimeSpan time) => time switch
     {
-        { TotalDays: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Days}{Localize("DAYS_ABV")}{time.Hours}{Localize("HOURS")}"),
+        { TotalDays: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Days}{Localize("DAYS_ABV")} {time.Hours}{Localize("HOURS")}"),
         { TotalHours: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{time.Hours}{Localize("HOURS")} {time.Minutes}{Localize("MINUTES")}"),
         _ => string.Create(CultureInfo.InvariantCulture, $"{time.Minutes}{Localize("MINUTES")} {time.Seconds}{Localize("SECONDS")}"),
     };

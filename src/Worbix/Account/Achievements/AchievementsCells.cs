@@ -21,7 +21,7 @@ public sealed class AchievementsProgressCellController : TableCell
     protected override void OnEnabled()
     {
         var total = AchievementMethodsExtended.Instance.TotalProgress;
-        (_progress.Text, _bar.Value) = ($"{total} %", total / 100f);
+        (_progress.Text, _bar.Value) = ($"{total}%", total / 100f);
     }
 }
 

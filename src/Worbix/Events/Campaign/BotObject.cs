@@ -23,11 +23,10 @@ internal sealed class BotObject : Component
     /// <param name="isNext">The player meets this one now.</param>
     public void Show(BotData bot, int index, bool isNext)
     {
-        var name = Localize(bot.NameTag);
         _angryAvatar.Picture = SpriteManager.GetAvatarFromId(bot.AvatarId);
-        _nameText.Text = name;
+        _nameText.Text = Localize(bot.NameTag);
         _difficulty.Text = bot.Completed ? Localize("CAMPAIGN_BOT_DEFEATED") : CampaignView.GetLocalizedDifficultyString(index);
-        _defeatText.Text = bot.Completed ? Localize("CAMPAIGN_BOT_PRIZE_REWARDED") : string.Format(Localize("CAMPAIGN_BOT_DEFEAT_X"), name);
+        _defeatText.Text = Localize(bot.Completed ? "CAMPAIGN_BOT_PRIZE_REWARDED" : "CAMPAIGN_BOT_DEFEAT_X");
         var prize = CampaignPrices.DescribePrize(bot);
         _prizeText.Text = bot.Completed ? $"{Localize("CAMPAIGN_BOT_PRIZE_REWARDED_EXCLAMATION")} {prize}" : prize;
         _angryAvatar.IsLeading = bot.Completed;

@@ -187,11 +187,11 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             }
         }
 
-        /// <param name="placement">Counted from 0.</param>
+        /// <param name="placement">Counted from 0; below that the player has none.</param>
         public void SetTabText(int placement, string textKey)
         {
             var all = titles.Titles.ToArray();
-            all[index] = $"{Localize(textKey)} - {RewardBands.GetText(new IntRange(placement))}".InCapitals();
+            all[index] = placement < 0 ? Localize(textKey) : $"{Localize(textKey)}: {placement + 1}";
             titles.Titles = all;
         }
     }

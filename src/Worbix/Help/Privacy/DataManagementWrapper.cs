@@ -70,14 +70,14 @@ public sealed class DataManagementWrapper : AbstractViewWrapper
     [Gallery("Centre, data copy")]
     internal static Component SampleOfRequest() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
     {
-        screen.Open(Language.EN_US);
+        screen.Open(WorbixTovCenter.GameLanguage);
         screen._requestDataView.Open();
     });
 
     [Gallery("Centre, data removal")]
     internal static Component SampleOfRemoval() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
     {
-        screen.Open(Language.EN_US);
+        screen.Open(WorbixTovCenter.GameLanguage);
         screen._removeDataView.Open();
         screen._removeDataView.ShowPending();
     });
@@ -85,7 +85,7 @@ public sealed class DataManagementWrapper : AbstractViewWrapper
     [Gallery("Centre, data removal question")]
     internal static Component SampleOfQuestion() => CentreSamples.Show(static () => TovCenter.DataManagement, static screen =>
     {
-        screen.Open(Language.EN_US);
+        screen.Open(WorbixTovCenter.GameLanguage);
         screen._removeDataView.Open();
         screen._removeDataView.Ask("juniper@example.com");
     });

@@ -64,7 +64,7 @@ public sealed class ProfileController : ScreenBase
     {
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        _achievementsProgress.Text = $"{AchievementMethodsExtended.Instance.TotalProgress} %";
+        _achievementsProgress.Text = $"{AchievementMethodsExtended.Instance.TotalProgress}%";
         _userStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
         Show(0);
         LoadStatistics().LogFailure(nameof(ProfileController));

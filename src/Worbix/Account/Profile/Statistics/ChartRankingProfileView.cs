@@ -1,4 +1,6 @@
+using System.Globalization;
 using Worbix.Wire.Games;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 
@@ -26,7 +28,7 @@ public sealed class ChartRankingProfileView : BehaviourBase
         var (max, min) = (values.Max(), values.Min());
         _lineChart.Values = values;
         _lineChart.Levels = [ToFives(max + padding), ToFives((max + min) / 2), ToFives(min - padding)];
-        _lineChart.Marks = [.. MarkedDays.Select(day => (day, $"{RankingHistory.DateOf(days[^(day + 1)]):d'/'M}"))];
+        _lineChart.Marks = [.. MarkedDays.Select(day => (day, RankingHistory.DateOf(days[^(day + 1)]).ToString(Localize("CHAT_DATE"), CultureInfo.InvariantCulture)))];
     }
 
     private static long ToFives(double ranking) => 5 * (long)Math.Round(ranking / 5);

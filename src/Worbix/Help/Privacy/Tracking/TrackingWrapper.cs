@@ -137,7 +137,7 @@ public sealed class TrackingWrapper : AbstractViewWrapper
     {
         var settings = JObject.Parse(Assets.Text("Server/settings.json")!);
         Privacy.Remember(settings["properties"]!["Tracking"]![IdfaOptInConfig.Key]!.ToObject<IdfaOptInConfig>()!);
-        screen.Open(Language.EN_US);
+        screen.Open(WorbixTovCenter.GameLanguage);
         screen.ShowContainer(container(screen));
     });
 }
