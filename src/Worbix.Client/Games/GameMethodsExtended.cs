@@ -78,6 +78,10 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         {
             RemoveCompletedGamesAboveClearDate(gameList);
         }
+        if (doCache)
+        {
+            gameList.games = gameList.games.ConvertAll(UnansweredRounds.Newest);
+        }
         var games = (doCache ? Cache.DoCache(gameList) : gameList)?.games ?? [];
         games.ForEach(static game => game.UpdateRounds());
         return games;
@@ -241,7 +245,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private Game Keep(Game game)
     {
-        var kept = Cache.DoCache(game) ?? game;
+        var kept = Cache.DoCache(UnansweredRounds.Newest(game)) ?? game;
         kept.UpdateRounds();
         return kept;
     }

@@ -173,8 +173,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     /// Enters the player's round into the team game and hands it in. When that fails, the same result can be handed in again:
     /// it is entered only once.
     /// </summary>
-    public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result) =>
-        (await Apply(Requests.PlayTeamplayRound(result.Round ??= Enter(result)))).game;
+    public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
+    {
+        var round = result.Round ??= Enter(result);
+        return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round)))).game;
+    }
 
     public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));
 
@@ -239,7 +242,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         if (result.game is { } game)
         {
-            TeamGame = Cache.DoCache(game);
+            TeamGame = Cache.DoCache(UnansweredRounds.Newest(game));
         }
         if (result.league is { } league && Team != null)
         {
