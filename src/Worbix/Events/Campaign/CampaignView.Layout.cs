@@ -24,18 +24,20 @@ public sealed partial class CampaignView
         _playButton = Main(PrimaryButton("", Play).With(_playButtonText.Fill(bottom: Metrics.ThickEdge)));
         _purchaseButtonObject = Main(PrimaryButton("", PurchaseChapter).With(_purchaseButtonPlayNowText.Fill(bottom: Metrics.ThickEdge)));
         _shareButton = Main(PrimaryButton(Localize("CHRISTMAS_GAME_RESULT_TELL_YOUR_FRIENDS"), icon: Icons.Share)).Object.Add<CampaignShareButton>();
+        var rivals = Column(16);
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 0, Metrics.Margin, 300),
                 _chapterText.Sized(height: 76),
                 _descriptionText,
-                _slots,
+                _slots.WideIn(rivals),
                 Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").InCapitals(), all: Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
-                _rewardDescriptionText).Fill(top: WorbixHeaderController.Height),
-            new FootFade().AlongBottom(350),
+                _rewardDescriptionText).Fill(top: WorbixHeaderController.Height).WideLeft(),
+            rivals.WideRight(top: 220, margin: Metrics.Margin),
+            new FootFade().AlongBottom(350).WideLeft(),
             _playButton, _purchaseButtonObject, _shareButton));
     }
 
-    private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin);
+    private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
 
     private static RichLabel OnButton() => new()
     {

@@ -1,3 +1,4 @@
+using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -20,20 +21,21 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     private readonly PlayButton _playPanel;
     private readonly Button _claimPanel;
     private readonly Button _backToEventsPanel;
+    private float _footHeight;
 
     public EventViewControls(EventView view)
     {
         ScrollRectGrid = Scroll(12, default);
         ScrollRectTargetMover = ScrollRectGrid.Object.Add<VerticalScrollRectTargetMover>();
         view.With(Screen(
-            ScrollRectGrid,
-            EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin),
-            _fade,
-            EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin),
+            Area(ScrollRectGrid, _fade).Fill().WideRight(top: WorbixHeaderController.Height - ListTop),
+            EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin).WideLeft(),
+            EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin).WideLeft(),
             _playPanel = Main(new PlayButton(view.OnPlay)),
             _claimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
             _backToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
         EventBoostersView.Closed = view.CloseBoosterPanel;
+        view.Object.Add(new ResponsiveLayout(PlaceList));
     }
 
     public EventViewHeader EventHeader { get; } = new();
@@ -62,11 +64,15 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     public void ToPlayEventConfigWithBoosters() => Show(_playPanel, BoosterBottom + EventBoostersView.Height);
 
-    private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin);
+    private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
+
+    /// <summary>In a wide window the foot stands beside the list.</summary>
+    private void PlaceList(bool isLandscape) => ScrollRectGrid.Fill(top: ListTop, bottom: isLandscape ? Metrics.Margin : _footHeight);
 
     private void Show(Component? foot, float footHeight = 200)
     {
-        ScrollRectGrid.Fill(top: ListTop, bottom: footHeight);
+        _footHeight = footHeight;
+        PlaceList(OrientationHelper.IsLandscape);
         Rows.Padding = new Insets(Metrics.Margin, Metrics.LeadCorner + Metrics.Gap, Metrics.Margin, foot is null ? 60 : Fade);
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);

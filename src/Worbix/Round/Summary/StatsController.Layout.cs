@@ -29,14 +29,15 @@ public sealed partial class StatsController
 
         this.Fill().With(Screen(
             Row(Metrics.Gap, _mySide.Grow(), _opponentSide.Grow(), _allWordsBookIcon.Grow(), _tournamentData.Grow(), _eventStatsView.Grow())
-                .AlongTop(184, 192, Metrics.Margin),
-            _resultsContainer.AlongTop(46, 169),
-            new Card { Corner = Metrics.LeadCorner }.AlongTop(440, 408, Metrics.Margin).With(
+                .AlongTop(184, 192, Metrics.Margin).WideLeft(),
+            _resultsContainer.AlongTop(46, 169).WideLeft(),
+            new Card { Corner = Metrics.LeadCorner }.AlongTop(440, 408, Metrics.Margin).WideLeft().With(
                 _boardMiniController.At(28, 28, 384, 384),
                 summary.Fill(452, 36, 28, 0),
                 _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again).At(452, 344, 260, 76)),
-            _tabs = Tabs(tab => Select(allWords: tab == 1)).AlongTop(104, 880, Metrics.Margin),
-            Card(_tableViewController.Fill()).Fill(Metrics.Margin, 1004, Metrics.Margin, Metrics.Margin)));
+            _tabs = Tabs(tab => Select(allWords: tab == 1)).AlongTop(104, 880, Metrics.Margin).WideRight(top: 192, height: 104, margin: Metrics.Margin),
+            Card(_tableViewController.Fill()).Fill(Metrics.Margin, 1004, Metrics.Margin, Metrics.Margin)
+                .WideRight(top: 316, bottom: Metrics.Margin, margin: Metrics.Margin)));
     }
 
     private string AllWordsTitle { set => _tabs.Titles = [Localize("STATS_FOUND_WORDS"), value]; }
