@@ -52,6 +52,25 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void A_server_that_comes_back_during_the_start_opens_the_game_without_a_press()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+
+        StartGame();
+        Wait(() => Skylance.Instance is { IsLoggedIn: true });
+        StopServer();
+        Wait(() => Find("Try again") is not null);
+        StartServerAgain();
+        WaitForMainScene();
+        Host.Advance(1);
+        Assert.Null(Find("Try again"));
+    }
+
+    [Fact]
     public void Whoever_logs_out_is_known_again_on_this_device()
     {
         StartServer();

@@ -9,6 +9,11 @@ public sealed partial class BootManager
     /// <summary>The server has told which accounts this device was used with.</summary>
     private bool _isDeviceIdentified;
 
+    private bool _isTellingNoConnection;
+
+    /// <summary>Everything that the server has to tell before the game opens is here.</summary>
+    private bool HasAnswers => (_bootState & ReadyForConsent) == ReadyForConsent;
+
     public void AutoLogin() => Login(User.AutoLogin).LogFailure(nameof(BootManager));
 
     public void GoToLogin()
@@ -104,6 +109,7 @@ public sealed partial class BootManager
     private void TellNoConnection()
     {
         var isRetried = false;
+        _isTellingNoConnection = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
             bodyText = Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
@@ -112,6 +118,11 @@ public sealed partial class BootManager
             OnConfirm = () => isRetried = true,
             OnHidden = () =>
             {
+                _isTellingNoConnection = false;
+                if (HasAnswers)
+                {
+                    return;
+                }
                 if (isRetried)
                 {
                     AutoLogin();

@@ -145,6 +145,11 @@ public sealed partial class BootManager : BehaviourBase
         else if (_bootState == ReadyForConsent)
         {
             CancelInvoke(TellNoConnection);
+            if (_isTellingNoConnection)
+            {
+                // The server was only slow.
+                Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
+            }
             ProcessGoogleCMP();
         }
     }
