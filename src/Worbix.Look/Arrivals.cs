@@ -29,15 +29,16 @@ public static class Arrivals
             }
         }
 
-        /// <summary>Has the rows of a list rise one after another. Beyond the first few they are simply there.</summary>
+        /// <summary>Has the rows of a list rise one after another. Those beyond the first few come with the last of them.</summary>
         public void RiseRows()
         {
-            for (var i = 0; i < Math.Min(RisingRows, list.Object.Children.Count); i++)
+            for (var i = 0; i < list.Object.Children.Count; i++)
             {
                 var row = list.Object.Children[i];
-                row.MovePictureFrom(Below).After(i * Motion.RowDelay);
+                var delay = Math.Min(i, RisingRows) * Motion.RowDelay;
+                row.MovePictureFrom(Below).After(delay);
                 row.GetOrAdd<Group>().Alpha = 0;
-                row.FadeTo(1, Motion.Screen).After(i * Motion.RowDelay);
+                row.FadeTo(1, Motion.Screen).After(delay);
             }
         }
     }

@@ -67,16 +67,34 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
-    private float _strength = 1;
+    private float _strength;
 
     public Scrim() => TakesPointer = true;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Appear();
+
+    /// <summary>Also for a popup that is called back while it leaves.</summary>
+    public void Appear() => FadeFrom(_strength, to: 1);
+
+    /// <summary>Another popup may follow: the screen only lightens once this one has left.</summary>
+    /// <param name="seconds">Until then.</param>
+    public void Outlast(SceneObject popup, float seconds)
     {
-        _strength = 0;
-        Tweens.Value(this, () => _strength, strength => Set(ref _strength, strength), 1, Motion.Scrim);
+        var rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());
+        rest.Object.SiblingIndex = popup.SiblingIndex;
+        rest.FadeFrom(_strength, to: 0).After(seconds).Then(rest.Object.Destroy);
+        FadeFrom(0, to: 0);
     }
+
+    protected override void OnDisabled() => _strength = 0;
 
     protected override void Paint(SKCanvas canvas, SKSize size) =>
         canvas.Fill(SKRect.Create(size), 0, Palette.Scrim.WithAlpha((byte)(Palette.Scrim.Alpha * _strength)));
+
+    private Tween FadeFrom(float strength, float to)
+    {
+        Host.Current.Tweens.Kill(this);
+        Set(ref _strength, strength);
+        return Tweens.Value(this, () => _strength, value => Set(ref _strength, value), to, Motion.Scrim);
+    }
 }

@@ -28,12 +28,14 @@ public sealed class FadeInActivator : CustomActivator
     public override void Show(float? delay, Action? callback)
     {
         Object.KillTweens();
+        Object.GetInChildren<Scrim>()?.Appear();
         Object.FadeTo(1, fadeDuration).After(delay ?? 0).Then(() => Finish(true, callback));
     }
 
     public override void Hide(float? delay, Action? callback)
     {
         Object.KillTweens();
+        Object.GetInChildren<Scrim>()?.Outlast(Object, fadeDuration);
         Object.FadeTo(0, fadeDuration).Then(() => Finish(false, callback));
     }
 }

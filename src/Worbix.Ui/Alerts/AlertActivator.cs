@@ -11,7 +11,11 @@ public sealed class AlertActivator : CustomActivator
         Fade(1, callback);
     }
 
-    public override void Hide(float? delay, Action? callback) => Fade(0, callback);
+    public override void Hide(float? delay, Action? callback)
+    {
+        Object.GetInChildren<Scrim>()?.Outlast(Object, Duration);
+        Fade(0, callback);
+    }
 
     private void Fade(float alpha, Action? callback)
     {

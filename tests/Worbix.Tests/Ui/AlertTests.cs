@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Ui;
 
@@ -14,6 +15,15 @@ public sealed class AlertTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
+    /// <summary>Of the screen, away from the alert.</summary>
+    private float Brightness()
+    {
+        var file = Path.Combine(App.CachePath, "picture.png");
+        _game.Host.SavePicture(file);
+        using var picture = SKBitmap.Decode(file);
+        return picture.GetPixel(270, 200).Green;
+    }
+
     [Fact]
     public void Alerts_show_one_after_another_and_an_urgent_one_next()
     {
@@ -26,6 +36,28 @@ public sealed class AlertTests : IDisposable
 
         Assert.Equal(["A shown", "A confirmed", "A hidden", "C shown", "C confirmed", "C hidden", "B shown", "B confirmed", "B hidden"], _log);
         Assert.False(Alerts.IsShowingAlert);
+    }
+
+    [Fact]
+    public void The_screen_stays_dark_between_two_alerts()
+    {
+        var bright = Brightness();
+        Show("A");
+        Show("B");
+        _game.Host.Advance(0.5f);
+        var dark = Brightness();
+        Assert.InRange(dark, 1, bright * 0.6f);
+
+        _game.Host.Click(Current.GetInChildren<Button>()!);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            _game.Host.Frame();
+            Assert.InRange(Brightness(), 1, dark * 1.4f);
+        }
+        Assert.Equal(["A shown", "A confirmed", "A hidden", "B shown"], _log);
+
+        Confirm();
+        Assert.Equal(bright, Brightness());
     }
 
     [Fact]
