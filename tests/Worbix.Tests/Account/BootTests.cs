@@ -65,9 +65,9 @@ public sealed class BootTests : RealServer
         StopServer();
         Wait(() => Find("Try again") is not null);
         StartServerAgain();
+        Wait(() => Find("Try again") is null);
+        Assert.Equal(IntroScene.Name, Host.Scenes.Active.Name);
         WaitForMainScene();
-        Host.Advance(1);
-        Assert.Null(Find("Try again"));
     }
 
     [Fact]
