@@ -114,7 +114,8 @@ public sealed class QueueExecutor : IQueueExecutor
             return;
         }
         Persistence.Remove(PersistedRequestPrefixKeyOld + UserId.ToString(CultureInfo.InvariantCulture));
-        foreach (var request in ReadPersisted())
+        // What came later may build on what came before, as the round of a game does on its acceptance.
+        foreach (var request in Enumerable.Reverse(ReadPersisted()))
         {
             if (Find(request.Id) is null && !_waitingForLogin.Any(job => job.Request.Id == request.Id))
             {

@@ -12,6 +12,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>Stands for a tournament of which the server doesn't know yet.</summary>
     private const long LocalId = -1;
 
+    private int _unansweredRounds;
+
     static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
 
     /// <summary>The leaderboards were rebuilt.</summary>
@@ -56,20 +58,26 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         round.Enter(result, isPlayer1: true);
         Predict(result.Score);
         Track(result.Score);
+        TournamentGameResponse answer;
+        _unansweredRounds++;
         try
         {
-            var answer = await Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained);
-            if (answer.tournament is { } tournament)
-            {
-                Take(tournament);
-            }
-            return answer;
+            answer = await Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained);
         }
         catch (Exception exception)
         {
             Debug.LogError(exception);
             throw;
         }
+        finally
+        {
+            _unansweredRounds--;
+        }
+        if (answer.tournament is { } tournament)
+        {
+            Take(tournament);
+        }
+        return answer;
     }
 
     /// <summary>The player gets chips and coins at once; badges come with the inventory.</summary>
@@ -133,8 +141,13 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     }
 
     /// <summary>The server's copy replaces the player's; null when there is no tournament any more.</summary>
+    /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
     public void Take(Tournament? tournament)
     {
+        if (_unansweredRounds > 0)
+        {
+            return;
+        }
         Tournament = tournament is null ? null : Cache.DoCache(tournament);
         UpdateLeaderboards();
     }

@@ -82,7 +82,7 @@ public sealed class QueueExecutorTests : IDisposable
     }
 
     [Fact]
-    public void What_the_server_has_not_answered_is_sent_again_after_a_restart_the_last_first()
+    public void What_the_server_has_not_answered_is_sent_again_after_a_restart_in_its_order()
     {
         Login();
         foreach (var id in new[] { 1, 2, 3 })
@@ -96,7 +96,7 @@ public sealed class QueueExecutorTests : IDisposable
 
         var restarted = NewExecutor();
         Login(restarted);
-        Assert.Equal("report3", Sent(restarted));
+        Assert.Equal("report2", Sent(restarted));
         Assert.NotEqual(firstId, (string?)_server.LastBody["requestId"]);
     }
 
@@ -171,7 +171,7 @@ public sealed class QueueExecutorTests : IDisposable
         Assert.Equal(["report: Server returned an error \"force upgrade\" with description \"\""], _heard);
         var restarted = NewExecutor();
         Login(restarted);
-        Assert.Equal("report3", Sent(restarted));
+        Assert.Equal("report1", Sent(restarted));
         _server.End(new WebAnswer(200, [], null));
     }
 
@@ -283,7 +283,7 @@ public sealed class QueueExecutorTests : IDisposable
         Assert.Equal("", Sent());
         _executor.Logout(clearJobs: true, clearListeners: true);
         Login();
-        Assert.Equal("report2", Sent());
+        Assert.Equal("report1", Sent());
     }
 
     [Fact]
