@@ -33,6 +33,8 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)
     {
+        // The press that brings the window to the front is meant for what it hits.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         var (width, height) = PortraitSize();
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);

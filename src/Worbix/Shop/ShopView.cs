@@ -12,6 +12,10 @@ namespace Worbix.Shop;
 public sealed class ShopView : ViewBase
 {
     private readonly Stack _cellContainer = Column(0);
+
+    /// <summary>The second column of a wide window, beside the offers.</summary>
+    private readonly Stack _wares = Column(0);
+
     private readonly Loading _loading = Loading();
     private readonly List<ShopCellController> _shopCells = [];
     private readonly List<BundleCellView> _bundleCells = [];
@@ -19,14 +23,19 @@ public sealed class ShopView : ViewBase
     private readonly Stack _bundles = Column(36);
     private bool _isOpen;
 
+    /// <summary>The first column of a wide window has something to show.</summary>
+    private bool _isFilled;
+
     public ShopView()
     {
         _cellContainer.Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
+        _wares.Padding = _cellContainer.Padding;
         var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), new DailyRewardedAdsIcon().Sized(96, 96));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
         _cellContainer.With(money, _bundlesHeaderCell.Hidden(), _bundles);
         this.Fill().With(Screen(
-            Scroll(_cellContainer).Fill(top: WorbixHeaderController.Height),
+            Scroll(_cellContainer).Fill(top: WorbixHeaderController.Height).WideLeft(),
+            Scroll(_wares).WideOnly().WideRight(top: WorbixHeaderController.Height),
             _loading.Centred(320, 110)));
     }
 
@@ -64,12 +73,14 @@ public sealed class ShopView : ViewBase
     {
         _isOpen = true;
         ShowBundles();
+        _isFilled = _bundleCells.Count > 0;
         foreach (var section in CommonMethodsExtended.Instance.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
         {
             AddSection(section);
+            _isFilled = true;
         }
-        AddHeader("FEATURE_Wallpapers", isOffer: false);
-        _cellContainer.With(WideModeCell(
+        AddHeader("FEATURE_Wallpapers");
+        AddWare(WideModeCell(
             Icon(Icons.Picture, Tone.Accent), Name(Localize("WALLPAPERS_TITLE")), Note(Localize("WALLPAPERS_NOTE")), Chevron()).OnClick(OpenWallpapers));
     }
 
@@ -154,7 +165,9 @@ public sealed class ShopView : ViewBase
         wallpapers.Open();
     }
 
-    private void AddHeader(string title, bool isOffer) => _cellContainer.With(new ShopHeaderCell().Initialize(Localize(title), isOffer));
+    private void AddHeader(string title) => AddWare(new ShopHeaderCell().Initialize(Localize(title), isOffer: false));
+
+    private void AddWare(Component ware) => _cellContainer.With(_isFilled ? ware.WideIn(_wares) : ware);
 
     /// <summary>What can't be bought with coins or money is left out.</summary>
     private void AddSection(StoreSection section)
@@ -165,7 +178,7 @@ public sealed class ShopView : ViewBase
         {
             return;
         }
-        AddHeader(section.SectionTitle, isOffer: false);
+        AddHeader(section.SectionTitle);
         for (var i = 0; i < features.Count; i++)
         {
             var cell = new ShopCellController();
@@ -173,7 +186,7 @@ public sealed class ShopView : ViewBase
             cell.buyButton.OnProductPurchased += _ => RefreshShopCells();
             Place(cell, i, features.Count);
             _shopCells.Add(cell);
-            _cellContainer.With(cell);
+            AddWare(cell);
         }
     }
 

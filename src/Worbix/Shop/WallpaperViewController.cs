@@ -12,12 +12,10 @@ public sealed class WallpaperViewController : ScreenBase
 {
     public WallpaperViewController()
     {
-        var pictures = Scroll(Metrics.Gap, new Insets(Metrics.Margin, Metrics.Gap, Metrics.Margin, 96));
-        foreach (var wallpaper in Wallpapers.All)
-        {
-            pictures.Content!.Get<Stack>()!.With(new WallpaperCellController(wallpaper));
-        }
-        this.With(Screen(pictures.Fill(top: WorbixHeaderController.Height)));
+        var pictures = new Grid { CellSize = new(984, 554), Gap = new(Metrics.Gap), Alignment = Alignment.UpperCentre, Padding = new Insets(0, Metrics.Gap, 0, 96) };
+        pictures.With([.. Wallpapers.All.Select(static wallpaper => new WallpaperCellController(wallpaper))]);
+        pictures.Object.Add(new ResponsiveLayout(isLandscape => pictures.Columns = isLandscape ? 2 : 1));
+        this.With(Screen(Scroll(pictures).Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height)));
     }
 
     [Gallery("Wallpapers")]

@@ -156,6 +156,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
         ShowGame();
+        _timeBoosterABButton.UpdateView();
+        _extraBoosterABButton.UpdateView();
         if (_adsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged += OnRewardedVideoLoaded;
@@ -177,8 +179,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void OnShow()
     {
-        _timeBoosterABButton.UpdateView();
-        _extraBoosterABButton.UpdateView();
         AchievementHelper.CheckAchievementsForGame(Game!);
         AchievementHelper.ShowAchievementDetailPopup(0);
         if (Game!.ParsedState != GameState.FINISHED)

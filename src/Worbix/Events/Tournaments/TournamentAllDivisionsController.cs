@@ -11,12 +11,16 @@ public sealed class TournamentAllDivisionsController : ScreenBase
     private readonly Dictionary<int, DivisionRewardCellView> _divisionRewardCellViews =
         Enumerable.Range(TournamentHelper.TOURNAMENT_DIVISION_ID100, Awards.DivisionCount).ToDictionary(static division => division, static _ => new DivisionRewardCellView());
 
-
     public TournamentAllDivisionsController()
     {
         var list = Column(Metrics.Gap, [.. _divisionRewardCellViews.Values]);
-        list.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, Metrics.Margin);
-        this.With(Screen(Scroll(list).Fill(top: 192)));
+        var higher = Column(Metrics.Gap);
+        list.Padding = higher.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, Metrics.Margin);
+        foreach (var division in _divisionRewardCellViews.Values.Skip(Awards.DivisionCount / 2))
+        {
+            division.WideIn(higher);
+        }
+        this.With(Screen(Scroll(list).Fill(top: 192).WideLeft(), Scroll(higher).WideOnly().WideRight(top: 192)));
     }
 
     public void Open() => Navigation.Push(Controller);

@@ -24,14 +24,15 @@ public sealed class TournamentBoosterController : ScreenBase
     private bool _isPaying;
 
     public TournamentBoosterController() => this.With(Screen(
-        _badge.AlongTop(400, 300),
-        Heading(Localize("TOURNAMENT_ROUND_TITLE")).AlongTop(80, 740, Metrics.Margin),
-        Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110),
-        Name(Localize("EVENT_BOOSTERS")).Fill(56, 1010, 160, 814),
-        RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 1010, 88, 88),
-        Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn).AlongTop(396, 1120, Metrics.Margin),
-        QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 1540, 240),
-        (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin)));
+        _badge.AlongTop(400, 300).WideLeft(),
+        Heading(Localize("TOURNAMENT_ROUND_TITLE")).AlongTop(80, 740, Metrics.Margin).WideLeft(),
+        Paragraph(Localize("TOURNAMENT_RULE_ROUNDS"), Alignment.UpperCentre).AlongTop(110, 830, 110).WideLeft(),
+        Area(
+            Name(Localize("EVENT_BOOSTERS")).At(56, 0, 860, 96),
+            RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 0, 88, 88),
+            Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn).AlongTop(396, 110, Metrics.Margin),
+            QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 400, height: 626),
+        (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
     public void Open() => Navigation.Push(Controller);
 

@@ -1,5 +1,6 @@
 using Worbix.Client.Rooms;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
@@ -11,19 +12,22 @@ public sealed class TournamentEndView : BehaviourBase
     private readonly Picture _badge = new() { KeepsAspect = true };
     private readonly RewardsCell _rewardsCell = new();
     private readonly TournamentCell _tournamentCell = new();
+    private readonly Stack _prizes = Column(12);
     private Action? _onViewLeaderboard;
 
     public TournamentEndView() => this.With(
-        _badge.Centred(360, 360, y: 420),
-        _titleLabel.Centred(984, 80, y: 180),
-        _tournamentCell.Centred(984, 112, y: 50),
-        Card(_rewardsCell.Fill(Metrics.CardPadding, 12, Metrics.CardPadding, 12)).Centred(984, 112, y: -86),
-        Button(Localize("TOURNAMENT_SEE_LEADERBOARD"), () => _onViewLeaderboard?.Invoke(), Icons.Leaderboard).Centred(560, Metrics.ButtonHeight, y: -240));
+        Area(_prizes.AlongTop(700)).WideOnly().WideLeft(top: 40, height: 700, margin: Metrics.Margin),
+        _badge.Centred(360, 360, y: 420).WideRight(),
+        _titleLabel.Centred(984, 80, y: 180).WideRight(),
+        _tournamentCell.Centred(984, 112, y: 50).WideRight(),
+        Card(_rewardsCell.Fill(Metrics.CardPadding, 12, Metrics.CardPadding, 12)).Centred(984, 112, y: -86).WideRight(),
+        Button(Localize("TOURNAMENT_SEE_LEADERBOARD"), () => _onViewLeaderboard?.Invoke(), Icons.Leaderboard).Centred(560, Metrics.ButtonHeight, y: -240).WideRight());
 
     public void Initialize(Action onViewLeaderboard)
     {
         _onViewLeaderboard = onViewLeaderboard;
         var place = TournamentHelper.GetWeeklyPlacement();
+        _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
         _badge.Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon;
         _titleLabel.Text = string.Format(Localize("TOURNAMENT_MAIN_STANDINGS"), place + 1);
         if (TournamentHelper.GetMyWeeklyTournamentParticipant() is { } player)

@@ -1,6 +1,7 @@
 using Worbix.Lobby;
 using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
@@ -19,6 +20,7 @@ public sealed class TournamentInfoController : ScreenBase
     private readonly Component _info;
     private readonly Component _infoContentP1;
     private readonly Component _infoContentP2;
+    private readonly Stack _prizes = Column(12);
     private readonly Button _next;
     private readonly RewardStage _rewardContent;
     private TournamentInfoScreenState _tournamentInfoScreenState;
@@ -32,11 +34,11 @@ public sealed class TournamentInfoController : ScreenBase
         _goOn = Continue;
         this.With(
             _info = Screen(
-                Icon(Icons.Event, Tone.Gold).At(390, 230, 300, 300),
-                Heading(Localize("TOURNAMENT_INFO_UPDATE_TITLE")).AlongTop(80, 580, Metrics.Margin),
-                _infoContentP1 = TournamentRules.Playing().AlongTop(500, 740, 96),
-                _infoContentP2 = TournamentRules.Winning().AlongTop(500, 740, 96),
-                _next = PrimaryButton("", Continue).AlongBottom(152, 48, Metrics.Margin)),
+                Area(Badge(0).At(110, 130, 270, 270), Badge(2).At(700, 130, 270, 270), Badge(1).At(330, 0, 420, 420)).AlongTop(420, 230).WideLeft(top: 360, height: 420),
+                Heading(Localize("TOURNAMENT_INFO_UPDATE_TITLE")).AlongTop(80, 710, Metrics.Margin).WideLeft(top: 850, height: 80, margin: Metrics.Margin),
+                _infoContentP1 = Column(0, InCard(TournamentRules.Playing())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
+                _infoContentP2 = Column(Metrics.Gap, _prizes, InCard(TournamentRules.Winning())).AlongTop(800, 860, Metrics.Margin).WideRight(top: 440, height: 800, margin: Metrics.Margin),
+                _next = PrimaryButton("", Continue).AlongBottom(152, 48, Metrics.Margin).WideLeft()),
             _rewardContent = new RewardStage(() => _goOn()));
     }
 
@@ -113,7 +115,21 @@ public sealed class TournamentInfoController : ScreenBase
         _coinReward = Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin);
         _chipReward = (int)Math.Max(LeastChips, Commerce.GetPersistedWalletData(CurrencyId.Ink)?.GetAmount() ?? 0);
         _useAvatar = false;
+        _prizes.ShowBands([.. RewardBands.OfDivision(TournamentHelper.TOURNAMENT_DIVISION_ID100).Take(3)]);
         Continue();
+    }
+
+    private static Picture Badge(int division) => new()
+    {
+        Sprite = BadgeUtils.GetDivisionBadge(TournamentHelper.TOURNAMENT_DIVISION_ID100 + division).icon, KeepsAspect = true,
+    };
+
+    private static Card InCard(Stack rules)
+    {
+        rules.Padding = new Insets(Metrics.CardPadding);
+        var card = Card(rules.Fill());
+        card.Object.Add(new Stack());
+        return card;
     }
 
     private void ShowInfo(Component page, string next)

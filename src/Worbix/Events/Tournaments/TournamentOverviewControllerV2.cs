@@ -103,6 +103,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         Show(_chart, string.Format(Localize("TOURNAMENT_MENU_CELL_DAY_X"), Math.Max(1, TournamentHelper.GetCurrentDay())));
         _dailyTab.SetTabText(TournamentHelper.GetDailyPlacement(), "DAILY");
         _weeklyTab.SetTabText(TournamentHelper.GetWeeklyPlacement(), "WEEKLY");
+        _prizes.ShowBands(RewardBands.OfTournament(TournamentHelper.GetMyDivision()));
         _tableViewController.Initialize();
         _dayIndicator.Reset();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Worbix.Events;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -13,6 +14,7 @@ public sealed partial class GameController
     private readonly Component _content;
     private readonly Card _head = new() { Corner = Metrics.LeadCorner };
     private readonly ClockFace _clock;
+    private readonly TournamentIconController _tournamentMark = new();
     private readonly ScoreController _score;
     private readonly Button _done;
     private readonly Button _zoom;
@@ -53,6 +55,7 @@ public sealed partial class GameController
                 InkGainedController = new InkGainedController().AtRight(42, 0, 210, 148),
                 _done = Button(Localize("ROUND_DONE"), OnDoneButton, Icons.Check).AtRight(28, 22, 236, 104)),
             _clock,
+            _tournamentMark,
             _boardContainer = Area(
                 picture.Fill(),
                 _campaignLayer = Area(Praise(Localize("CAMPAIGN_ROUND")).Fill()).AlongBottom(46, -23)),
@@ -120,6 +123,7 @@ public sealed partial class GameController
         if (isLandscape)
         {
             _clock.OnItsSide(140, 48, 212, 212);
+            _tournamentMark.OnItsSide(376, 118, 72, 72);
             _head.OnItsSide(6, 290, 480, 148);
             _word.OnItsSide(-204, 440, 900, 247);
             _zoom.OnItsSide(198, 936, 96, 96);
@@ -129,6 +133,7 @@ public sealed partial class GameController
         }
         _head.At(48, 72, 984, 148);
         _clock.At(434, 40, 212, 212);
+        _tournamentMark.At(344, 110, 72, 72);
         _word.At(48, 273, 984, 247);
         _zoom.AtRight(48, 428, 96, 96);
         _boardContainer.At(48, 540, 984, 984);

@@ -36,10 +36,9 @@ public static class SisterGames
 
     public static Sprite AnyIcon { get; } = DrawIcon("Other game icon", "?", Palette.SurfaceLead, Palette.Surface);
 
-    /// <summary>"From the makers of Worbix", with the game's name as it is drawn.</summary>
-    public static string Header => string.Format(
-        CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF").InCapitals(),
-        """<sprite="NavigationBarLogo" name="logo">""");
+    /// <summary>"From the makers of Worbix".</summary>
+    public static string Header =>
+        string.Format(CultureInfo.CurrentCulture, LocalizationManager.Localize("FROM_THE_CREATORS_OF"), App.ProductName).InCapitals();
 
     /// <summary>Those that the home screen can tell of.</summary>
     public static CrossPromotionConfigList Configs { get; } = new([

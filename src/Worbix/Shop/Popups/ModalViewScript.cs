@@ -24,7 +24,7 @@ public class ModalViewScript : BehaviourBase
         // The title keeps clear of the button on its right, and stays in the middle.
         var title = Row(0, titleLabel.Grow());
         title.Padding = new Insets(64, 0);
-        this.Fill().With(Scrim(), WidePopup(title, list, close));
+        this.Fill().With(Scrim(PressedBeside), WidePopup(title, list, close));
     }
 
     /// <summary>The player closed the popup with its button.</summary>
@@ -101,6 +101,15 @@ public class ModalViewScript : BehaviourBase
     {
         Guard.Raise(OnClosed);
         _modalNavigationController.Pop();
+    }
+
+    /// <summary>As good as the close button, once that is there.</summary>
+    private void PressedBeside()
+    {
+        if (closeButton.IsActiveAndEnabled)
+        {
+            CloseButton();
+        }
     }
 
     public void Dismiss() => Object.DestroyNow();

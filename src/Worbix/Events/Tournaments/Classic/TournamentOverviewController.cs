@@ -40,7 +40,7 @@ public sealed class TournamentOverviewController : ScreenBase
         _tabs = Tabs(tab => Show(isDaily: tab == 0), Localize("DAILY"), Localize("WEEKLY"));
         this.With(Screen(
             _avatarImage.At(Metrics.Margin, 208, 128, 128),
-            _username.Fill(208, 224, Metrics.Margin, 1600),
+            _username.At(208, 224, 824, 96),
             _standings = Area(
                 _topStats.AlongTop(StandingFigures.Height, 0, Metrics.Margin),
                 _dayIndicator.AlongTop(WeekSlider.Height, 156, Metrics.Margin),

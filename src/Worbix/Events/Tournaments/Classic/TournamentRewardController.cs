@@ -17,14 +17,14 @@ public sealed class TournamentRewardController : ScreenBase
     private readonly Button _claimButton;
 
     public TournamentRewardController() => this.With(Screen(
-        _avatarImage.Centred(180, 180, y: 640),
-        _trophy.Centred(150, 150, 190, 640),
-        _username.AlongTop(80, 424, Metrics.Margin),
-        _placeDaily.AlongTop(90, 520, Metrics.Margin),
-        _totalPlayers.AlongTop(44, 610, Metrics.Margin),
-        _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 700),
-        _coinPack.AlongTop(360, 1060),
-        _claimAmount.AlongTop(90, 1440, Metrics.Margin),
+        _avatarImage.At(450, 230, 180, 180).WideLeft(),
+        _trophy.At(655, 245, 150, 150).WideLeft(),
+        _username.AlongTop(80, 424, Metrics.Margin).WideLeft(),
+        _placeDaily.AlongTop(90, 520, Metrics.Margin).WideLeft(),
+        _totalPlayers.AlongTop(44, 610, Metrics.Margin).WideLeft(),
+        _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 700).WideLeft(),
+        _coinPack.AlongTop(360, 1060).WideRight(top: 424, height: 360),
+        _claimAmount.AlongTop(90, 1440, Metrics.Margin).WideRight(top: 810, height: 90, margin: Metrics.Margin),
         Foot(_claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimTournamentPrice, Icons.Reward))));
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
