@@ -53,6 +53,27 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(4, ShownOffers());
     }
 
+    [Fact]
+    public void A_press_beside_a_popup_closes_it_as_soon_as_its_button_would()
+    {
+        var popups = _host.Scenes.Find<ModalNavigationController>()!;
+        popups.CreateCellView(new ModalNavigationController.PopupSetting("COINS", [], CloseAvailableAfter: 1), popups.modalViewCells);
+        _host.Advance(0.5f);
+        PressBeside();
+        Assert.True(popups.IsShowingPopup());
+
+        _host.Advance(1);
+        PressBeside();
+        Assert.False(popups.IsShowingPopup());
+
+        void PressBeside()
+        {
+            _host.Pointer.Press(new(4, 4));
+            _host.Pointer.Release(new(4, 4));
+            _host.Frame();
+        }
+    }
+
     private int ShownOffers()
     {
         var popups = _host.Scenes.Find<ModalNavigationController>()!;

@@ -133,7 +133,7 @@ public sealed partial class GameController
         }
         _head.At(48, 72, 984, 148);
         _clock.At(434, 40, 212, 212);
-        _tournamentMark.At(344, 110, 72, 72);
+        _tournamentMark.At(334, 110, 72, 72);
         _word.At(48, 273, 984, 247);
         _zoom.AtRight(48, 428, 96, 96);
         _boardContainer.At(48, 540, 984, 984);

@@ -74,7 +74,7 @@ public sealed partial class GameOverController
             _head.OnItsSide(-60, -52, 1080, 470);
             _results.OnItsSide(48, 28, 1824, 932);
             _bestWord.Fill(left: 840);
-            _doubleExperience.OnItsSide(1280, 976, 592, 92);
+            _doubleExperience.OnItsSide(1136, 976, 736, 92);
             return;
         }
         _head.AlongTop(450);

@@ -51,7 +51,20 @@ internal static class PlayGallery
     }
 
     [Gallery("Round for a team")]
-    public static Component ForTeam()
+    public static Component ForTeam() => FirstRound(AbstractGameController.GameMode.TeamPlayMode);
+
+    [Gallery("Round for a tournament")]
+    public static Component ForTournament() => FirstRound(AbstractGameController.GameMode.TournamentMode);
+
+    [Gallery("Round, paused")]
+    public static Component Paused()
+    {
+        var stage = Playing(static _ => { }, 1);
+        stage.Invoke(() => stage.GetInChildren<TimeController>()!.OnPausedOnResume!(), 3);
+        return stage;
+    }
+
+    private static Component FirstRound(AbstractGameController.GameMode mode)
     {
         OfflineServices.Start();
         var stage = Start();
@@ -60,16 +73,8 @@ internal static class PlayGallery
             SampleRound.Play();
             var game = SampleRound.Game();
             game.round = 1;
-            stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, AbstractGameController.GameMode.TeamPlayMode);
+            stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, mode);
         }, 0.1f);
-        return stage;
-    }
-
-    [Gallery("Round, paused")]
-    public static Component Paused()
-    {
-        var stage = Playing(static _ => { }, 1);
-        stage.Invoke(() => stage.GetInChildren<TimeController>()!.OnPausedOnResume!(), 3);
         return stage;
     }
 

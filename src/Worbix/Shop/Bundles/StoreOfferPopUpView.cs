@@ -13,7 +13,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
     static StoreOfferPopUpView() => Host.Resetting += static () => _productBundle = null;
 
     public StoreOfferPopUpView() => this.With(
-        Scrim(),
+        Scrim(Skip),
         WidePopup(
             Crest(Icons.Shop, Tone.Gold),
             Heading(Localize("STORE_OFFER_TITLE")).Sized(height: 108),

@@ -33,7 +33,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     {
         var canWatch = IsVideoAvailable();
         var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
-        _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount}<sprite=\"inline_spritesheet\" name=\"1\">");
+        _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
         _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
     }
 
