@@ -18,7 +18,8 @@ public sealed class EventListView : ViewBase
     public EventListView()
     {
         _cellsContainer.Padding = new Insets(Metrics.Margin, 8, Metrics.Margin, 60);
-        this.With(Screen(Scroll(_cellsContainer).Fill(top: 200)));
+        this.With(Screen(Scroll(_cellsContainer).Fill(top: 200).WideAcross(top: 200)));
+        Object.Add(new ResponsiveLayout(_ => Rearrange()));
     }
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -75,6 +76,14 @@ public sealed class EventListView : ViewBase
             {
                 _endedEvents.Add(room);
             }
+        }
+    }
+
+    private void Rearrange()
+    {
+        if (_cellsContainer.Object.Children.Count > 0)
+        {
+            PopulateEvents();
         }
     }
 
@@ -147,9 +156,10 @@ public sealed class EventListView : ViewBase
         var header = new EventsHeaderCellController();
         header.Initialize(Localize(title), state);
         _cellsContainer.With(header);
-        foreach (var row in cells.Chunk(OrientationHelper.IsLandscape ? 2 : 1))
+        var columns = OrientationHelper.IsLandscape ? 2 : 1;
+        foreach (var row in cells.Chunk(columns))
         {
-            _cellsContainer.With(Row(Metrics.Gap, row));
+            _cellsContainer.With(Row(Metrics.Gap, row).With(row.Length < columns ? Area().Sized(width: 0).Grow() : null));
         }
     }
 
