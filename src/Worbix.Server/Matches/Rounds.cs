@@ -165,7 +165,12 @@ internal sealed class Rounds(
             WHERE id = {game}
             """);
         var finished = games.Find(game);
-        ratings.Update(finished);
+
+        // In short rounds people do better against bots than in those that the ratings are made for.
+        if (!IsShort(finished))
+        {
+            ratings.Update(finished);
+        }
         prizes.Pay(finished);
     }
 }
