@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
@@ -7,6 +8,7 @@ namespace Worbix.Ui;
 internal static class AlertLayout
 {
     private const float LongestList = 1000;
+    private const float SoftEdge = 36;
 
     extension<T>(T alert) where T : AlertViewNew
     {
@@ -32,10 +34,10 @@ internal static class AlertLayout
     /// <summary>Answers one below the other; many of them scroll.</summary>
     public static ScrollView Answers(LayoutGroup list)
     {
-        list.Padding = new Insets(0, Metrics.CardPadding, 0, 0);
+        list.Padding = new Insets(0, Metrics.CardPadding, 0, SoftEdge);
         var view = Scroll(list);
         view.MaxHeight = LongestList;
-        return view;
+        return view.With(new ListEnd().AlongBottom(SoftEdge));
     }
 
     public static void ShowOrHide(Label label, string? text)
@@ -48,5 +50,12 @@ internal static class AlertLayout
     {
         button.Face.Text = text ?? "";
         button.SetActive(button.Face.Text.Length > 0);
+    }
+
+    /// <summary>A long list fades where it is cut off.</summary>
+    private sealed class ListEnd : Graphic
+    {
+        protected override void Paint(SKCanvas canvas, SKSize size) =>
+            canvas.Fill(new SKRect(0, 0, size.Width, size.Height), 0, Tone.Popup.Face.WithAlpha(0), Tone.Popup.Face);
     }
 }

@@ -40,6 +40,9 @@ internal static class TournamentGallery
     [Gallery("Tournament, introduced")]
     public static Component Introduction() => Info(steps: 0);
 
+    [Gallery("Tournament, prizes introduced")]
+    public static Component Prizes() => Info(steps: 1);
+
     [Gallery("Tournament, new avatar")]
     public static Component NewAvatar() => Info(steps: 2);
 
