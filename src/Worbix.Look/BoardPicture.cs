@@ -104,7 +104,8 @@ public sealed partial class BoardPicture : Graphic
         for (var i = 0; i < _path.Count; i++)
         {
             var delay = answer == TileState.Right ? i * Motion.TileDelay : 0;
-            Turn(_path[i], answer, answer == TileState.Wrong ? 0 : Motion.Trace, delay);
+            // Between persimmon and green lies olive: right tiles turn at once.
+            Turn(_path[i], answer, answer == TileState.Seen ? Motion.Trace : 0, delay);
             Move(_path[i], answer switch { TileState.Right => TileMove.Hop, TileState.Wrong => TileMove.Shake, _ => TileMove.Nod }, delay);
         }
         for (var tile = 0; isLong && tile < _motions.Length; tile++)

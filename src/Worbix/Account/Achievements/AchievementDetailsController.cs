@@ -78,10 +78,11 @@ public sealed class AchievementDetailsController : ScreenBase
         };
     }
 
-    /// <summary>The screen that the achievement was won on may still be on its way.</summary>
+    /// <summary>The screen that the achievement was won on may still be on its way, and an alert is read first.</summary>
     private IEnumerator Push(float delay)
     {
         yield return Wait.Seconds(delay);
+        yield return Wait.While(static () => AlertViewManager.Instance is { IsShowingAlert: true });
         Navigation.Push(Controller);
     }
 

@@ -13,6 +13,8 @@ public sealed partial class CampaignView
     private readonly Stack _slots = Column(16);
     private readonly List<BotObject> _bots = [];
     private readonly RichLabel _rewardDescriptionText = Paragraph();
+    private readonly Stack _prizes = Row(Metrics.Gap);
+    private readonly Button _changeAvatar;
     private readonly Button _playButton;
     private readonly RichLabel _playButtonText = OnButton();
     private readonly Button _purchaseButtonObject;
@@ -30,7 +32,8 @@ public sealed partial class CampaignView
                 _chapterText.Sized(height: 76),
                 _descriptionText,
                 _slots.WideIn(rivals),
-                Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").InCapitals(), all: Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
+                Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").InCapitals(), all: _changeAvatar = Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
+                _prizes.Sized(height: 228),
                 _rewardDescriptionText).Fill(top: WorbixHeaderController.Height).WideLeft(),
             rivals.WideRight(top: 220, margin: Metrics.Margin),
             new FootFade().AlongBottom(350).WideLeft(),
@@ -54,8 +57,25 @@ public sealed partial class CampaignView
         (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
     }
 
+    /// <summary>The rivals' faces, locked until they are beaten.</summary>
+    private void ShowPrizes()
+    {
+        _changeAvatar.SetActive(_campaignWeek.Bots.Exists(static bot => bot.Completed));
+        _prizes.Clear();
+        foreach (var bot in _campaignWeek.Bots)
+        {
+            var face = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = bot.Completed }.Centred(204, 204);
+            face.Object.GetOrAdd<Group>().Alpha = bot.Completed ? 1 : 0.6f;
+            var (tone, icon) = bot.Completed ? (Tone.Good, Icons.Check) : (Tone.Second, Icons.Locked);
+            _prizes.With(Area(
+                face,
+                Plate(tone.Face).AtRight(0, 164, 64, 64).With(new Icon { Shape = icon, Colour = tone.Label }.Centred(40, 40))).Grow());
+        }
+    }
+
     private void ShowBots()
     {
+        ShowPrizes();
         while (_bots.Count < _campaignWeek.Bots.Count)
         {
             var slot = new BotObject();

@@ -35,18 +35,20 @@ public sealed class LeaderboardRewardCell : ViewPartBase, IInitializeViewPart<in
     /// <summary>The last one is also for all rows below.</summary>
     private static readonly SKColor[] ColorSettings = [Palette.Gold, Tone.Seen.Top, Tone.Accent.Top, Palette.Text];
 
+    private readonly Picture _medal = new() { KeepsAspect = true };
     private readonly PlainLabel _rank = Text("", Styles.Title);
     private readonly Stack _row;
 
     public LeaderboardRewardCell()
     {
-        _row = Row(12, _rank, Space());
-        (_row.Padding, _row.StretchesAcross) = (new Insets(36, 0, Metrics.CardPadding, 0), false);
-        this.Sized(height: 112).With(Card(_row.Fill()).Fill());
+        _row = Row(12, _medal.Sized(104, 104), Space(16), _rank, Space());
+        (_row.Padding, _row.StretchesAcross) = (new Insets(24, 0, Metrics.CardPadding, 0), false);
+        this.Sized(height: 148).With(Card(_row.Fill()).Fill());
     }
 
     public void Initialize(int index, RangedReward rewards)
     {
+        _medal.Sprite = index < 3 ? Awards.Badge(index, 4) : Awards.Achievement(Icons.Level, isWon: false);
         _rank.Text = Places.Describe(rewards.Range);
         _rank.Colour = ColorSettings[Math.Clamp(index, 0, ColorSettings.Length - 1)];
         _row.With(RewardedProductBlock.Row(rewards.Rewards));

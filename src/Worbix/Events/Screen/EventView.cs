@@ -84,7 +84,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private void PreRenderView()
     {
         _isChoosingBoosters = false;
-        Controller.HeaderTitle = Data.Summary;
+        Controller.HeaderTitle = Data.Title;
         if (s_Room is null)
         {
             Tracking.TrackEventVisited(Data);

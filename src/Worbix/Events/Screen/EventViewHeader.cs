@@ -35,7 +35,7 @@ public sealed class EventViewHeader : BehaviourBase
 
     public void SetEventData(EventData eventData)
     {
-        _titleText.Text = Localize(eventData.Title);
+        _titleText.Text = Localize(eventData.Summary);
         _descriptionText.Text = Localize(eventData.Description);
         _avatar.Picture = GetAvatarSprite(GetAvatarNameFromEventData(eventData));
         _avatar.SetActive(_avatar.Picture is not null);

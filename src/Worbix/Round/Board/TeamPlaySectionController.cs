@@ -13,12 +13,17 @@ public sealed class TeamPlaySectionController : BehaviourBase
     private readonly PlainLabel _player1Username = Name();
     private readonly PlainLabel _player2Username = Name(alignment: Alignment.Right);
 
-    public TeamPlaySectionController() => this.With(
-        _player1Avatar.At(0, 0, 72, 72),
-        _player1Username.At(92, 0, 340, 72),
-        _boosterTeamMember.Centred(72, 72).Hidden(),
-        _player2Username.AtRight(92, 0, 340, 72),
-        _player2Avatar.AtRight(0, 0, 72, 72));
+    public TeamPlaySectionController()
+    {
+        this.With(
+            _player1Avatar.At(0, 0, 72, 72),
+            _player1Username.At(92, 0, 340, 72),
+            _boosterTeamMember.Centred(72, 72).Hidden(),
+            _player2Username.AtRight(92, 0, 340, 72),
+            _player2Avatar.AtRight(0, 0, 72, 72));
+        // Grows upwards: below is the window's edge.
+        (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, -36));
+    }
 
     /// <summary>Other games have no teams, and show nothing.</summary>
     public void SetupWithGame(Game game)

@@ -3,6 +3,9 @@ namespace Worbix.Round;
 /// <summary>The word above the board, and below it a pill with its points or with what became of it.</summary>
 public sealed class WordController : BehaviourBase
 {
+    /// <summary>So long a word that brought nothing is spoken of, in seconds.</summary>
+    private const float Rejection = 1.5f;
+
     private readonly TracedWord _wordText;
     private readonly Tag _pill;
 
@@ -52,7 +55,7 @@ public sealed class WordController : BehaviourBase
         commentController.HandleUpdateresultLabels(totalScore, GetWordComment(totalScore));
     }
 
-    public void ShowWrong() => Show(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
+    public void ShowWrong() => Reject(LocalizationManager.Localize("NOT_A_WORD"), Tone.Bad, Icons.Close);
 
     /// <summary>No, says the word.</summary>
     public void Shake()
@@ -61,7 +64,7 @@ public sealed class WordController : BehaviourBase
         Tweens.Value(_wordText.Object, static () => 0, way => _wordText.Box.PictureShift = new(20 * MathF.Sin(way * 6 * MathF.PI), 0), 1, 0.45f).With(Eases.Linear);
     }
 
-    public void ShowRepeated() => Show(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
+    public void ShowRepeated() => Reject(LocalizationManager.Localize("ALREADY_FOUND"), Tone.Seen, Icons.Again);
 
     /// <summary>Something to know before or after the round.</summary>
     public void ShowNotice(string text, Sprite icon) => Show(text, Tone.Seen, icon);
@@ -73,5 +76,15 @@ public sealed class WordController : BehaviourBase
         _ => "",
     };
 
-    private void Show(string text, Tone tone, Sprite? icon = null) => (_pill.Text, _pill.Tone, _pill.Icon) = (text, tone, icon);
+    private void Reject(string text, Tone tone, Sprite icon)
+    {
+        Show(text, tone, icon);
+        Invoke(ResetWordLabel, Rejection);
+    }
+
+    private void Show(string text, Tone tone, Sprite? icon = null)
+    {
+        CancelInvoke(ResetWordLabel);
+        (_pill.Text, _pill.Tone, _pill.Icon) = (text, tone, icon);
+    }
 }

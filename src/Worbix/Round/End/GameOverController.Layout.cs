@@ -91,7 +91,6 @@ public sealed partial class GameOverController
         {
             _confetti[i].Letter = board.TileLetterAt(board.tiles[corners[i]]);
         }
-        _wordsFound.Text = Numbers.Text(Result.numberOfRightWords);
         _allWords.Text = $"/{Result.allWords.Count}";
         _board.Tiles = [.. board.tiles.Select(tile => new BoardTile(board.TileLetterAt(tile)))];
 

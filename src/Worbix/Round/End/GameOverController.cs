@@ -97,6 +97,7 @@ public sealed partial class GameOverController : ScreenBase
         _gameOverStats.ResetView();
         _gameOverStats.HideExtraExperience();
         ShowWords();
+        _wordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
     }
 
     /// <summary>A round that belongs to no game gets one of its own, so that the summary finds it where it always does.</summary>
@@ -123,7 +124,6 @@ public sealed partial class GameOverController : ScreenBase
 
     private void OnShow()
     {
-        _wordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
         if (Result.GetMoveWithMostPoints() is { } best)
         {
             Run(TraceBestWord(best));

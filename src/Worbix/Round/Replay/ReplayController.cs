@@ -22,9 +22,9 @@ public sealed class ReplayController : ScreenBase
         _timeController = clock.Object.Add(new TimeController());
         this.Fill().With(Screen(
             clock.At(410, 210, 260, 260),
-            _player.At(48, 570, 480, 830),
-            _opponent.At(552, 570, 480, 830),
-            _scoreSlider.At(48, 786, 984, 22)));
+            _player.At(48, 570, 480, 830).WideLeft(top: 210, height: 1340, margin: 160),
+            _opponent.At(552, 570, 480, 830).WideRight(top: 210, height: 1340, margin: 160),
+            _scoreSlider.At(48, 786, 984, 22).WideAcross(top: 494, height: 22, margin: 160)));
     }
 
     public void Open(GameRound round)

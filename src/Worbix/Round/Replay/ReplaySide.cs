@@ -15,8 +15,8 @@ internal sealed class ReplaySide : Component
 
     public ReplaySide() => this.With(
         _portrait.AlongTop(184),
-        _board.At(0, 270, 480, 480),
-        _wordCount.AlongTop(60, 770));
+        _board.At(0, 270, 480, 480).Wide(static board => board.At(0, 336, 760, 760)),
+        _wordCount.AlongTop(60, 770).Wide(static count => count.AlongTop(60, 1116)));
 
     public int Score { get; private set; }
 

@@ -14,6 +14,7 @@ public sealed class PlayerDataController : BehaviourBase
     private readonly PlainLabel _username = Name();
     private readonly PlainLabel _score = Heading(alignment: Alignment.Left);
     private readonly Plate _trophy = Plate(Palette.Gold);
+    private readonly Card _card = Card();
     private readonly bool _isLarge;
     private IWxUser? _user;
 
@@ -28,7 +29,7 @@ public sealed class PlayerDataController : BehaviourBase
         if (!isLarge)
         {
             _score.SmallestSize = Styles.Name.Size;
-            this.With(Card(
+            this.With(_card.With(
                 _avatarImage.At(24, 32, 120, 120),
                 _username.Fill(168, 34, 24, 92),
                 _score.Fill(168, 90, 24, 22)).Fill().OnClick(ShowOpponentStats));
@@ -42,12 +43,13 @@ public sealed class PlayerDataController : BehaviourBase
             _score.AlongTop(120, 320));
     }
 
-    /// <summary>More than 0 for who is ahead: he has a gold frame and a trophy. Less for the other one, whose points are quieter.</summary>
+    /// <summary>More than 0 for who is ahead: he has a gold frame, and where there is room a trophy. Less for the other one, whose points are quieter.</summary>
     public int Lead
     {
         set
         {
-            _avatarImage.IsLeading = value > 0;
+            _card.IsLeading = value > 0;
+            _avatarImage.IsLeading = _isLarge && value > 0;
             _trophy.SetActive(value > 0);
             _score.Colour = value < 0 ? Palette.Text2 : Palette.Text;
         }

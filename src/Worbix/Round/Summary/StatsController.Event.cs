@@ -36,6 +36,7 @@ public sealed partial class StatsController
         _mySide.SetSoloScore(Result.totalScore);
         _opponentSide.SetBotAvatar(data.BotConfigName, Result.botName, Localize(Result.botName));
         _opponentSide.SetSoloScore(match.BotScore);
+        Compare(Result.totalScore, match.BotScore);
         _hasOpponent = true;
         _resultsContainer.SetActive(true);
         (_resultsContainer.Tone, _resultsContainer.Icon) = match.IsBeat ? (Tone.Gold, Icons.Event) : (Tone.Seen, Icons.Again);

@@ -53,8 +53,8 @@ public sealed partial class StatsController : ScreenBase
         Controller.OnShown += OnShown;
         Controller.OnHidden += () =>
         {
-            // By now the next round may have begun.
-            if (_shownMode == GameMode.EventMode)
+            // By now the next round may have begun. Who only looks at a player comes back.
+            if (_shownMode == GameMode.EventMode && !Navigation.ViewControllerStack.Contains(Controller))
             {
                 ActiveEventRoom.Flush();
             }
@@ -98,12 +98,17 @@ public sealed partial class StatsController : ScreenBase
                 _mySide.SetSoloScore(Result.totalScore);
                 _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
                 ShowOpponent().SetSoloScore(_botScore);
+                Compare(Result.totalScore, _botScore);
                 break;
             default:
                 ShowRecordedRound();
                 break;
         }
         _tableViewController.GenerateData();
+        if (_tableViewController.OpponentPicture is not null)
+        {
+            Compare(Points(_tableViewController.myMoves), Points(_tableViewController.opponentMoves));
+        }
         _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
         _replayButton.SetActive((isNormalGameMode || isTeamPlayMode) && _game.Opponent?.userId > 0);
@@ -130,7 +135,7 @@ public sealed partial class StatsController : ScreenBase
         UseBoard(board);
         ShowPlayer().SetScoreStatsView(_gameRound, opponent: false);
         ShowOpponent().SetScoreStatsView(_gameRound, opponent: true);
-        _tableViewController.OpponentPicture = _opponentSide.Picture;
+        _tableViewController.OpponentPicture = _gameRound.OpponentDone || isTeamPlayMode ? _opponentSide.Picture : null;
     }
 
     private void UseBoard(Board board)
@@ -139,7 +144,12 @@ public sealed partial class StatsController : ScreenBase
         _tableViewController.gameRound = _gameRound;
         _tableViewController.OpponentPicture = null;
         _hasOpponent = false;
+        Compare(0, 0);
     }
+
+    private static long Points(List<GameRoundMove> moves) => moves.Sum(static move => (long)move.TotalScore);
+
+    private void Compare(long mine, long theirs) => (_mySide.Lead, _opponentSide.Lead) = (mine.CompareTo(theirs), theirs.CompareTo(mine));
 
     private PlayerDataController ShowPlayer()
     {
