@@ -42,9 +42,12 @@ public static partial class Kit
     }
 
     /// <summary>A way into a part of the game: an icon on a coloured plate above its name. 237 × 216.</summary>
-    public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => Press(
+    public static Button ModeCell(Sprite icon, Tone plate, string text, Action? clicked = null) => ModeCell(Icon(icon, plate), text, clicked);
+
+    /// <summary>The same with any picture.</summary>
+    public static Button ModeCell(Component picture, string text, Action? clicked = null) => Press(
         new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(237, 216).With(
-            Icon(icon, plate).Centred(104, 104, y: 32),
+            picture.Centred(104, 104, y: 32),
             Text(text, Styles.Count, Alignment.Centre).AlongBottom(60, 20, margin: 12)),
         clicked);
 

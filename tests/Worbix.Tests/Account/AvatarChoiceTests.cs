@@ -21,7 +21,7 @@ public sealed class AvatarChoiceTests : IDisposable
         Open("Avatars that are prizes", AvatarSet.CampaignAvatars);
         var won = Assert.Single(Cells, cell => cell.IsAvailable);
 
-        _host.Click(Cells[0].GetInChildren<Button>()!);
+        _host.Click(Cells.First(cell => !cell.IsAvailable).GetInChildren<Button>()!);
         Assert.Empty(_chosen);
         _host.Click(won.GetInChildren<Button>()!);
         Assert.Equal([won.avatarId], _chosen);

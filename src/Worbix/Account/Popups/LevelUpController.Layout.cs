@@ -11,8 +11,8 @@ public sealed partial class LevelUpController
     /// <summary>Between the star and the first card, and from card to card.</summary>
     private const float CardDelay = 0.25f;
 
-    private readonly Area _star;
-    private readonly PlainLabel _levelText = Text("", Styles.Total, Alignment.Centre);
+    private readonly LevelStar _star = new();
+    private readonly PlainLabel _levelText = Heading();
     private readonly RichLabel _levelDescriptionText = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Stack _cards = Row(Metrics.Gap);
     private readonly List<LevelUpFeatureCardController> _featureCards = [];
@@ -20,16 +20,14 @@ public sealed partial class LevelUpController
 
     public LevelUpController()
     {
-        _levelText.Colour = Tone.Gold.Label;
         _cards.Alignment = Alignment.Centre;
         _cards.StretchesAcross = false;
         var screen = Screen(
-            Heading(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(80, 190, Metrics.Margin),
-            (_star = Area(
-                new Icon { Shape = Icons.Level, Colour = Palette.Gold }.Fill(),
-                _levelText.Centred(240, 130, y: -16))).At(270, 290, 540, 540),
-            _levelDescriptionText.AlongTop(120, 860, 96),
-            _cards.AlongTop(380, 1000, Metrics.Margin),
+            Title(Localize("LEVELUP_CONGRATULATIONS")).AlongTop(76, 120, Metrics.Margin).WideRight(top: 400, height: 76, margin: Metrics.Margin),
+            _star.At(170, 236, 740, 740).WideLeft(top: 360, height: 800, margin: 140),
+            _levelText.AlongTop(80, 980, Metrics.Margin).WideRight(top: 484, height: 80, margin: Metrics.Margin),
+            _levelDescriptionText.AlongTop(110, 1068, 96).WideRight(top: 580, height: 110, margin: 96),
+            _cards.AlongTop(380, 1196, Metrics.Margin).WideRight(top: 740, height: 380, margin: Metrics.Margin),
             _confetti,
             Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinuePressed)));
         screen.Glow = 560;

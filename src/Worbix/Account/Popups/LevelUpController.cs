@@ -102,7 +102,8 @@ public sealed partial class LevelUpController : ScreenBase
     {
         var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(_level);
         (_unlockedFeatures, _unlockedRewards) = (level.features ?? [], level.rewards ?? []);
-        _levelText.Text = Numbers.Text(_level);
+        _star.Level = _level;
+        _levelText.Text = string.Format(Localize("HEADER_LEVEL"), _level);
         _levelDescriptionText.Text = string.IsNullOrEmpty(level.description) ? "" : Localize(level.description);
 
         ClearCards();

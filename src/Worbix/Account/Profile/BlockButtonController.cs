@@ -19,13 +19,32 @@ public sealed class BlockButtonController : BehaviourBase
         _button.Face.Text = isBlocked ? Localize("OPPONENT_STATS_UNBLOCK_BUTTON") : Localize("OPPONENT_STATS_BLOCK_BUTTON");
     }
 
-    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
-    public async void BlockClicked()
+    /// <summary>Whoever blocks an opponent gives up their running games, and is asked first.</summary>
+    public void BlockClicked()
     {
         if (_playerDetailController.User is not { } user)
         {
             return;
         }
+        if (_blocked || !GameMethodsExtended.Instance.GetAllGameListsFromCache().Games.Any(game => IsWith(game, user.GetUserId())))
+        {
+            ChangeState(user);
+            return;
+        }
+        RectViewController.ShowPopup(new MessageChoiceAlertData
+        {
+            IsWarning = true,
+            titleText = string.Format(Localize("BLOCK_ALERT_TITLE"), user.GetUserNameStripped()),
+            bodyText = Localize("BLOCK_ALERT_MESSAGE"),
+            confirmButtonText = Localize("OPPONENT_STATS_BLOCK_BUTTON"),
+            cancelButtonText = Localize("Cancel"),
+            OnConfirm = () => ChangeState(user),
+        });
+    }
+
+    /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
+    private async void ChangeState(IWxUser user)
+    {
         var (userId, wasBlocked) = (user.GetUserId(), _blocked);
         SetBlockState(!wasBlocked);
         try
@@ -63,15 +82,15 @@ public sealed class BlockButtonController : BehaviourBase
     {
         var games = GameMethodsExtended.Instance;
         var lists = games.GetAllGameListsFromCache();
-        foreach (var game in lists.Games.Where(IsWith))
+        foreach (var game in lists.Games.Where(game => IsWith(game, userId)))
         {
             games.ResignGame(game.id);
         }
-        foreach (var game in lists.Invites.Concat(lists.Requests).Where(IsWith))
+        foreach (var game in lists.Invites.Concat(lists.Requests).Where(game => IsWith(game, userId)))
         {
             games.DeclineGameInvite(game.id, game.language);
         }
-
-        bool IsWith(Game game) => game.player1User?.userId == userId || game.player2User?.userId == userId;
     }
+
+    private static bool IsWith(Game game, long userId) => game.player1User?.userId == userId || game.player2User?.userId == userId;
 }

@@ -26,14 +26,14 @@ public sealed partial class ProfileControllerV2
             new EditProfileButton().AtRight(Metrics.Margin, 0, 96, 96)).Fill();
         var tabs = Area(_tabs.AlongTop(104, 0, Metrics.Margin)).Fill();
         var content = Area(_contents).Fill();
-        this.With(Screen(Area(info, tabs, content).Fill(top: 208)));
+        this.With(Screen(Area(info, tabs, content).Fill(top: 208).WideAcross(top: 208)));
         Object.Add(new ProfileControllerV2Layout
         {
             m_portraitPlayerInfo = _portraitPlayerInfo,
             m_landscapePlayerInfo = _landscapePlayerInfo,
-            m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0), new(0.35f, 1)),
-            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0.35f, 0.85f), new(1, 1)),
-            m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.35f, 0), new(1, 0.85f)),
+            m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0), new(0.5f, 1)),
+            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0.5f, 0.85f), new(1, 1)),
+            m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.5f, 0), new(1, 0.85f)),
         });
     }
 }

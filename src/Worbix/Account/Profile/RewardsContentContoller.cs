@@ -21,7 +21,13 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     private static GameConfigurationMethodsExtended Configuration => GameConfigurationMethodsExtended.Instance;
 
-    public void SetupRewardsView() => _pages.Show([.. Rewards().Chunk(TilesPerPage).Select(Page), Teaser()]);
+    public void SetupRewardsView()
+    {
+        var own = CoreSessionPlayerPersistedData.Instance.GetUserLevel();
+        var rewards = Rewards().ToArray();
+        var next = rewards.FirstOrDefault(reward => reward.Level > own).Level;
+        _pages.Show([.. rewards.Chunk(TilesPerPage).Select(page => Page(page, own, next)), Teaser()]);
+    }
 
     private static IEnumerable<(int Level, GameFeature Feature)> Rewards()
     {
@@ -38,14 +44,13 @@ public sealed class RewardsContentContoller : BehaviourBase
         }
     }
 
-    private static Component Page((int Level, GameFeature Feature)[] rewards)
+    private static Component Page((int Level, GameFeature Feature)[] rewards, int own, int next)
     {
-        var own = CoreSessionPlayerPersistedData.Instance.GetUserLevel();
-        var page = new Grid { Gap = new(Metrics.Gap), Columns = Columns, Padding = new Insets(Metrics.Margin, 12) };
-        page.Object.Add<SquareCells>();
+        var page = new Grid { Gap = new(Metrics.Gap, 44), Columns = Columns, Padding = new Insets(Metrics.Margin, 28, Metrics.Margin, 8) };
+        page.Object.Add<FittingCells>();
         foreach (var (level, feature) in rewards)
         {
-            var tile = new RewardTileController();
+            var tile = new RewardTileController { IsNext = level == next };
             tile.SetRewardCellData(Configuration.GetFeatureInfoForFeature(feature), level, locked: own < level);
             page.With(tile);
         }
@@ -58,41 +63,48 @@ public sealed class RewardsContentContoller : BehaviourBase
         Note(Localize("UNLOCKS_TEASER2"), Alignment.Centre).Centred(900, 60, y: -50));
 
     /// <summary>Makes the cells as large as a page of four rows and columns has room for.</summary>
-    private sealed class SquareCells : Component
+    private sealed class FittingCells : Component
     {
+        private const float TallestCell = 268;
+
         protected override void OnResized()
         {
             var grid = Get<Grid>()!;
-            var room = Vector2.Min(Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical), new Vector2(984));
-            grid.CellSize = new Vector2((MathF.Min(room.X, room.Y) - (Columns - 1) * grid.Gap.X) / Columns);
+            var room = Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical) - (Columns - 1) * grid.Gap;
+            grid.CellSize = Vector2.Min(room / Columns, new Vector2(TallestCell));
         }
     }
 }
 
-/// <summary>Something that a level brings. What it is stays a secret until then.</summary>
+/// <summary>Something that a level brings. What it is stays a secret until it is the next one.</summary>
 public sealed class RewardTileController : BehaviourBase
 {
-    private readonly Icon _lock = new() { Shape = Icons.Locked, Colour = Palette.Text3 };
-    private readonly Avatar _icon = new();
-    private readonly PlainLabel _level = Text("", Styles.Note with { Weight = FontWeight.Bold }, Alignment.Centre).AlongBottom(44, 10, 8);
+    private const float TagHeight = 46;
+
+    private readonly Icon _lock = new Icon { Shape = Icons.Locked, Colour = Palette.Text3 }.Centred(84, 84);
+    private readonly Avatar _icon = new Avatar().Centred(100, 100, y: 26);
+    private readonly PlainLabel _name = Text("", Styles.Tag with { Weight = FontWeight.Bold, Tracking = 0 }, Alignment.Centre).AlongBottom(72, 10, 8);
+    private readonly Tag _level = new Tag { Side = SkiaSharp.SKTextAlign.Center, TextSize = 28 }.AlongTop(TagHeight, -TagHeight / 2);
+    private readonly Card _card;
 
     public RewardTileController()
     {
-        PlaceAbove(_lock.Box, 0.36f);
-        PlaceAbove(_icon.Box, 0.56f);
-        this.With(Card(_lock, _icon, _level).Fill());
+        _name.Wraps = true;
+        this.With(_card = Card(_lock, _icon, _name).Fill(), _level);
     }
+
+    /// <summary>The player's next level brings it.</summary>
+    public bool IsNext { get; init; }
 
     public void SetRewardCellData(FeatureInfo feature, int level, bool locked)
     {
-        _icon.Picture = feature.icon;
-        _icon.SetActive(!locked);
-        _lock.SetActive(locked);
+        var isSecret = locked && !IsNext;
+        (_icon.Picture, _name.Text) = (feature.icon, Localize(feature.title));
+        _icon.SetActive(!isSecret);
+        _name.SetActive(!isSecret);
+        _lock.SetActive(isSecret);
+        _card.IsLive = IsNext;
         _level.Text = string.Format(Localize("HEADER_LEVEL"), level);
-        _level.Colour = locked ? Palette.Text3 : Palette.Text;
+        _level.Tone = IsNext ? Tone.Accent : locked ? Tone.Second : Tone.Good;
     }
-
-    /// <summary>In the middle above the text, as a part of the tile's side.</summary>
-    private static void PlaceAbove(Box box, float side) => (box.AnchorMin, box.AnchorMax, box.ExtraSize) =
-        (new Vector2((1 - side) / 2, 0.62f - side / 2), new Vector2((1 + side) / 2, 0.62f + side / 2), Vector2.Zero);
 }

@@ -33,16 +33,17 @@ public sealed partial class SettingsAccountController
                 Field(_passwordInputField, Icons.Password),
                 Field(_retypePasswordInputField, Icons.Password),
                 Section(Localize("Select profile picture").InCapitals()),
-                Pair(
-                    Button(Localize("SETTINGS_AVATARS_MALE"), AvatarsMalesClicked),
-                    Button(Localize("SETTINGS_AVATARS_FEMALE"), AvatarsFemalesClicked)),
-                Pair(
-                    Button(Localize("SETTINGS_AVATARS_HALLOWEEN"), AvatarsHalloweenClicked),
-                    Button(Localize("SETTINGS_AVATARS_CAMPAIGN"), AvatarsCampaignClicked)),
+                Row(12,
+                    Choice(AvatarSet.MaleAvatars, "SETTINGS_AVATARS_MALE", AvatarsMalesClicked),
+                    Choice(AvatarSet.FemaleAvatars, "SETTINGS_AVATARS_FEMALE", AvatarsFemalesClicked),
+                    Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
+                    Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
                 QuietButton(Localize("Logout"), LogoutClicked, Icons.LogOut).Sized(height: Metrics.ButtonHeight))
                 .Fill(top: WorbixHeaderController.Height),
             _spinningLoaderController.Centred(320, 110).Hidden()));
     }
 
-    private static Stack Pair(Button left, Button right) => Row(Metrics.Gap, left.Sized(0, Metrics.ButtonHeight).Grow(), right.Sized(0, Metrics.ButtonHeight).Grow());
+    /// <summary>Leads to a set of avatars, and shows one of them.</summary>
+    private static Button Choice(AvatarSet set, string name, Action clicked) =>
+        ModeCell(new Avatar { Picture = SpriteManager.GetSpriteDataList(set).GetAllSpriteData().First().Sprite }, Localize(name), clicked).Sized(0, 216).Grow();
 }

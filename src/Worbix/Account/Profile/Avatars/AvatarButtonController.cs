@@ -7,6 +7,7 @@ public sealed class AvatarButtonController : BehaviourBase
 {
     private readonly Avatar _avatarImage = new Avatar().Fill(16, 16, 16, 16);
     private readonly Group _fade;
+    private readonly Icon _lock = new Icon { Shape = Icons.Locked, Plate = Tone.Second, IsRound = true }.AtRight(6, 6, 60, 60).Hidden();
     private readonly Button _button;
     private AvatarButtonDelegate? _callback;
 
@@ -16,7 +17,7 @@ public sealed class AvatarButtonController : BehaviourBase
         _fade = _avatarImage.Object.Add<Group>();
         _button = card.Object.Add<Button>();
         _button.Clicked += OnClickAvatar;
-        this.With(card.With(_avatarImage));
+        this.With(card.With(_avatarImage, _lock));
     }
 
     public int avatarId { get; private set; }
@@ -25,7 +26,11 @@ public sealed class AvatarButtonController : BehaviourBase
     public bool IsAvailable
     {
         get => _button.IsInteractable;
-        set => (_button.IsInteractable, _fade.Alpha) = (value, value ? 1 : 0.3f);
+        set
+        {
+            (_button.IsInteractable, _fade.Alpha) = (value, value ? 1 : 0.65f);
+            _lock.SetActive(!value);
+        }
     }
 
     public void SetupButton(int id, Sprite sprite, AvatarButtonDelegate callback) =>

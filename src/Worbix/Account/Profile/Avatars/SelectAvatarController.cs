@@ -13,7 +13,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 
     private static RectViewController? _viewController;
 
-    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 300) };
+    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Alignment = Alignment.UpperCentre };
     private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
     private readonly List<AvatarButtonController> _cells = [];
     private AvatarSet _avatarSet;
@@ -21,9 +21,13 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 
     static SelectAvatarController() => Host.Resetting += static () => _viewController = null;
 
-    public SelectAvatarController() => this.With(Screen(
-        Scroll(_content).Fill(top: 192),
-        _storeCellToggler.AlongBottom(240, Metrics.Margin, Metrics.Margin)));
+    public SelectAvatarController()
+    {
+        this.With(Screen(
+            Scroll(0, new Insets(Metrics.Margin, 24, Metrics.Margin, 96), _storeCellToggler.Sized(height: 216), _content)
+                .Fill(top: 192).WideAcross(top: 192, margin: 286)));
+        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 4));
+    }
 
     /// <summary>Says what the picker shows next. Its view has to be open, or about to open.</summary>
     /// <param name="imageSet">A value of <see cref="AvatarSet"/>.</param>
@@ -46,6 +50,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         if (feature == GameFeature.AvatarPack1)
         {
             SetAvatarsEnabled(true);
+            _storeCellToggler.SetActive(false);
         }
     }
 
@@ -61,18 +66,23 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     private void Show()
     {
         Clear();
-        foreach (var avatar in SpriteManager.GetSpriteDataList(_avatarSet).GetAllSpriteData())
+        // What the player has comes first.
+        foreach (var (avatar, isOwn) in SpriteManager.GetSpriteDataList(_avatarSet).GetAllSpriteData()
+            .Select(avatar => (avatar, IsOwn: _avatarSet != AvatarSet.CampaignAvatars || UserMethodsExtended.Instance.HasInventory(avatar.ProductName ?? "")))
+            .OrderByDescending(static choice => choice.IsOwn))
         {
             var cell = new AvatarButtonController();
             cell.SetupButton(avatar.Id, avatar.Sprite, AvatarSelected);
-            cell.IsAvailable = _avatarSet != AvatarSet.CampaignAvatars || UserMethodsExtended.Instance.HasInventory(avatar.ProductName ?? "");
+            cell.IsAvailable = isOwn;
             _cells.Add(cell);
             _content.With(cell);
         }
         var isForSale = _avatarSet == AvatarSet.HalloweenAvatars;
         _storeCellToggler.UpdateState();
         _storeCellToggler.SetForceHide(!isForSale);
-        if (isForSale && _storeCellToggler.IsLocked())
+        var isOffered = isForSale && _storeCellToggler.IsLocked();
+        _storeCellToggler.SetActive(isOffered);
+        if (isOffered)
         {
             SetAvatarsEnabled(false);
         }
