@@ -53,6 +53,15 @@ public sealed class OnboardingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_registered_with_a_name_goes_on_to_his_first_opponent()
+    {
+        (ViewNavigationManager.FirstTimeUser, ChangeNamePopupController.IsNameChosen) = (true, true);
+        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: true);
+        Press("Continue", "Continue", "Continue", "Let's play", "Play");
+        Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
+    }
+
+    [Fact]
     public void A_new_player_sees_nothing_of_the_game_before_the_tutorial()
     {
         _host.Dispose();

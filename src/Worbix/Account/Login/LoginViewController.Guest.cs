@@ -44,7 +44,7 @@ public sealed partial class LoginViewController
     {
         if (error is null)
         {
-            WelcomeNewPlayer();
+            WelcomeNewPlayer(hasChosenName: false);
         }
         else if (NameSuggestions.Of(error) is [_, ..] names)
         {
@@ -88,8 +88,9 @@ public sealed partial class LoginViewController
         });
     }
 
-    internal static void WelcomeNewPlayer()
+    internal static void WelcomeNewPlayer(bool hasChosenName)
     {
+        ChangeNamePopupController.IsNameChosen = hasChosenName;
         SignalBroker.Default.Publish(new Signals.OnUserLogIn());
         ViewNavigationManager.FirstTimeUser = true;
         Preferences.SetText("unityRegistrationVersion", App.Version);

@@ -76,7 +76,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     {
         if (error is null)
         {
-            LoginViewController.WelcomeNewPlayer();
+            LoginViewController.WelcomeNewPlayer(hasChosenName: true);
             return;
         }
         _loginViewController.SetSpinningLoaderActive(false);

@@ -14,6 +14,8 @@ public sealed class ChangeNamePopupController : ScreenBase
     private readonly Button _keep;
     private readonly Button _save;
 
+    static ChangeNamePopupController() => Host.Resetting += static () => IsNameChosen = false;
+
     public ChangeNamePopupController()
     {
         _userNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
@@ -29,10 +31,18 @@ public sealed class ChangeNamePopupController : ScreenBase
                 Buttons(_keep = Button(Localize("CHANGE_NAME_KEEP"), Close), _save = PrimaryButton(Localize("CHANGE_NAME_SAVE"), OnChangeNameClicked))));
     }
 
+    /// <summary>The player chose his name when he registered, and isn't asked again.</summary>
+    public static bool IsNameChosen { get; set; }
+
     private static string StoredName => WxCoreUserWrapper.Default.GetUserNameStripped();
 
     public void Open()
     {
+        if (IsNameChosen)
+        {
+            OpenChallenge();
+            return;
+        }
         _userNameIptField.Text = StoredName;
         SetBusy(false);
         Track(0, "display_change_name_popup");
@@ -61,17 +71,22 @@ public sealed class ChangeNamePopupController : ScreenBase
         }
     }
 
-    /// <summary>After the name comes the first opponent.</summary>
     public void Close()
     {
         Track(7, "close_change_name_popup");
         Navigation.Pop();
-        Locator.LocateFirst(out NewChallengePopupController challenge);
-        Navigation.WhenFree(challenge.Open);
+        OpenChallenge();
     }
 
     protected override void OnCreated()
     {
+    }
+
+    /// <summary>After the name comes the first opponent.</summary>
+    private void OpenChallenge()
+    {
+        Locator.LocateFirst(out NewChallengePopupController challenge);
+        Navigation.WhenFree(challenge.Open);
     }
 
     private async void ChangeTo(string name)

@@ -19,6 +19,9 @@ public abstract class AbstractDataManagementView : BehaviourBase
 
     protected abstract void OnDataRequestStatusResponse(PrivacyResponseModel response);
 
+    /// <summary>What the screen is about, above its text.</summary>
+    private protected static Area Emblem(Sprite icon) => Worbix.Engine.Ui.Area(Kit.Icon(icon, Tone.Second).Centred(168, 168)).Sized(height: 232);
+
     /// <summary>A field and its input for an email address.</summary>
     private protected static FieldFace EmailField(TextField input, Action<string> changed)
     {

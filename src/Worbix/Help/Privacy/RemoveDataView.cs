@@ -9,8 +9,8 @@ namespace Worbix.Help;
 public sealed class RemoveDataView : AbstractDataManagementView
 {
     private readonly PlainLabel _title = Title();
-    private readonly RichLabel _description = Paragraph();
-    private readonly RichLabel _status = Paragraph();
+    private readonly RichLabel _description = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly RichLabel _status = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Button _removeDataButton;
     private readonly Button _cancelRemoveDataButton;
     private readonly Toggle _emailToggle;
@@ -22,13 +22,14 @@ public sealed class RemoveDataView : AbstractDataManagementView
     public RemoveDataView() => this.With(
         Screen(
             Header(_title, Close),
-            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 350),
+                Emblem(Icons.Delete),
                 _description,
                 _emailToggle = Checkbox("", changed: OnEmailToggleChange),
                 _emailField = EmailField(_emailInput, OnInputFieldChanged),
-                _status,
-                _removeDataButton = Button("", OnRemoveDataButtonClick, Icons.Delete).Sized(height: Metrics.ButtonHeight),
-                _cancelRemoveDataButton = PrimaryButton("", OnCancelRemoveDataButtonClick).Sized(height: Metrics.ButtonHeight)).Fill(top: 192)),
+                _status).Fill(top: 192),
+            Foot(_cancelRemoveDataButton = PrimaryButton("", OnCancelRemoveDataButtonClick)),
+            _removeDataButton = Button("", OnRemoveDataButtonClick, Icons.Delete).AlongBottom(152, 48, Metrics.Margin)),
         _removeDataConfirmationView);
 
     public override void Open()

@@ -12,8 +12,8 @@ namespace Worbix.Help;
 public sealed class RequestDataView : AbstractDataManagementView
 {
     private readonly PlainLabel _title = Title();
-    private readonly RichLabel _description = Paragraph();
-    private readonly RichLabel _status = Paragraph();
+    private readonly RichLabel _description = Paragraph(alignment: Alignment.UpperCentre);
+    private readonly RichLabel _status = Paragraph(alignment: Alignment.UpperCentre);
     private readonly TextField _emailInput = Input();
     private readonly FieldFace _emailField;
     private readonly Button _sendEmailButton;
@@ -23,11 +23,12 @@ public sealed class RequestDataView : AbstractDataManagementView
         _emailInput.Submitted += _ => OnSendEmailButtonClick();
         this.With(Screen(
             Header(_title, Close),
-            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 350),
+                Emblem(Icons.Mail),
                 _description,
                 _emailField = EmailField(_emailInput, OnInputFieldChanged),
-                _status,
-                _sendEmailButton = PrimaryButton("", OnSendEmailButtonClick).Sized(height: Metrics.ButtonHeight)).Fill(top: 192)));
+                _status).Fill(top: 192),
+            Foot(_sendEmailButton = PrimaryButton("", OnSendEmailButtonClick))));
     }
 
     public override void Open()
