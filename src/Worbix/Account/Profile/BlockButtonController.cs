@@ -75,8 +75,13 @@ public sealed class BlockButtonController : BehaviourBase
 
     protected override void OnEnabled() => ShowStoredState();
 
-    private void ShowStoredState() => SetBlockState(
-        _playerDetailController.User is { } user && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(user.GetUserId()));
+    /// <summary>A campaign needs all its rivals.</summary>
+    private void ShowStoredState()
+    {
+        var userId = _playerDetailController.User?.GetUserId();
+        _button.IsInteractable = userId is { } id && !GameMethodsExtended.Instance.IsCampaignOpponent(id);
+        SetBlockState(userId is { } shown && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(shown));
+    }
 
     private static void LeaveGamesWith(long userId)
     {
