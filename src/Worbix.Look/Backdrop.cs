@@ -38,16 +38,46 @@ public sealed class Backdrop : Graphic, IScrolled
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
+        PaintGround(canvas, size);
+        if (Glow > 0)
+        {
+            canvas.Glow(new SKPoint(size.Width / 2, Glow), 700, Palette.Glow.WithAlpha(84));
+        }
+    }
+
+    internal static void PaintGround(SKCanvas canvas, SKSize size)
+    {
         canvas.Save();
         canvas.Translate(size.Width / 2, 0);
         var stretch = MathF.Max(1, size.Width / WidestRound);
         canvas.Scale(stretch, 1);
         canvas.DrawRect(SKRect.Create(-size.Width / 2 / stretch, 0, size.Width / stretch, size.Height), Ground);
         canvas.Restore();
-        if (Glow > 0)
+    }
+}
+
+/// <summary>The head of a list: its rows fade into the ground instead of ending at an edge.</summary>
+public sealed class HeadFade : Graphic
+{
+    protected override bool IsCostly => true;
+
+    protected override void Paint(SKCanvas canvas, SKSize size)
+    {
+        if (GetInParents<Backdrop>()?.Box is not { } ground)
         {
-            canvas.Glow(new SKPoint(size.Width / 2, Glow), 700, Palette.Glow.WithAlpha(84));
+            return;
         }
+        var middle = ground.WorldToLocal(Box.WorldCentre);
+        var area = SKRect.Create(size);
+        using var fade = SKShader.CreateLinearGradient(default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
+        canvas.SaveLayer(area, null);
+        canvas.Save();
+        canvas.Translate(size.Width / 2 - (middle.X - ground.Min.X), size.Height / 2 - (ground.Max.Y - middle.Y));
+        Backdrop.PaintGround(canvas, new SKSize(ground.Width, ground.Height));
+        canvas.Restore();
+        canvas.DrawRect(area, mask);
+        canvas.Restore();
     }
 }
 

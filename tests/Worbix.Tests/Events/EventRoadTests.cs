@@ -46,6 +46,18 @@ public sealed class EventRoadTests : RealServer
         Host.Scenes.Find<GameController>()!.EndGame();
         Wait(() => Host.Scenes.Find<GameOverController>()?.IsActiveAndEnabled == true);
 
+        // A look at one's own profile doesn't make the summary forget the rival.
+        Host.Advance(3);
+        Host.Scenes.Find<GameOverController>()!.Close();
+        Host.Advance(1);
+        var summary = Host.Scenes.Find<StatsController>()!;
+        summary.Object.GetAllInChildren<PlayerDataController>().First().ShowOpponentStats();
+        Host.Advance(1);
+        Assert.False(summary.IsActiveAndEnabled);
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        Host.Advance(1);
+        Assert.Equal(2, summary.Object.GetAllInChildren<PlayerDataController>().Count(static side => side.IsActiveAndEnabled));
+
         Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
         Host.Advance(1);
         Views.OpenViewOnClick(typeof(EventView), EventView.s_EventData!, EventView.s_Room!);

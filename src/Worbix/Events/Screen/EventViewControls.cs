@@ -17,6 +17,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     /// <summary>Above the main button's upper edge.</summary>
     private const float BoosterBottom = 224;
 
+    private readonly HeadFade _headFade = new();
     private readonly FootFade _fade = new();
     private readonly PlayButton _playPanel;
     private readonly Button _claimPanel;
@@ -28,7 +29,7 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
         ScrollRectGrid = Scroll(12, default);
         ScrollRectTargetMover = ScrollRectGrid.Object.Add<VerticalScrollRectTargetMover>();
         view.With(Screen(
-            Area(ScrollRectGrid, _fade).Fill().WideRight(top: WorbixHeaderController.Height - ListTop),
+            Area(ScrollRectGrid, _headFade.AlongTop(Metrics.LeadCorner + Metrics.Gap, ListTop), _fade).Fill().WideRight(top: WorbixHeaderController.Height - ListTop),
             EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin).WideLeft(),
             EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin).WideLeft(),
             _playPanel = Main(new PlayButton(view.OnPlay)),

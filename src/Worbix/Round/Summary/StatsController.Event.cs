@@ -19,10 +19,12 @@ public sealed partial class StatsController
         _eventStatsView.Init(data.VisualConfigName, participants);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
-        if (EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
+        if (_reported != _playedRound
+            && EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
             && EventUtils.TryGetEventParticipant(player, participants, out var self)
             && EventUtils.TryGetPlayerRangeReward(place, data.RewardRanges ?? [], out var reward))
         {
+            _reported = _playedRound;
             Tracking.TrackEventGameFinished(place, self.State.Score, reward.Rewards ?? [], data, ActiveEventRoom.Room!);
         }
     }

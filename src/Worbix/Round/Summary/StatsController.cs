@@ -15,6 +15,7 @@ public sealed partial class StatsController : ScreenBase
     private Game _game = null!;
     private GameRound _gameRound = null!;
     private GameRound _playedRound = null!;
+    private GameRound? _reported;
     private SimpleBlackList? _simpleBlackList;
     private ReplayController? _replayController;
     private int _botScore;
