@@ -14,7 +14,7 @@ public sealed partial class PlayerDetailControllerV2
         var info = Area(
             _portraitPlayerInfo,
             _landscapePlayerInfo,
-            IconButton(Icons.Best, ViewBadges).AtRight(Metrics.Margin, 0, 96, 96)).Fill();
+            IconButton(Icons.Best, ViewBadges).AtRight(Metrics.Margin, 0, 96, 96).Wide(static part => part.Centred(96, 96, y: -380))).Fill();
         var actions = Area(Actions().AlongTop(112, 0, Metrics.Margin)).Fill();
         this.With(Screen(Area(info, actions, _statsContent.Fill(), m_Spinner.Centred(320, 110)).Fill(top: 208).WideAcross(top: 208)));
         Object.Add(new PlayerDetailsV2Layout

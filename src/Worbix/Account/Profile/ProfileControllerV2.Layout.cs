@@ -22,8 +22,8 @@ public sealed partial class ProfileControllerV2
         var info = Area(
             _portraitPlayerInfo,
             _landscapePlayerInfo,
-            new BadgeSection().AtRight(Metrics.Margin + 112, 0, 96, 96),
-            new EditProfileButton().AtRight(Metrics.Margin, 0, 96, 96)).Fill();
+            new BadgeSection().AtRight(Metrics.Margin + 112, 0, 96, 96).Wide(static part => part.Centred(96, 96, x: -60, y: -380)),
+            new EditProfileButton().AtRight(Metrics.Margin, 0, 96, 96).Wide(static part => part.Centred(96, 96, x: 60, y: -380))).Fill();
         var tabs = Area(_tabs.AlongTop(104, 0, Metrics.Margin)).Fill();
         var content = Area(_contents).Fill();
         this.With(Screen(Area(info, tabs, content).Fill(top: 208).WideAcross(top: 208)));

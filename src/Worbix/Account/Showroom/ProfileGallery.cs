@@ -124,6 +124,10 @@ internal static class ProfileGallery
         UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeSilverExpert", count = 3 });
         UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeGoldRookie", count = 1 });
         HeaderGallery.GiveProgress();
+        Bring(8, GameFeature.WidgetWordCount);
+        Bring(14, GameFeature.WidgetEqualizerSpeedometer);
+        Bring(18, GameFeature.WidgetGhostScore);
+        Bring(20, GameFeature.ChipsPack2);
         var achievements = new AchievementList
         {
             achievement = [.. Enum.GetValues<GameAchievement>().Where(static kind => kind > 0).SelectMany(static kind => Enumerable.Range(1, (int)kind % 3 * 2 + 1).Select(level => new Achievement
@@ -136,6 +140,9 @@ internal static class ProfileGallery
         AchievementMethodsExtended.Instance.MapSimilarAchievements(achievements);
         AchievementMethodsExtended.Instance.RecalculateProgress();
     }
+
+    private static void Bring(int level, GameFeature feature) =>
+        GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level).features = [new GameFeatureDefinition { name = $"{feature}" }];
 
     private static UserStatistics Statistics(long userId) => new()
     {
