@@ -1,5 +1,6 @@
 using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Ui;
 using Worbix.Wire.Games;
@@ -34,6 +35,7 @@ public sealed class AvatarImageTests : IDisposable
     [Fact]
     public void A_late_profile_picture_goes_only_to_the_player_it_is_of()
     {
+        AvatarImage.PictureSource = FacebookTools.FetchProfilePicture;
         var network = new SlowNetwork();
         Outside.SocialNetwork = network;
         var (anna, bert) = (Friend(5, "anna"), Friend(6, "bert"));
