@@ -135,8 +135,19 @@ public sealed class SettingsPersistedData : SettingsPersistedData<SettingsData>;
 public sealed class Setting<T>(string key, SettingsPersistedData settingsData)
 {
     private T? _setting;
+    private bool _isRead;
 
-    public T? Get() => _setting ??= settingsData.Get()?.GetSetting(key) is { } property ? property.GetValue<T>() : default;
+    public T? Get() => Read() ? _setting : default;
 
-    public T Get(T def) => Get() ?? def;
+    /// <summary>The fallback stands in only for a setting that doesn't exist.</summary>
+    public T Get(T def) => Read() && _setting is { } value ? value : def;
+
+    private bool Read()
+    {
+        if (!_isRead && settingsData.Get()?.GetSetting(key) is { } property)
+        {
+            (_setting, _isRead) = (property.GetValue<T>(), true);
+        }
+        return _isRead;
+    }
 }

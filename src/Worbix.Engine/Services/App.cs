@@ -60,6 +60,9 @@ public static class App
         return false;
     }
 
+    /// <summary>Tells a player who works in other windows that something has happened here.</summary>
+    public static void AskForAttention() => Desktop.AskForAttention();
+
     /// <summary>Takes over a real desktop's language and, unless the program chose others, its folders for a user's files.</summary>
     internal static void RunOn(Desktop desktop)
     {

@@ -13,6 +13,10 @@ internal class Desktop
         return false;
     }
 
+    public virtual void AskForAttention()
+    {
+    }
+
     /// <summary>Null when there is nothing to hear with.</summary>
     public virtual SoundDevice? OpenSound() => null;
 }

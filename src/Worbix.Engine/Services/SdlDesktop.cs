@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SDL;
 using static SDL.SDL3;
 
 namespace Worbix.Engine;
@@ -37,6 +38,15 @@ internal sealed unsafe class SdlDesktop : Desktop
         }
         Log.Warning($"The link can't be opened: {SDL_GetError()}");
         return false;
+    }
+
+    public override void AskForAttention()
+    {
+        using var windows = SDL_GetWindows();
+        if (windows is { Count: > 0 })
+        {
+            SDL_FlashWindow(windows[0], SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        }
     }
 
     public override SoundDevice? OpenSound() => SoundDevice.Open();

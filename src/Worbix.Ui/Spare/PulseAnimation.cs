@@ -37,13 +37,16 @@ public sealed class PulseAnimation : BehaviourBase
 
     protected override void OnCreated() => Object.GetOrAdd<Group>().BlocksPointer = false;
 
-    protected override void OnEnabled() => PlayOn(AnimateOn.AtEnable);
+    protected override void OnEnabled()
+    {
+        StopAndReset();
+        PlayOn(AnimateOn.AtEnable);
+    }
 
     protected override void OnStarted() => PlayOn(AnimateOn.AtStart);
 
     private void PlayOn(AnimateOn moment)
     {
-        StopAndReset();
         if (m_autoStart && m_startOn == moment)
         {
             Play();

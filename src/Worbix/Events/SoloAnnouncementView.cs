@@ -68,15 +68,17 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void CloseAndGoToEvents()
     {
-        Forget();
         Navigation.PopToRoot();
         Navigation.WhenFree(() => Views.OpenViewOnClick(typeof(EventListView)));
     }
 
-    public void Close()
+    public void Close() => Navigation.Pop();
+
+    /// <summary>However it is closed, the same event is not announced again.</summary>
+    protected override void OnCreated()
     {
-        Forget();
-        Navigation.Pop();
+        base.OnCreated();
+        Controller.OnWillHide += static () => Preferences.SetInt(_currentEvent!.Name, 1);
     }
 
     /// <summary>What all stages pay together, in the order in which it first appears.</summary>
@@ -89,9 +91,6 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
     private static bool IsAnnounced() =>
         CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
-
-    /// <summary>The same event is not announced again.</summary>
-    private static void Forget() => Preferences.SetInt(_currentEvent!.Name, 1);
 
     /// <summary>The remote setting "SoloAnnouncementActive".</summary>
     public sealed record AnnouncementConfig(bool IsActive, int RequiredLevel);

@@ -5,7 +5,10 @@ using Worbix.Events;
 
 namespace Worbix.Scenes;
 
-/// <summary>Schedules the game's notifications when the player leaves and takes them back when he returns.</summary>
+/// <summary>
+/// Schedules the game's notifications when the player leaves and takes them back when he returns. Behind other windows, the game asks for
+/// his attention when one is due.
+/// </summary>
 public sealed class LocalNotifications : BehaviourBase
 {
     private readonly CompositeDisposable _subscriptions = new();
@@ -37,6 +40,7 @@ public sealed class LocalNotifications : BehaviourBase
 
     protected override void OnFocusChanged(bool hasFocus)
     {
+        CancelInvoke(App.AskForAttention);
         if (hasFocus)
         {
             LocalNotificationWrapper.CancelAllNotifications();
@@ -44,6 +48,10 @@ public sealed class LocalNotifications : BehaviourBase
         }
         LocalNotificationWrapper.ScheduleNotifications(_eventsData, _campaignManager?.Campaigns ?? []);
         LocalNotificationsApi.OnFocusChanged(false);
+        foreach (var notification in LocalNotificationsApi.GetScheduledNotifications().Where(static notification => notification.FireTime > DateTime.Now))
+        {
+            Invoke(App.AskForAttention, (float)(notification.FireTime - DateTime.Now).TotalSeconds);
+        }
     }
 
     protected override void OnQuit()

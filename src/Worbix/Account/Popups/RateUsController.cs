@@ -43,7 +43,7 @@ public sealed class RateUsController : ScreenBase
 
     private static bool HasStorePage => AppStoreLinks.AndroidFreeUrl.Length > 0;
 
-    private static bool TakesLetters => GameLinks.SupportAddress.Length > 0;
+    private string? Feedback => _feedbackInput.Text.Trim() is { Length: > 0 } text ? text : null;
 
     public void Open() => Navigation.Push(Controller);
 
@@ -58,7 +58,7 @@ public sealed class RateUsController : ScreenBase
         }
         else
         {
-            Show("RATE_BAD", TakesLetters ? "RATE_BAD_NOTE" : "", TakesLetters ? "RATE_FEEDBACK" : "OK", OnGiveFeedbackClicked);
+            Show("RATE_BAD", "RATE_BAD_NOTE", "RATE_FEEDBACK", OnGiveFeedbackClicked);
         }
     }
 
@@ -73,11 +73,6 @@ public sealed class RateUsController : ScreenBase
 
     public void OnGiveFeedbackClicked()
     {
-        if (!TakesLetters)
-        {
-            Thank();
-            return;
-        }
         Show("RATE_FEEDBACK_TITLE", "", "SEND", OnSubmitClicked);
         _starsRoot.SetActive(false);
         _feedback.SetActive(true);
@@ -85,7 +80,7 @@ public sealed class RateUsController : ScreenBase
 
     public void OnSubmitClicked()
     {
-        if (_feedbackInput.Text.Trim() is { Length: > 0 } feedback)
+        if (Feedback is { } feedback && GameLinks.SupportAddress.Length > 0)
         {
             SendFeedbackEmail(feedback);
         }
@@ -114,6 +109,7 @@ public sealed class RateUsController : ScreenBase
 
     private void Thank()
     {
+        Tracking.TrackWorbixFeedback(WxCoreUserWrapper.Default.GetUserNameStripped(), _rating, Feedback);
         Show("RATE_THANKS", "", "OK", ClosePopup);
         _starsRoot.SetActive(false);
         _feedback.SetActive(false);

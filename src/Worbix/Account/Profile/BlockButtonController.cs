@@ -58,6 +58,7 @@ public sealed class BlockButtonController : BehaviourBase
                 await UserMethodsExtended.Instance.BlockUserRequest(userId);
                 LeaveGamesWith(userId);
                 await FriendMethodsExtended.Instance.RemoveWxFriend(userId);
+                _playerDetailController.LoseFriend(userId);
             }
         }
         catch (Exception exception)

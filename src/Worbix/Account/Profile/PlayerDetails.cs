@@ -79,6 +79,15 @@ public abstract class PlayerDetails : ScreenBase
         UpdateButtons();
     }
 
+    /// <summary>He was removed elsewhere, and may not be the one who is shown by now.</summary>
+    internal void LoseFriend(long userId)
+    {
+        if (this.IsAlive() && User?.GetUserId() == userId)
+        {
+            SetFriend(false);
+        }
+    }
+
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;

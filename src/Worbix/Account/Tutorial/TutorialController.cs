@@ -26,8 +26,8 @@ public sealed partial class TutorialController : ScreenBase
     /// <summary>The last page leads out of here.</summary>
     public void NextPage()
     {
-        var page = _page + 1;
-        if (page < _shown.Length)
+        var page = Math.Min(_page + 1, _shown.Length - 1);
+        if (page > _page)
         {
             _pages.TurnTo(page);
             SnapFinished(page);

@@ -23,6 +23,10 @@ public static class SoloEventListBuilder
             {
                 Debug.LogWarning($"'{data.Name}' requires at least version {minimum} (currently on {version})");
             }
+            else if (!EventVisualConfig.All.ContainsKey($"SoloEvent{data.Name}"))
+            {
+                Debug.LogError($"This version doesn't know how event '{data.Name}' looks - hiding it");
+            }
             else
             {
                 yield return Build(data, shared, botsPerTier);
@@ -48,13 +52,13 @@ public static class SoloEventListBuilder
         var versions = new Dictionary<string, Version>();
         foreach (var (name, text) in texts)
         {
-            if (Version.TryParse(text, out var version))
+            try
             {
-                versions.Add(name, version);
+                versions.Add(name, Version.Parse(text));
             }
-            else
+            catch (Exception exception) when (exception is ArgumentException or FormatException or OverflowException)
             {
-                Debug.LogError($"Failed to parse version number '{text}'");
+                Debug.LogError($"Failed to parse version number '{text}'\n{exception.Message}");
             }
         }
         return versions;

@@ -204,7 +204,17 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task Find(string name)
     {
-        if (await Friends.FindWxFriend(name) is not { } found || _cellList.Count < FoundRow)
+        WorbixUser found;
+        try
+        {
+            found = await Friends.FindWxFriend(name);
+        }
+        catch
+        {
+            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
+            throw;
+        }
+        if (_cellList.Count < FoundRow)
         {
             return;
         }

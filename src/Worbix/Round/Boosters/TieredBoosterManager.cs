@@ -37,6 +37,9 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     private readonly CompositeDisposable _subscriptions = new();
 
+    /// <summary>What the last round used up.</summary>
+    private readonly Dictionary<(BoosterPlacement Placement, BoosterType Type), BoosterSubtype> _used = [];
+
     /// <summary>Takes over the boosters that have no levels.</summary>
     public bool m_Migrate { get; init; }
 
@@ -165,6 +168,14 @@ public sealed class TieredBoosterManager : BehaviourBase
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 
+    /// <summary>The last round didn't count.</summary>
+    public void GiveBack(BoosterPlacement placement)
+    {
+        var boosters = _used.Where(used => used.Key.Placement == placement).Aggregate(GetCurrentBoosters(placement), static (all, used) => all | used.Value);
+        _used.Clear();
+        UpdateCurrentBoosters(placement, boosters);
+    }
+
     public List<char> GetBonusTileBoosterOrder() => BoosterLevels.BonusTileBooster;
 
     protected override void OnCreated()
@@ -190,7 +201,9 @@ public sealed class TieredBoosterManager : BehaviourBase
     private IBooster Take(BoosterPlacement placement, BoosterType boosterType, BoosterSubtype subtype)
     {
         var all = GetSubtype(boosterType, 0) | GetSubtype(boosterType, 1) | GetSubtype(boosterType, 2);
-        Store(placement, GetCurrentBoosters(placement) & ~all);
+        var owned = GetCurrentBoosters(placement);
+        _used[(placement, boosterType)] = owned & all;
+        Store(placement, owned & ~all);
         return GetConsumableBoosterByBoosterSubtype(subtype);
     }
 

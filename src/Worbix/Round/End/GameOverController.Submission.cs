@@ -1,3 +1,4 @@
+using Worbix.Client.Rooms;
 using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Round.AbstractGameController;
 
@@ -13,6 +14,7 @@ public sealed partial class GameOverController
         GameMode.TournamentMode => "Tournament",
         GameMode.TeamPlayMode => "TeamPlay",
         GameMode.NormalGame => "Normal Game Mode",
+        GameMode.EventMode => ActiveEventRoom.EventConfig?.Mode.ToString(),
         _ => null,
     };
 

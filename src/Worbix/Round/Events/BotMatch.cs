@@ -43,10 +43,14 @@ internal static class BotMatch
         return (bot, result);
     }
 
-    /// <summary>Tells the player when the bot that he has to face now is ready.</summary>
+    /// <summary>Tells the player when the bot that he has to face now is ready. After the last one there is none.</summary>
     public static void ScheduleNotification(EventData data, EventPlayerState state)
     {
         var reached = state.SoloProgresses!;
+        if (reached[^1].BotProgresses[^1].IsBeat)
+        {
+            return;
+        }
         var bot = data.SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
         LocalNotificationWrapper.ScheduleLocalNotification(
             DateTime.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,

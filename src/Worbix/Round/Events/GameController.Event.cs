@@ -21,6 +21,7 @@ public sealed partial class GameController
         if (room.GetEndTime().ToUniversalTime() <= DateTime.UtcNow)
         {
             RefundTicket(data);
+            Locator.FindReference<TieredBoosterManager>()?.GiveBack(BoosterPlacement.Events);
             Views.OpenViewOnClick(typeof(EventEntranceInfo));
             yield break;
         }

@@ -72,6 +72,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
+    /// <summary>Looking back at a round is no reason for an advertisement.</summary>
     public void GoToCompletedStatsView(int round)
     {
         GotoStatsView(round);
@@ -117,7 +118,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         for (var i = 0; i < Rounds.Length; i++)
         {
             var round = i;
-            Rounds[i].Clicked += () => GotoStatsView(round);
+            Rounds[i].Clicked += () => GoToCompletedStatsView(round);
         }
     }
 

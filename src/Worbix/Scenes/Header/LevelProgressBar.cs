@@ -42,9 +42,10 @@ public sealed class LevelProgressBar : BehaviourBase
         var level = UserMethodsExtended.Instance.GetCurrentLevel();
         var experience = UserMethodsExtended.Instance.Experience;
         var total = experience + xpGained;
-        if (experience < top && total > level.maximumExperience)
+        // A rich round, or a present, may be worth several levels.
+        for (var next = level.level + 1; experience < top && total > level.maximumExperience && next <= configuration.maxLevel; next++)
         {
-            level = ladder.GetLevelConfiguration(level.level + 1);
+            level = ladder.GetLevelConfiguration(next);
         }
         _ring.Level = level.level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);
