@@ -219,7 +219,8 @@ public sealed class BoardController : BehaviourBase
     {
         Forget();
         Invoke(Picture.Sink, Picture.AnswerLeft);
-        Invoke(RemoveExistingTiles, 2.2f);
+        // Only once the last one has left the screen, also after a last word.
+        Invoke(RemoveExistingTiles, 2.7f);
     }
 
     public void DisableTileInput() => inputDisabled = true;
