@@ -31,9 +31,9 @@ public sealed partial class ProfileControllerV2
         {
             m_portraitPlayerInfo = _portraitPlayerInfo,
             m_landscapePlayerInfo = _landscapePlayerInfo,
-            m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0), new(0.5f, 1)),
-            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0.5f, 0.85f), new(1, 1)),
-            m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.5f, 0), new(1, 0.85f)),
+            m_playerInfoHolder = new(info.Box, new(0, 0.86f), new(1, 1), new(0, 0.3f), new(0.5f, 1)),
+            m_tabs = new(tabs.Box, new(0, 0.76f), new(1, 0.85f), new(0, 0), new(0.5f, 0.3f)),
+            m_bottomContent = new(content.Box, new(0, 0), new(1, 0.77f), new(0.5f, 0), new(1, 1)),
         });
     }
 }

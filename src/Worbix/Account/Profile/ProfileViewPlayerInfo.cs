@@ -28,9 +28,9 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
         else
         {
             this.With(
-                _avatarImage.Centred(240, 240, y: 180),
-                _username.Centred(560, 80),
-                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -190));
+                _avatarImage.Centred(360, 360, y: 290),
+                _username.Centred(984, 80, y: -32),
+                Column(Metrics.Gap, _tournamentLeague.Sized(height: 96), _teamPlayTeam.Sized(height: 96)).Centred(460, 216, y: -200));
         }
     }
 

@@ -52,17 +52,19 @@ public sealed class GameStatsSliderCell : BehaviourBase
 
     public void SetSlider(int won, int lost, int draw)
     {
-        var total = Math.Max(1, won + lost + draw);
+        var played = won + lost + draw;
+        var total = Math.Max(1, played);
         (_bar.Won, _bar.Lost) = ((float)won / total, (float)lost / total);
-        Show(_wins, won);
-        Show(_draws, draw);
-        Show(_losses, lost);
+        Show(_wins, won, played);
+        Show(_draws, draw, played);
+        Show(_losses, lost, played);
     }
 
-    private static void Show(PlainLabel number, int count)
+    /// <summary>What never happened is left out, unless nothing has happened yet.</summary>
+    private static void Show(PlainLabel number, int count, int played)
     {
         number.Text = Numbers.Text(count);
-        number.Object.Parent!.SetActive(count > 0);
+        number.Object.Parent!.SetActive(count > 0 || played == 0);
     }
 
     private static Area Part(PlainLabel number, string key, Alignment alignment) =>
