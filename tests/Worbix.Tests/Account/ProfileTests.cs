@@ -135,6 +135,28 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_still_played_with_is_only_blocked_after_a_question()
+    {
+        _host.Scenes.Active.Add(new AlertViewManager());
+        _services = new ScriptedServices(_host);
+        var opponent = Friend("Anouk", 0);
+        GameMethodsExtended.Instance.ProcessGames(new GameList
+        {
+            games = [new Game { id = 7, state = (int)GameState.RUNNING, player1User = new WorbixUser { userId = 1 }, player2User = opponent, rounds = [new(), new(), new()] }],
+        }, GameListType.GAMES, doCache: true);
+        Details.Open(new WxUserWrapper(opponent));
+        _services.Advance(0.5f);
+        var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == "Block");
+
+        _host.Click(button);
+        _services.Advance(0.5f);
+        Assert.Equal("Block", button.Face.Text);
+        _host.Click(_host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == "Block" && face != button.Face));
+        _services.Advance(0.5f);
+        Assert.Equal("Unblock", button.Face.Text);
+    }
+
+    [Fact]
     public void Unblocking_a_player_leads_back()
     {
         _services = new ScriptedServices(_host);

@@ -28,7 +28,7 @@ public sealed class BlockButtonController : BehaviourBase
         }
         if (_blocked || !GameMethodsExtended.Instance.GetAllGameListsFromCache().Games.Any(game => IsWith(game, user.GetUserId())))
         {
-            ChangeState(user);
+            ChangeState(user).LogFailure(nameof(BlockButtonController));
             return;
         }
         RectViewController.ShowPopup(new MessageChoiceAlertData
@@ -38,12 +38,12 @@ public sealed class BlockButtonController : BehaviourBase
             bodyText = Localize("BLOCK_ALERT_MESSAGE"),
             confirmButtonText = Localize("OPPONENT_STATS_BLOCK_BUTTON"),
             cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => ChangeState(user),
+            OnConfirm = () => ChangeState(user).LogFailure(nameof(BlockButtonController)),
         });
     }
 
     /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>
-    private async void ChangeState(IWxUser user)
+    private async Task ChangeState(IWxUser user)
     {
         var (userId, wasBlocked) = (user.GetUserId(), _blocked);
         SetBlockState(!wasBlocked);
