@@ -35,9 +35,13 @@ public sealed class PopupTests : IDisposable
         Assert.Contains("Write review", Texts);
         Assert.DoesNotContain("Write to us", Texts);
 
+        var reports = new List<string>();
+        TrackingMethods.Delivery = (name, variables) => reports.Add($"{name} {variables.BackingMap["rating"]} {variables.BackingMap["feedback"]}");
         rating.OnStarsClicked(1);
         rating.OnGiveFeedbackClicked();
+        rating.GetInChildren<TextField>()!.Text = "Too few words";
         rating.OnSubmitClicked();
+        Assert.Equal(["WorbixFeedback 1 Too few words"], reports);
         Assert.Contains("OK", Texts);
         Assert.DoesNotContain("Send", Texts);
     }

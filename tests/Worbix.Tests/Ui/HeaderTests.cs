@@ -52,6 +52,7 @@ public sealed class HeaderTests : IDisposable
     [Theory]
     [InlineData(50, 1, 0, 1, 0.5f)]
     [InlineData(50, 1, 100, 2, 0.25f)] // Across the border.
+    [InlineData(50, 1, 251, 3, 0)] // Two levels at once.
     [InlineData(250, 2, 30, 2, 0.9f)]
     [InlineData(250, 2, 51, 3, 0)] // As far as anybody gets.
     [InlineData(301, 2, 0, 2, 1)]

@@ -160,7 +160,8 @@ public sealed partial class MainViewController : ScreenBase
     {
         var team = await Teams.ReadMyTeam();
         UpdateTableView();
-        if (team is { leagueId: not -1 })
+        // By now the player may have left it.
+        if (team is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
         {
             await Teams.ReadMyLeague();
             UpdateTableView();
