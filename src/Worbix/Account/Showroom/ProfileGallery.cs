@@ -189,7 +189,7 @@ internal static class ProfileGallery
         fill(OfflineServices.Start());
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser
         {
-            userId = Own, username = "Juniper", userProgress = new UserProgress { userExperience = 320, userExperienceLevel = 12 },
+            userId = Own, username = "Juniper", userProgress = new UserProgress { userExperience = 7240, userExperienceLevel = 12 },
         });
         var stage = MainScene.Stage();
         stage.Invoke(open, 0.1f);

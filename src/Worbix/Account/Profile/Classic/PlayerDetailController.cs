@@ -16,12 +16,12 @@ public sealed class PlayerDetailController : PlayerDetails
         _statsContent.SnapFinished += page =>
             _rank.Text = _statsContent.Shown.ElementAtOrDefault(page) is { } statistic ? Numbers.Text(statistic.ranking) : "";
         this.With(Screen(
-            _avatarImage.At(Metrics.Margin, 208, 180, 180),
-            _username.At(268, 200, 760, 80),
-            _rank.At(268, 290, 400, 90),
-            Actions().AlongTop(112, 440, Metrics.Margin),
-            _statsContent.Fill(top: 576),
-            m_Spinner.Centred(320, 110)));
+            _avatarImage.At(Metrics.Margin, 208, 180, 180).WideLeft(),
+            _username.At(268, 200, 760, 80).WideLeft(),
+            _rank.At(268, 290, 400, 90).WideLeft(),
+            Actions().AlongTop(112, 440, Metrics.Margin).WideLeft(),
+            _statsContent.Fill(top: 576).WideRight(top: 208),
+            m_Spinner.Centred(320, 110).WideRight()));
     }
 
     protected override void OnCreated()

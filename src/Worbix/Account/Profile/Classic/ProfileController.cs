@@ -31,13 +31,13 @@ public sealed class ProfileController : ScreenBase
         ];
         _statsContent.SnapFinished += SnapFinished;
         this.With(Screen(
-            _avatarImage.At(Metrics.Margin, 208, 180, 180).OnClick(ChangeAvatar),
-            _username.At(268, 200, 760, 80),
-            _rank.At(268, 290, 260, 90),
-            _rankChangeIndicator.At(540, 306, 200, 60),
-            _achievementsProgress.AtRight(56, 312, 260, 48),
+            _avatarImage.At(Metrics.Margin, 208, 180, 180).WideLeft().OnClick(ChangeAvatar),
+            _username.At(268, 200, 760, 80).WideLeft(),
+            _rank.At(268, 290, 260, 90).WideLeft(),
+            _rankChangeIndicator.At(540, 306, 200, 60).WideLeft(),
+            _achievementsProgress.AtRight(56, 312, 260, 48).WideLeft(),
             _tabs = Tabs(Show, Localize("PROFILE_STATS"), Localize("PROFILE_REWARDS"), Localize("PROFILE_ACHIEVEMENTS"), Localize("PROFILE_TOP_LIST"))
-                .AlongTop(104, 440, Metrics.Margin)).With([.. _contents.Select(static part => part.Content.Fill(top: 568))]));
+                .AlongTop(104, 440, Metrics.Margin).WideLeft()).With([.. _contents.Select(static part => part.Content.Fill(top: 568).WideRight(top: 208))]));
     }
 
     public void Open() => Navigation.Push(Controller);
