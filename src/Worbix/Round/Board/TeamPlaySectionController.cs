@@ -13,16 +13,29 @@ public sealed class TeamPlaySectionController : BehaviourBase
     private readonly PlainLabel _player1Username = Name();
     private readonly PlainLabel _player2Username = Name(alignment: Alignment.Right);
 
-    public TeamPlaySectionController()
+    public TeamPlaySectionController() => this.With(_player1Avatar, _player1Username, _boosterTeamMember.Hidden(), _player2Username, _player2Avatar);
+
+    /// <summary>Below the board on one line, beside it one above the other.</summary>
+    public void Place(bool isLandscape)
     {
-        this.With(
-            _player1Avatar.At(0, 0, 72, 72),
-            _player1Username.At(92, 0, 340, 72),
-            _boosterTeamMember.Centred(72, 72).Hidden(),
-            _player2Username.AtRight(92, 0, 340, 72),
-            _player2Avatar.AtRight(0, 0, 72, 72));
-        // Grows upwards: below is the window's edge.
-        (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, -36));
+        _player1Avatar.At(0, 0, 72, 72);
+        _player1Username.At(92, 0, isLandscape ? 304 : 340, 72);
+        _player2Username.Alignment = isLandscape ? Alignment.Left : Alignment.Right;
+        if (isLandscape)
+        {
+            this.OnItsSide(1476, 864, 396, 168);
+            _player2Avatar.At(0, 96, 72, 72);
+            _player2Username.At(92, 96, 304, 72);
+        }
+        else
+        {
+            this.At(48, 1828, 984, 72);
+            _player2Avatar.AtRight(0, 0, 72, 72);
+            _player2Username.AtRight(92, 0, 340, 72);
+        }
+        // The helper grows upwards: below are the window's edge or the players.
+        _boosterTeamMember.Centred(72, 72);
+        (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isLandscape ? 108 : -36));
     }
 
     /// <summary>Other games have no teams, and show nothing.</summary>

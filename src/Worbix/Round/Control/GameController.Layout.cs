@@ -64,6 +64,7 @@ public sealed partial class GameController
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).Hidden(),
             _dashboard.At(48, 1572, 984, 328),
             column,
+            _teams,
             _word = new WordController(comments),
             _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide()));
         _done.Object.Add<PracticeDoneController>();
@@ -72,19 +73,17 @@ public sealed partial class GameController
         Object.Add(new DashboardEventHandler { m_mode = DashboardController.DashboardMode.Game }).AddModeEventListener(_dashboard.SetMode);
     }
 
-    /// <summary>Below the board: two widgets, and who plays for the teams.</summary>
+    /// <summary>Below the board: two widgets.</summary>
     private (WidgetController, DashboardController) CreateDashboard()
     {
-        var teams = Area(_teams.Fill()).AlongBottom(72);
-        teams.Object.Add(new LayoutItem { IsIgnored = true });
         var widgets = BaseWidgetController.CreateAll();
         var (first, second) = (FreePlace(Icons.Words), FreePlace(Icons.Speed));
-        var items = Row(Metrics.Gap, teams).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
+        var items = Row(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240).Hidden())).With(first, second).Fill();
         (items.StretchesAcross, items.Alignment) = (false, Alignment.UpperLeft);
         var bar = Area(items).Fill();
         var dashboard = new DashboardController
         {
-            m_dashboardConfigurations = [new(DashboardController.DashboardMode.Game, [teams, .. widgets]), new(DashboardController.DashboardMode.Hidden)],
+            m_dashboardConfigurations = [new(DashboardController.DashboardMode.Game, widgets), new(DashboardController.DashboardMode.Hidden)],
             m_widgetNavBar = bar,
             m_widgetParent = items,
             EmptyHolders = (first, second),
@@ -120,6 +119,7 @@ public sealed partial class GameController
     {
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
         _word.Box.Scale = new Vector2(isLandscape ? 0.44f : 1);
+        _teams.Place(isLandscape);
         if (isLandscape)
         {
             _clock.OnItsSide(140, 48, 212, 212);

@@ -87,7 +87,7 @@ public sealed class DashboardController : BehaviourBase
             }
             shown += child.IsActive ? 1 : 0;
         }
-        EmptyHolders.First.SetActive(shown < 3);
-        EmptyHolders.Second.SetActive(shown < 2);
+        EmptyHolders.First.SetActive(shown < 2);
+        EmptyHolders.Second.SetActive(shown < 1);
     }
 }
