@@ -27,7 +27,6 @@ public sealed class WeatherDayTests : RealServer
 
     private readonly List<string> _diary = [];
     private double _freeSince;
-    private long _player;
 
     /// <summary>Rounds whose result the player has seen.</summary>
     private int _rounds;
@@ -104,6 +103,8 @@ public sealed class WeatherDayTests : RealServer
                 .Concat(Read("SELECT amount FROM wallets WHERE account = $player AND currency IN (1, 8) ORDER BY currency")),
             [$"{Core.GetUsername()} {Core.GetAvatarId()} {Core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
 
+        Assert.Equal([$"{Player}"], Read("SELECT CAST(account AS TEXT) FROM devices"));
+
         // A round that was left when the game ended counts as played. In a tournament the next one may cost a ticket.
         var rounds = int.Parse(Read("SELECT count(*) FROM turns WHERE player = $player").Single());
         var inTournaments = int.Parse(Read("SELECT count(*) FROM tournament_rounds WHERE account = $player").Single());
@@ -142,8 +143,7 @@ public sealed class WeatherDayTests : RealServer
 
     private void GoHome()
     {
-        Reach(() => Host.Scenes.Active.Name == MainScene.Name, "Try again", "OK", $"Guest_{_player}", Name, "Play as guest");
-        _player = Player;
+        Reach(() => Host.Scenes.Active.Name == MainScene.Name, "Try again", "OK", "Guest_*", Name, "Play as guest");
         Reach(
             () =>
             {
@@ -318,7 +318,8 @@ public sealed class WeatherDayTests : RealServer
     private void Visit<T>(Action open)
         where T : Component
     {
-        for (var tries = 0; !IsOn<T>(); tries++)
+        // A logout that was slow may lead out of the game meanwhile.
+        for (var tries = 0; !IsOn<T>() && Host.Scenes.Active.Name == MainScene.Name; tries++)
         {
             Assert.True(tries < 10, $"{typeof(T).Name} doesn't open: {Describe()}");
             Write($"visits {typeof(T).Name}");

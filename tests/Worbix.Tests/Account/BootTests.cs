@@ -137,6 +137,8 @@ public sealed class BootTests : RealServer
         StartServer(address);
         Press("Play as guest");
         Press("OK");
+        Wait(() => Find(name) is not null);
+        Assert.False(Find("Play as guest") is { IsActiveAndEnabled: true });
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());

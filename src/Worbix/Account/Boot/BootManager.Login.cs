@@ -6,8 +6,8 @@ namespace Worbix.Account;
 /// <summary>The login: by itself where the device knows the player, else with a question.</summary>
 public sealed partial class BootManager
 {
-    /// <summary>The server has told which accounts this device was used with.</summary>
-    private bool _isDeviceIdentified;
+    /// <summary>The player was offered the accounts of this device and wants none of them.</summary>
+    private bool _hasDeclinedAccounts;
 
     private bool _isTellingNoConnection;
 
@@ -37,7 +37,7 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            _isDeviceIdentified = false;
+            _hasDeclinedAccounts = false;
             ChooseAccount().LogFailure(nameof(BootManager));
         }
         else
@@ -61,15 +61,20 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Whoever has played on this device before can go on without a password. False when nobody has, or didn't want to.</summary>
+    /// <summary>Whoever has played on this device before can go on without a password. False when nobody has, or the player didn't want to.</summary>
     internal async Task<bool> OfferAccounts()
     {
-        if (_isDeviceIdentified)
+        if (_hasDeclinedAccounts)
         {
             return false;
         }
+        // Asked each time: a registration whose answer got lost has made an account.
         var accounts = await User.RequestDeviceLoginMultiple();
-        _isDeviceIdentified = true;
+        if (HasAnswers)
+        {
+            // An earlier login was only slow: the player is in the game, or about to be.
+            return true;
+        }
         if (accounts is [])
         {
             return false;
@@ -80,7 +85,11 @@ public sealed partial class BootManager
             [.. accounts.Select(static account => account.user!.username!)],
             Localize("Cancel"),
             index => Login(() => LogIn(accounts[index].user!)).LogFailure(nameof(BootManager)),
-            GoToLogin);
+            () =>
+            {
+                _hasDeclinedAccounts = true;
+                GoToLogin();
+            });
         return true;
     }
 
@@ -108,6 +117,11 @@ public sealed partial class BootManager
 
     private void TellNoConnection()
     {
+        if (HasAnswers)
+        {
+            // An earlier attempt was only slow, and the game opens or is open.
+            return;
+        }
         var isRetried = false;
         _isTellingNoConnection = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData

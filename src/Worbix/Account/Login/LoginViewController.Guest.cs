@@ -26,10 +26,9 @@ public sealed partial class LoginViewController
         ShowMainButtons(false);
         try
         {
-            // The server may have been out of reach when the game began.
+            // The server may have been out of reach when the game began. The buttons stay away until the player has chosen.
             if (await Locator.FindReference<BootManager>()!.OfferAccounts())
             {
-                ShowMainButtons(true);
                 return;
             }
             RegisteredCallback(await UserMethodsExtended.Instance.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
