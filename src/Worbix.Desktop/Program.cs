@@ -43,11 +43,11 @@ static void Play()
 
     using var window = new WindowHost(App.ProductName);
     window.Renderer.Surround = Palette.GroundEdge;
-    window.SetIcon(Wordmark.Icon);
     DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
     Services.Register(server);
-    // Both at once would hold each other up.
+    // Neither holds up the first picture.
     window.Shown += server.Start;
+    window.Shown += () => window.SetIcon(Wordmark.Icon);
     only.Follow(window);
 
     Main.MainMethod();
