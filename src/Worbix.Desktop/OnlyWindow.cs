@@ -1,6 +1,5 @@
 using System.IO.Pipes;
-using System.Security.Cryptography;
-using System.Text;
+using System.Numerics;
 using Worbix.Engine;
 
 namespace Worbix.Desktop;
@@ -21,7 +20,7 @@ internal sealed class OnlyWindow : IDisposable
     /// <summary>Null when the player's data belongs to a window that is open, which then comes to the front.</summary>
     public static OnlyWindow? Open(string folder)
     {
-        var name = $"worbix-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)).AsSpan(0, 8))}";
+        var name = $"worbix-{folder.Aggregate(0u, static (sum, letter) => BitOperations.Crc32C(sum, letter)):x8}";
         try
         {
             Directory.CreateDirectory(folder);

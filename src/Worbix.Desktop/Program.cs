@@ -48,7 +48,7 @@ static void Play()
     // Neither holds up the first picture.
     window.Shown += server.Start;
     window.Shown += () => window.SetIcon(Wordmark.Icon);
-    only.Follow(window);
+    window.Shown += () => only.Follow(window);
 
     Main.MainMethod();
     window.Scenes.Register(MainScene.Name, MainScene.Build);
