@@ -112,6 +112,8 @@ public sealed class UserStateMethodsExtended
     {
         var mark = $"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:{Guid.NewGuid()}";
         Preferences.SetText(GetUnsentKey(kind), mark);
+        // At once, like the state itself: else a program that is killed now takes the server's older copy at its next start.
+        Preferences.Save();
         return mark;
     }
 
