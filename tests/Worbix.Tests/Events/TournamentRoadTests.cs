@@ -150,10 +150,11 @@ public sealed class TournamentRoadTests : RealServer
     {
         foreach (var text in texts)
         {
-            Component? button = null;
-            Wait(() => (button = Find(text)) is not null);
+            Wait(() => Find(text) is not null);
             Host.Advance(0.6f);
-            Host.Click(button!);
+            // Lists are built anew when the server has answered.
+            Wait(() => Find(text) is not null);
+            Host.Click(Find(text)!);
             Host.Advance(0.6f);
         }
     }
