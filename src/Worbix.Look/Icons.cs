@@ -47,19 +47,16 @@ public static class Icons
     public static readonly Sprite Smile = Icon(Shapes.Mood);
     public static readonly Sprite Mail = Icon(Shapes.Mail);
     public static readonly Sprite Notifications = Icon(Shapes.Notifications);
-    public static readonly Sprite NoNotifications = Icon(Shapes.NotificationsOff);
     public static readonly Sprite Like = Icon(Shapes.Favorite);
     public static readonly Sprite Helpful = Icon(Shapes.ThumbUp);
     public static readonly Sprite Unhelpful = Icon(Shapes.ThumbDown);
     public static readonly Sprite Block = Icon(Shapes.Block);
-    public static readonly Sprite Report = Icon(Shapes.Report);
     public static readonly Sprite Crown = Icon(Shapes.WorkspacePremium);
 
     // ---- going places and doing things
     public static readonly Sprite Back = Icon(Shapes.ArrowBack);
     public static readonly Sprite Forward = Icon(Shapes.ArrowForward);
     public static readonly Sprite Next = Icon(Shapes.ChevronRight);
-    public static readonly Sprite Previous = Icon(Shapes.ChevronLeft);
     public static readonly Sprite Up = Icon(Shapes.ArrowUpward);
     public static readonly Sprite Down = Icon(Shapes.ArrowDownward);
     public static readonly Sprite Expand = Icon(Shapes.ExpandMore);
@@ -73,33 +70,23 @@ public static class Icons
     public static readonly Sprite Check = Icon(Shapes.Check);
     public static readonly Sprite Close = Icon(Shapes.Close);
     public static readonly Sprite More = Icon(Shapes.MoreHoriz);
-    public static readonly Sprite Menu = Icon(Shapes.Menu);
     public static readonly Sprite Share = Icon(Shapes.Share);
     public static readonly Sprite Copy = Icon(Shapes.ContentCopy);
     public static readonly Sprite Link = Icon(Shapes.Link);
     public static readonly Sprite Open = Icon(Shapes.OpenInNew);
     public static readonly Sprite Search = Icon(Shapes.Search);
-    public static readonly Sprite Sort = Icon(Shapes.SwapVert);
     public static readonly Sprite Edit = Icon(Shapes.Edit);
     public static readonly Sprite Delete = Icon(Shapes.Delete);
-    public static readonly Sprite Photo = Icon(Shapes.PhotoCamera);
     public static readonly Sprite Picture = Icon(Shapes.Image);
     public static readonly Sprite ZoomIn = Icon(Shapes.ZoomIn);
-    public static readonly Sprite ZoomOut = Icon(Shapes.ZoomOut);
     public static readonly Sprite LogOut = Icon(Shapes.Logout);
 
     // ---- settings and states
     public static readonly Sprite Home = Icon(Shapes.Home);
     public static readonly Sprite Shop = Icon(Shapes.Storefront);
-    public static readonly Sprite Cart = Icon(Shapes.ShoppingCart);
     public static readonly Sprite Settings = Icon(Shapes.Settings);
     public static readonly Sprite Language = Icon(Shapes.Language);
     public static readonly Sprite Sound = Icon(Shapes.VolumeUp);
-    public static readonly Sprite Muted = Icon(Shapes.VolumeOff);
-    public static readonly Sprite Music = Icon(Shapes.MusicNote);
-    public static readonly Sprite Vibration = Icon(Shapes.Vibration);
-    public static readonly Sprite Colours = Icon(Shapes.Palette);
-    public static readonly Sprite Shown = Icon(Shapes.Visibility);
     public static readonly Sprite Hidden = Icon(Shapes.VisibilityOff);
     public static readonly Sprite Locked = Icon(Shapes.Lock);
     public static readonly Sprite Password = Icon(Shapes.Key);
@@ -109,10 +96,7 @@ public static class Icons
     public static readonly Sprite Info = Icon(Shapes.Info);
     public static readonly Sprite Help = Icon(Shapes.Help);
     public static readonly Sprite Warning = Icon(Shapes.Warning);
-    public static readonly Sprite Offline = Icon(Shapes.WifiOff);
     public static readonly Sprite Privacy = Icon(Shapes.Shield);
-    public static readonly Sprite Verified = Icon(Shapes.Verified);
-    public static readonly Sprite Ticket = Icon(Shapes.ConfirmationNumber);
     public static readonly Sprite Offer = Icon(Shapes.LocalOffer);
     public static readonly Sprite Film = Icon(Shapes.SmartDisplay);
 

@@ -93,10 +93,6 @@ public static partial class Kit
         return tiles;
     }
 
-    /// <summary>Lies 48 below the top of the screen.</summary>
-    public static Toast Toast(string text, Sprite? icon = null) =>
-        new Toast { Text = text, Icon = icon ?? Icons.Check }.AlongTop(92, Metrics.Margin, Metrics.Margin);
-
     /// <summary>A coloured, flat, rounded area.</summary>
     public static Plate Plate(SKColor colour, float corner = float.PositiveInfinity) => new() { Colour = colour, Corner = corner };
 }

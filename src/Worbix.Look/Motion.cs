@@ -14,7 +14,6 @@ public static class Motion
     public const float Screen = 0.26f;
     public const float Scrim = 0.16f;
     public const float PopupOpen = 0.26f;
-    public const float PopupClose = 0.14f;
     public const float Count = 0.4f;
 
     // ---- at the end of a round

@@ -26,8 +26,6 @@ public sealed class Keyboard
     /// <summary>Went down since the frame before, and the focused field had no use for it.</summary>
     public bool WasPressed(Key key) => _pressed[(int)key];
 
-    public bool IsDown(Key key) => _down[(int)key];
-
     /// <summary>Whether the key that is being delivered is only held on, for receivers that want every press once.</summary>
     public bool IsRepeat { get; private set; }
 

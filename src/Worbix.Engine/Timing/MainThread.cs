@@ -11,9 +11,6 @@ public sealed class MainThread : SynchronizationContext
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> _posted = new();
     private SynchronizationContext? _before;
 
-    /// <summary>Runs an action in the next frame; may be called from any thread.</summary>
-    public void Post(Action action) => Post(static state => ((Action)state!)(), action);
-
     public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
 
     public override void Send(SendOrPostCallback d, object? state) =>

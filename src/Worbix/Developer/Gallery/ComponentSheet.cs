@@ -68,8 +68,6 @@ internal static class ComponentSheet
         Card(EmptyState("HMM", "No games yet", "Start one, it takes 2 minutes").Fill()).At(48, 1356, 480, 208),
         Label("LOADING", 552, 1316),
         Loading().At(632, 1350, 320, 90),
-        Label("TOAST", 552, 1438),
-        new Toast { Text = "Friend request sent" }.At(552, 1476, 480, 92),
 
         Label("AVATARS", 48, 1590),
         AllCharacters().At(48, 1630, 984, 270));

@@ -34,8 +34,6 @@ internal sealed class RewardStage : Component
 
     public string GoText { set => _go.Face.Text = value; }
 
-    public Button Go => _go;
-
     /// <param name="picture">What the player gets.</param>
     /// <param name="title">Says so.</param>
     /// <param name="note">What it is good for.</param>
