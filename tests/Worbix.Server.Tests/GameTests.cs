@@ -51,6 +51,21 @@ public class GameTests
     }
 
     [Fact]
+    public async Task WhoOnlyLooksAroundInTheFirstGameIsStillAMatchForSomebody()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var game = await CreateAsync(anna, opponent: -1);
+        for (var round = 0; round < 3; round++)
+        {
+            server.Clock.Ahead += TimeSpan.FromMinutes(2);
+            game = (await anna.SendAsync(Play(game, round, words: 1))).game!;
+        }
+
+        Assert.InRange((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking, 400, 800);
+    }
+
+    [Fact]
     public async Task WhoInviteEachOtherPlayOneGame()
     {
         await using var server = await TestServer.StartAsync();

@@ -7,6 +7,9 @@ internal sealed class Ratings(Database database)
 {
     public const int Start = 1500;
 
+    /// <summary>Nobody is placed far below the weakest bot: who only looked around in the first game must be able to make up for it.</summary>
+    private const int Lowest = 500;
+
     /// <summary>What a player can win or lose by one game.</summary>
     private const int Stake = 32;
 
@@ -47,6 +50,6 @@ internal sealed class Ratings(Database database)
     private int? Place(StoredGame game, long player) => Find(player, game.Language) is null
         ? database.First(
             $"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0",
-            row => row.IsDBNull(0) ? (int?)null : Start + (int)(Step * Math.Log2(row.GetDouble(0) / Words)))
+            row => row.IsDBNull(0) ? (int?)null : Math.Max(Lowest, Start + (int)(Step * Math.Log2(row.GetDouble(0) / Words))))
         : null;
 }

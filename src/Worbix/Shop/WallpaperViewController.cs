@@ -40,12 +40,23 @@ public sealed class WallpaperCellController : BehaviourBase
         this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 290, 104));
     }
 
-    public void SaveWallpaper()
+    public void SaveWallpaper() => Save().LogFailure(nameof(WallpaperCellController));
+
+    private async Task Save()
+    {
+        using var recorder = new SKPictureRecorder();
+        _wallpaperImage.Sprite!.Draw(recorder.BeginRecording(SKRect.Create(Size)), Size);
+        using var drawing = recorder.EndRecording();
+        Outside.Wallpapers.SaveWallpaper(await Task.Run(() => ToPng(drawing)));
+    }
+
+    /// <summary>Takes up to a second: too long for a frame.</summary>
+    private static byte[] ToPng(SKPicture drawing)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height));
-        _wallpaperImage.Sprite!.Draw(surface.Canvas, Size);
+        surface.Canvas.DrawPicture(drawing);
         using var picture = surface.Snapshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        Outside.Wallpapers.SaveWallpaper(png.AsSpan());
+        return png.ToArray();
     }
 }

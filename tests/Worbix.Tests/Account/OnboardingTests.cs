@@ -59,6 +59,18 @@ public sealed class OnboardingTests : IDisposable
         Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
+
+        // The server doesn't know this opponent: nothing could be done on a page of his.
+        _host.Advance(1.5f);
+        _host.Scenes.Find<GameController>()!.EndGame();
+        _host.Advance(5);
+        _host.Scenes.Find<GameOverController>()!.Close();
+        _host.Advance(1);
+        var summary = _host.Scenes.Find<StatsController>()!;
+        Assert.Equal(2, summary.Object.GetAllInChildren<PlayerDataController>().Count(static side => side.IsActiveAndEnabled));
+        summary.Object.GetAllInChildren<PlayerDataController>().Last().ShowOpponentStats();
+        _host.Advance(1);
+        Assert.True(summary.IsActiveAndEnabled);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class ShopTests : IDisposable
         _host.Advance(1);
         _host.Click(_host.Scenes.Find<WallpaperCellController>()!.GetInChildren<Button>()!);
 
-        using var picture = SKBitmap.Decode(folder.Png);
+        using var picture = SKBitmap.Decode(_host.WaitFor(folder.Png));
         Assert.Equal((2560, 1440), (picture.Width, picture.Height));
     }
 
@@ -65,8 +65,10 @@ public sealed class ShopTests : IDisposable
 
     private sealed class KeptWallpapers : IWallpapers
     {
-        public byte[]? Png { get; private set; }
+        private readonly TaskCompletionSource<byte[]> _png = new();
 
-        public void SaveWallpaper(ReadOnlySpan<byte> png) => Png = png.ToArray();
+        public Task<byte[]> Png => _png.Task;
+
+        public void SaveWallpaper(ReadOnlySpan<byte> png) => _png.SetResult(png.ToArray());
     }
 }

@@ -14,7 +14,7 @@ public sealed record FTUERoundTimeSetting(
 public sealed class TutorialBotGame
 {
     private const string RoundTimeKey = "FTUERoundTime";
-    private const long BotUserId = 9307919911;
+    internal const long BotUserId = 9307919911;
 
     public void CreateBotGame(string botName, int avatarID, GameController gameController) =>
         gameController.OpenView(CreateGame(botName, avatarID), AbstractGameController.GameMode.Tutorial);

@@ -21,14 +21,25 @@ public sealed partial class GameOverController
     private static IEnumerator Share(string word)
     {
         yield return Wait.EndOfFrame;
-        using (var screen = Host.Current.Renderer.Snapshot())
+        Share(word, Host.Current.Renderer.Snapshot()).LogFailure(nameof(GameOverController));
+    }
+
+    private static async Task Share(string word, SKImage screen)
+    {
+        await Task.Run(() => KeepUpperHalf(screen));
+        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
+        Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
+    }
+
+    /// <summary>Takes too long for a frame.</summary>
+    private static void KeepUpperHalf(SKImage screen)
+    {
+        using (screen)
         using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
         using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
         using (var file = File.Create(GetImagePath()))
         {
             png.SaveTo(file);
         }
-        var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
-        Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 }

@@ -102,7 +102,7 @@ public sealed class PlayerDataController : BehaviourBase
     /// <summary>Opens nothing for those whom the server does not know, like the opponent of the tutorial.</summary>
     public void ShowOpponentStats()
     {
-        if (_user is { } user && user.GetUserId() > 0)
+        if (_user is { } user && user.GetUserId() is > 0 and not TutorialBotGame.BotUserId)
         {
             Locator.FindReference<PlayerDetailControllerV2>()?.Open(user);
         }
