@@ -56,10 +56,13 @@ public sealed class Backdrop : Graphic, IScrolled
     }
 }
 
-/// <summary>The head of a list: its rows fade into the ground instead of ending at an edge.</summary>
-public sealed class HeadFade : Graphic
+/// <summary>The ground once more, over what fades into it instead of ending at an edge.</summary>
+public abstract class GroundFade : Graphic
 {
     protected override bool IsCostly => true;
+
+    /// <summary>Where it covers what lies below.</summary>
+    protected abstract SKShader Cover(SKSize size);
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
@@ -69,7 +72,7 @@ public sealed class HeadFade : Graphic
         }
         var middle = ground.WorldToLocal(Box.WorldCentre);
         var area = SKRect.Create(size);
-        using var fade = SKShader.CreateLinearGradient(default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var fade = Cover(size);
         using var mask = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
         canvas.SaveLayer(area, null);
         canvas.Save();
@@ -79,6 +82,23 @@ public sealed class HeadFade : Graphic
         canvas.DrawRect(area, mask);
         canvas.Restore();
     }
+}
+
+/// <summary>The head of a list.</summary>
+public sealed class HeadFade : GroundFade
+{
+    protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
+        default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+}
+
+/// <summary>Both ends of a strip that moves sideways.</summary>
+public sealed class SideFade : GroundFade
+{
+    private const float Width = 64;
+
+    protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
+        default, new SKPoint(size.Width, 0), [SKColors.Black, SKColors.Transparent, SKColors.Transparent, SKColors.Black],
+        [0, Width / size.Width, 1 - Width / size.Width, 1], SKShaderTileMode.Clamp);
 }
 
 /// <summary>The foot of a screen, where a list fades away below its main button, right across the window.</summary>

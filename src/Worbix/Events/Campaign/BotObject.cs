@@ -13,12 +13,35 @@ internal sealed class BotObject : Component
     private readonly PlainLabel _defeatText = Note(alignment: Alignment.Right);
     private readonly RichLabel _prizeText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Right };
 
-    public BotObject() => this.Sized(height: 176).With(_card = Card(
-        _angryAvatar.At(28, 26, 116, 116),
-        _nameText.At(176, 34, 400, 56),
-        _difficulty.At(176, 92, 260, 44),
-        _defeatText.AtRight(32, 40, 420, 44),
-        _prizeText.AtRight(32, 92, 520, 44)).Fill());
+    public BotObject()
+    {
+        this.With(_card = Card(_angryAvatar, _nameText, _difficulty, _defeatText, _prizeText).Fill());
+        Object.Add(new ResponsiveLayout(Place));
+    }
+
+    /// <summary>A wide window has room for more of the opponent, and what he gives away stands below his name.</summary>
+    private void Place(bool isLandscape)
+    {
+        if (isLandscape)
+        {
+            this.Sized(height: 329);
+            _angryAvatar.At(44, 40, 240, 240);
+            _nameText.At(328, 48, 620, 56);
+            _difficulty.At(328, 106, 620, 44);
+            _defeatText.At(328, 180, 620, 44);
+            _prizeText.At(328, 226, 620, 44);
+        }
+        else
+        {
+            this.Sized(height: 176);
+            _angryAvatar.At(28, 26, 116, 116);
+            _nameText.At(176, 34, 400, 56);
+            _difficulty.At(176, 92, 260, 44);
+            _defeatText.AtRight(32, 40, 420, 44);
+            _prizeText.AtRight(32, 92, 520, 44);
+        }
+        _defeatText.Alignment = _prizeText.Alignment = isLandscape ? Alignment.Left : Alignment.Right;
+    }
 
     /// <param name="isNext">The player meets this one now.</param>
     public void Show(BotData bot, int index, bool isNext)

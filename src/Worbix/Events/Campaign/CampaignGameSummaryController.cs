@@ -27,19 +27,19 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private AdsManager _adsManager = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
-        mySide.At(28, 208, 412, 440).WideLeft(),
-        opponentSide.AtRight(28, 208, 412, 440).WideLeft(),
-        Rounds[0].At(48, 672, 984, 184).WideRight(top: 208, height: 184, margin: Metrics.Margin),
-        Rounds[1].At(48, 880, 984, 184).WideRight(top: 416, height: 184, margin: Metrics.Margin),
-        Rounds[2].At(48, 1088, 984, 184).WideRight(top: 624, height: 184, margin: Metrics.Margin),
-        _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).At(48, 1328, 984, 160).WideLeft(top: 760, height: 160, margin: Metrics.Margin),
-        _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96).Wide(ToLowerLeft),
-        _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(ToLowerLeft),
-        _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(ToLowerLeft),
-        _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(ToLowerLeft)));
+        Area(mySide.At(28, 0, 412, 440), opponentSide.AtRight(28, 0, 412, 440)).AlongTop(440, 208).WideLeft(top: 590, height: 440),
+        Area(
+            Rounds[0].AlongTop(184, 0, Metrics.Margin),
+            Rounds[1].AlongTop(184, 208, Metrics.Margin),
+            Rounds[2].AlongTop(184, 416, Metrics.Margin),
+            _boosterContainer = Row(Metrics.Gap, _timeBoosterABButton, _extraBoosterABButton).AlongTop(160, 656, Metrics.Margin))
+            .AlongTop(816, 672).WideRight(top: 302, height: 816),
+        _devForceWinButton = Link(Localize("CAMPAIGN_FORCE_WIN"), ForceWin).At(48, 1560, 984, 96),
+        _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(BelowRounds),
+        _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(BelowRounds),
+        _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(BelowRounds)));
 
-    /// <summary>Wide windows are lower.</summary>
-    private static void ToLowerLeft(Component button) => button.Box.Anchored += new Vector2(-540, 300);
+    private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {

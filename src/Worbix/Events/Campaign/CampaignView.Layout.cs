@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
@@ -8,12 +9,17 @@ namespace Worbix.Events;
 
 public sealed partial class CampaignView
 {
+    private const float PrizeSide = 228;
+
+    /// <summary>In a wide window they are larger.</summary>
+    private const float WidePrizes = 1.5f;
+
     private readonly PlainLabel _chapterText = Heading();
     private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.Centre);
     private readonly Stack _slots = Column(16);
     private readonly List<BotObject> _bots = [];
     private readonly RichLabel _rewardDescriptionText = Paragraph();
-    private readonly Stack _prizes = Row(Metrics.Gap);
+    private readonly Grid _prizes = new() { CellSize = new(PrizeSide), Gap = new(Metrics.Gap), Alignment = Alignment.Centre };
     private readonly Button _changeAvatar;
     private readonly Button _playButton;
     private readonly RichLabel _playButtonText = OnButton();
@@ -33,11 +39,12 @@ public sealed partial class CampaignView
                 _descriptionText,
                 _slots.WideIn(rivals),
                 Section(Localize("CHRISTMAS_EVENT_CHAPTER_REWARD_TITLE").InCapitals(), all: _changeAvatar = Link(Localize("CAMPAIGN_CHANGE_AVATAR"), ChangeAvatar)),
-                _prizes.Sized(height: 228),
+                _prizes,
                 _rewardDescriptionText).Fill(top: WorbixHeaderController.Height).WideLeft(),
-            rivals.WideRight(top: 220, margin: Metrics.Margin),
+            rivals.WideRight(top: 208, margin: Metrics.Margin),
             new FootFade().AlongBottom(350).WideLeft(),
             _playButton, _purchaseButtonObject, _shareButton));
+        Object.Add(new ResponsiveLayout(isLandscape => (_prizes.Columns, _prizes.CellSize) = isLandscape ? (2, new Vector2(PrizeSide * WidePrizes)) : (4, new Vector2(PrizeSide))));
     }
 
     private static Button Main(Button button) => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
@@ -67,9 +74,11 @@ public sealed partial class CampaignView
             var face = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = bot.Completed }.Centred(204, 204);
             face.Object.GetOrAdd<Group>().Alpha = bot.Completed ? 1 : 0.6f;
             var (tone, icon) = bot.Completed ? (Tone.Good, Icons.Check) : (Tone.Second, Icons.Locked);
-            _prizes.With(Area(
+            var prize = Area(
                 face,
-                Plate(tone.Face).AtRight(0, 164, 64, 64).With(new Icon { Shape = icon, Colour = tone.Label }.Centred(40, 40))).Grow());
+                Plate(tone.Face).AtRight(0, 164, 64, 64).With(new Icon { Shape = icon, Colour = tone.Label }.Centred(40, 40))).Centred(PrizeSide, PrizeSide);
+            prize.Object.Add(new ResponsiveScale { m_landscapeScale = WidePrizes });
+            _prizes.With(Area(prize));
         }
     }
 

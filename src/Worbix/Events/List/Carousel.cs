@@ -23,8 +23,11 @@ public sealed class Carousel : BehaviourBase
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
         _scrollRect.DragStarted += ResetAnimationTimer;
-        // As wide as the screen, so that neighbours come and go at its edges.
-        this.Sized(height: EventCellController.Height).With(_scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _spinner.Centred(320, 110));
+        // As wide as an upright screen, so that neighbours come and go at its edges.
+        this.Sized(height: EventCellController.Height).With(
+            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18),
+            new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -18).WideOnly(),
+            _spinner.Centred(320, 110));
     }
 
     /// <summary>How much of the width a cell takes.</summary>

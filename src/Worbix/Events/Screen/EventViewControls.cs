@@ -8,8 +8,13 @@ namespace Worbix.Events;
 /// <summary>What the event's screen looks like. At its foot stands what can be done now.</summary>
 public sealed class EventViewControls : ViewControls<EventView, EventViewControls>
 {
+    private const float HeaderTop = 208;
+
     /// <summary>Rows disappear behind the header's lower edge.</summary>
-    private const float ListTop = 208 + EventViewHeader.Height - Metrics.LeadCorner;
+    private const float ListTop = HeaderTop + EventViewHeader.Height - Metrics.LeadCorner;
+
+    /// <summary>Where rows fade, and where the first one begins.</summary>
+    private const float HeadRoom = Metrics.LeadCorner + Metrics.Gap;
 
     /// <summary>Rows fade out above what stands at the foot.</summary>
     private const float Fade = 150;
@@ -29,14 +34,14 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
         ScrollRectGrid = Scroll(12, default);
         ScrollRectTargetMover = ScrollRectGrid.Object.Add<VerticalScrollRectTargetMover>();
         view.With(Screen(
-            Area(ScrollRectGrid, _headFade.AlongTop(Metrics.LeadCorner + Metrics.Gap, ListTop), _fade).Fill().WideRight(top: WorbixHeaderController.Height - ListTop),
-            EventHeader.AlongTop(EventViewHeader.Height, 208, Metrics.Margin).WideLeft(),
+            Area(ScrollRectGrid, _headFade.AlongTop(HeadRoom, ListTop), _fade).Fill().WideRight(top: HeaderTop - ListTop - HeadRoom),
+            Area(EventHeader).Fill(Metrics.Margin, HeaderTop, Metrics.Margin, 0).WideLeft(top: HeaderTop, margin: Metrics.Margin),
             EventBoostersView.AlongBottom(EventBoostersView.Height, BoosterBottom, Metrics.Margin).WideLeft(),
             _playPanel = Main(new PlayButton(view.OnPlay)),
             _claimPanel = Main(PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), view.OnClaim, Icons.Reward)),
             _backToEventsPanel = Main(PrimaryButton(Localize("EVENT_BACK_TO_EVENTS"), view.OnBackToEventsWithoutRewards))));
         EventBoostersView.Closed = view.CloseBoosterPanel;
-        view.Object.Add(new ResponsiveLayout(PlaceList));
+        view.Object.Add(new ResponsiveLayout(Place));
     }
 
     public EventViewHeader EventHeader { get; } = new();
@@ -67,14 +72,20 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     private static T Main<T>(T button) where T : Component => button.AlongBottom(152, 48, Metrics.Margin).WideLeft();
 
-    /// <summary>In a wide window the foot stands beside the list.</summary>
-    private void PlaceList(bool isLandscape) => ScrollRectGrid.Fill(top: ListTop, bottom: isLandscape ? Metrics.Margin : _footHeight);
+    /// <summary>In a wide window the foot stands beside the list, and the header fills the room above it.</summary>
+    private void Place(bool isLandscape)
+    {
+        ScrollRectGrid.Fill(top: ListTop, bottom: isLandscape ? Metrics.Margin : _footHeight);
+        _ = isLandscape
+            ? EventHeader.Fill(bottom: MathF.Max(_footHeight + Metrics.Gap, Metrics.Margin))
+            : EventHeader.AlongTop(EventViewHeader.Height);
+    }
 
     private void Show(Component? foot, float footHeight = 200)
     {
         _footHeight = footHeight;
-        PlaceList(OrientationHelper.IsLandscape);
-        Rows.Padding = new Insets(Metrics.Margin, Metrics.LeadCorner + Metrics.Gap, Metrics.Margin, foot is null ? 60 : Fade);
+        Place(OrientationHelper.IsLandscape);
+        Rows.Padding = new Insets(Metrics.Margin, HeadRoom, Metrics.Margin, foot is null ? 60 : Fade);
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);
         foreach (var panel in new Component[] { _playPanel, _claimPanel, _backToEventsPanel })

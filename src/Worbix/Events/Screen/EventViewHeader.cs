@@ -5,7 +5,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 
-/// <summary>Announces an event: what it is about, what it looks like, how long it goes on.</summary>
+/// <summary>Announces an event: what it is about, what it looks like, how long it goes on. In a wide window it is a poster.</summary>
 public sealed class EventViewHeader : BehaviourBase
 {
     public const float Height = 312;
@@ -21,16 +21,10 @@ public sealed class EventViewHeader : BehaviourBase
     public EventViewHeader()
     {
         _descriptionText.Colour = Palette.Text;
-        var banner = Area(
-            _background.Fill(),
-            _midground.AtRight(36, 36, 200, 200),
-            _foreground.AtRight(20, 124, 318, Height - 124),
-            _titleText.Fill(36, 24, 300, Height - 100),
-            _descriptionText.Fill(36, 104, 340, 92),
-            _timeText.At(36, Height - 80, 600, 52),
-            _avatar.AtRight(52, 32, 100, 100));
+        var banner = Area(_background.Fill(), _midground, _foreground, _titleText, _descriptionText, _timeText, _avatar);
         banner.Object.Add(new Clip { Corner = Metrics.LeadCorner });
         this.With(banner.Fill());
+        Object.Add(new ResponsiveLayout(Place));
     }
 
     public void SetEventData(EventData eventData)
@@ -46,6 +40,29 @@ public sealed class EventViewHeader : BehaviourBase
         (_background.Sprite, _midground.Sprite, _foreground.Sprite) = (config.Background, config.Icon, config.Characters);
         _foreground.SetActive(config.Characters is not null);
         _midground.SetActive(config.Characters is null);
+    }
+
+    private void Place(bool isPoster)
+    {
+        if (isPoster)
+        {
+            _midground.Fill(120, 296, 120, 64);
+            _foreground.AlongBottom(600, margin: -16);
+            _titleText.AlongTop(88, 36, 48);
+            _descriptionText.AlongTop(60, 132, 48);
+            _timeText.At(48, 208, 600, 52);
+            _avatar.AtRight(48, 48, 180, 180);
+        }
+        else
+        {
+            _midground.AtRight(36, 36, 200, 200);
+            _foreground.AtRight(20, 124, 318, Height - 124);
+            _titleText.Fill(36, 24, 300, Height - 100);
+            _descriptionText.Fill(36, 104, 340, 92);
+            _timeText.At(36, Height - 80, 600, 52);
+            _avatar.AtRight(52, 32, 100, 100);
+        }
+        _titleText.Style = isPoster ? Styles.Score : Styles.Heading;
     }
 
     public void SetTimeText(string text) => (_timeText.Text, _timeText.Icon, _timeText.Tone) = (text, Icons.Clock, Tone.Dark);
