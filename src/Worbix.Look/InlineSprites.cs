@@ -19,7 +19,6 @@ public static class InlineSprites
     {
         "1" or "5" => Coin,
         "3" or "6" or "8" => Chip,
-        "logo" => Wordmark.Sprite,
         _ => null,
     };
 }

@@ -66,5 +66,10 @@ public static partial class Kit
     }
 
     /// <summary>Two players' points: "820 – 767".</summary>
-    public static Scores Scores(string own = "", string other = "") => new() { Own = own, Other = other, Colour = Palette.Text };
+    public static Scores Scores(long own = 0, long? other = null)
+    {
+        var scores = new Scores { Colour = Palette.Text };
+        scores.Show(own, other);
+        return scores;
+    }
 }

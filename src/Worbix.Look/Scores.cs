@@ -7,29 +7,30 @@ public sealed class Scores : Graphic, IMeasured
 {
     private static readonly TextStyle OwnStyle = Styles.Name with { Weight = FontWeight.ExtraBold };
     private static readonly TextStyle OtherStyle = Styles.Name with { Weight = FontWeight.SemiBold };
+    private string _own = "";
     private string _rest = "";
 
-    public string Own { get; set => SetMeasured(ref field, value); } = "";
-
-    /// <summary>"?" while the other one plays.</summary>
-    public string Other
-    {
-        get;
-        set
-        {
-            SetMeasured(ref field, value);
-            _rest = $" – {value}";
-        }
-    } = "";
-
-    public float PreferredWidth => Lettering.Width(Own, OwnStyle) + Lettering.Width(_rest, OtherStyle);
+    public float PreferredWidth => Lettering.Width(_own, OwnStyle) + Lettering.Width(_rest, OtherStyle);
 
     public float PreferredHeight(float width) => OwnStyle.Size * OwnStyle.LineHeight;
+
+    /// <summary>The same as a part of a text.</summary>
+    public static string Text(long own, long other) => Numbers.Text(own) + Rest(other);
+
+    /// <param name="own">The player's points.</param>
+    /// <param name="other">Null while the other one plays.</param>
+    public void Show(long own, long? other)
+    {
+        SetMeasured(ref _own, Numbers.Text(own));
+        SetMeasured(ref _rest, Rest(other));
+    }
 
     /// <summary>Keeps to the right, where lists have their numbers.</summary>
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.Write(_rest, size.Width, size.Height / 2, OtherStyle, Colour.WithAlpha(185), SKTextAlign.Right);
-        canvas.Write(Own, size.Width - Lettering.Width(_rest, OtherStyle), size.Height / 2, OwnStyle, Colour, SKTextAlign.Right);
+        canvas.Write(_own, size.Width - Lettering.Width(_rest, OtherStyle), size.Height / 2, OwnStyle, Colour, SKTextAlign.Right);
     }
+
+    private static string Rest(long? other) => $" – {(other is { } known ? Numbers.Text(known) : "?")}";
 }

@@ -9,7 +9,7 @@ public static class Wallpapers
     private const float Height = 1080;
     private const string Letters = "WORDPLAYBIXSTARSENIGMATOUCHLINEQUEST";
 
-    private static readonly Sprite Logo = Wordmark.Draw(withFriends: true);
+    private static readonly Sprite Logo = Wordmark.Draw();
 
     public static IReadOnlyList<Sprite> All { get; } =
     [

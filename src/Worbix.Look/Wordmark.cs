@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Worbix.Look;
 
-/// <summary>The game's name on tiles, with or without the animals that look over them. 974 × 156 by itself, the animals above it.</summary>
+/// <summary>The game's name on tiles, and the animals that look over them. 974 × 156 by itself, the animals above it.</summary>
 public sealed class Wordmark : Graphic
 {
     private const float Side = 154;
@@ -12,9 +12,6 @@ public sealed class Wordmark : Graphic
     // Where each tile hangs, and who looks over it.
     private static readonly (float Tilt, float Drop, int Friend, float Size)[] Places =
         [(-5, 10, 4, 236), (3, -12, 0, 246), (-2, 8, 5, 232), (4, -10, 8, 236), (-3, 12, 3, 240), (6, -8, 10, 236)];
-
-    /// <summary>For texts that name the game.</summary>
-    public static readonly Sprite Sprite = Draw(withFriends: false);
 
     /// <summary>The program's own picture: the first tile with its animal.</summary>
     public static readonly Sprite Icon = new("Icon", 256, 256, static (canvas, size) =>
@@ -26,9 +23,7 @@ public sealed class Wordmark : Graphic
         PaintPaws(canvas, 0);
     });
 
-    public bool HasFriends { get; init; }
-
-    internal static Sprite Draw(bool withFriends) => new("Worbix", 974, 190, new Wordmark { HasFriends = withFriends }.Paint);
+    internal static Sprite Draw() => new("Worbix", 974, 190, new Wordmark().Paint);
 
     protected override bool IsCostly => true;
 
@@ -37,7 +32,7 @@ public sealed class Wordmark : Graphic
         var width = Letters.Length * (Side + Gap) - Gap;
         canvas.Translate(size.Width / 2, size.Height / 2);
         canvas.Scale(size.Width / width);
-        for (var i = 0; HasFriends && i < Letters.Length; i++)
+        for (var i = 0; i < Letters.Length; i++)
         {
             PaintFriend(canvas, i);
         }
@@ -45,7 +40,7 @@ public sealed class Wordmark : Graphic
         {
             PaintTile(canvas, i, i == 3 ? TileState.Traced : TileState.Idle);
         }
-        for (var i = 0; HasFriends && i < Letters.Length; i++)
+        for (var i = 0; i < Letters.Length; i++)
         {
             PaintPaws(canvas, i);
         }

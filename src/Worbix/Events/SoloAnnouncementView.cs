@@ -53,7 +53,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         var data = _currentEvent!;
         var config = EventUtils.GetVisualConfig(data.VisualConfigName);
         (_backgroundImage.Sprite, _featureImage.Sprite) = (config.Background, config.Characters);
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), "<sprite name=\"logo\">");
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), App.ProductName);
         _eventNameText.Text = Localize(data.Title);
         _rewards.Clear();
         foreach (var reward in SumRewards(data))

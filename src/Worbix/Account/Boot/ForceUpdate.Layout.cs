@@ -12,7 +12,7 @@ public sealed partial class ForceUpdate
     public ForceUpdate()
     {
         _view = Screen(
-            new Wordmark { HasFriends = true }.At(53, 563, 974, 154),
+            new Wordmark().At(53, 563, 974, 154),
             Heading(Localize("FORCE_UPDATE_TITLE")).AlongTop(80, 880, Metrics.Margin),
             Paragraph(Localize("FORCE_UPDATE_BODY"), Alignment.UpperCentre).AlongTop(160, 980, 120),
             _button = PrimaryButton("", OnClickUpdate).At(96, 1410, 888, 160));

@@ -38,7 +38,7 @@ public sealed partial class LoginViewController
     }
 
     /// <summary>The game's name, where the first screen has it too.</summary>
-    internal static Wordmark Logo() => new Wordmark { HasFriends = true }.At(53, 563, 974, 154);
+    internal static Wordmark Logo() => new Wordmark().At(53, 563, 974, 154);
 
     internal static PlainLabel Invitation() =>
         Text(Localize("START_INVITATION"), Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791);

@@ -10,8 +10,8 @@ internal static class ListSheet
     public static Component Build() => Screen(
         Header(Title("You and Anouk"), static () => { }, Note("Started yesterday", Alignment.Centre), IconButton(Icons.More)),
         Section("YOUR TURN", count: 2, all: Link("See all")).AlongTop(52, 216, Metrics.Margin),
-        GameCard(4, "Anouk", "Round 3 · 3 min ago", "820", "767", isLive: true).At(48, 296, 984, 168),
-        GameCard(5, "Professor Hoot", "Playing round 1", "386", "?", isLive: false).At(48, 488, 984, 160),
+        GameCard(4, "Anouk", "Round 3 · 3 min ago", 820, 767, isLive: true).At(48, 296, 984, 168),
+        GameCard(5, "Professor Hoot", "Playing round 1", 386, null, isLive: false).At(48, 488, 984, 160),
         Card(
             Selected(Word("PLAITED", "+42")).At(0, 0, 984, 108),
             Word("PLAINT", "+36").At(0, 108, 984, 108),
@@ -29,7 +29,7 @@ internal static class ListSheet
     public static Component Welcome()
     {
         var screen = Screen(
-            new Wordmark { HasFriends = true }.At(53, 563, 974, 154),
+            new Wordmark().At(53, 563, 974, 154),
             Text("Trace words. Beat the clock.", Styles.Title with { Weight = FontWeight.SemiBold }, Alignment.Centre).AlongTop(70, 791),
             PrimaryButton("Play as guest").At(96, 1240, 888, 160),
             Button("Log in").At(96, 1432, 888, 136),
@@ -38,7 +38,7 @@ internal static class ListSheet
         return screen;
     }
 
-    private static Card GameCard(int opponent, string name, string state, string own, string other, bool isLive) => new Card { IsLive = isLive }.With(
+    private static Card GameCard(int opponent, string name, string state, long own, long? other, bool isLive) => new Card { IsLive = isLive }.With(
         Pair(Avatar(opponent), Avatar(0)).At(28, 20, 134, 118),
         Name(name).At(188, 26, 400, 60),
         Note(state).At(188, 84, 420, 48),

@@ -38,7 +38,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     public void Initialize(CampaignData campaign, Action? purchaseSuccess)
     {
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), "<sprite name=logo>   ");
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
         if (CommerceMethodsExtended.Instance.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
         {

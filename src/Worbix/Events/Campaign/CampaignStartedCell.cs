@@ -9,7 +9,7 @@ namespace Worbix.Events;
 public sealed class CampaignStartedCell : BehaviourBase
 {
     private readonly Avatar _avatarImage = new();
-    private readonly RichLabel _titleText = new() { Style = Styles.Count, Colour = Palette.Text, Alignment = Alignment.Left };
+    private readonly RichLabel _titleText = new() { Style = Styles.Name, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Left };
     private readonly Stack _cellParent = Column(16);
     private CampaignData _campaignData = null!;
@@ -30,7 +30,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT").InCapitals(), "<sprite name=\"logo\">  ");
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT"), $"{App.ProductName} ");
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         foreach (var (index, week) in campaign.Weeks.Index())
         {

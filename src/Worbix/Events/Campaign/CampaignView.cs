@@ -42,10 +42,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.SetActive(!_campaignWeek.Completed && isOpen);
         _purchaseButtonObject.SetActive(!_campaignWeek.Completed && !isOpen);
 
-        var play = string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag));
-        _playButtonText.Text = IsCharged ? $"{play} - {CampaignPrices.Describe(Bot.RematchProduct)}" : play;
-        _purchaseButtonPlayNowText.Text =
-            $"{Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW")} - {CampaignPrices.Describe(_campaignWeek.EarlyAccessProductName)}";
+        _playButtonText.Text = IsCharged ? PlayFor(Bot.RematchProduct) : string.Format(Localize("CAMPAIGN_PLAY_X"), Localize(Bot.NameTag));
+        _purchaseButtonPlayNowText.Text = PlayFor(_campaignWeek.EarlyAccessProductName);
     }
 
     /// <summary>Empty beyond the fourth opponent.</summary>
@@ -135,6 +133,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             _playButton.IsInteractable = true;
         }
     }
+
+    private static string PlayFor(string product) => string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(product));
 
     private void Save() => UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignView));
 }

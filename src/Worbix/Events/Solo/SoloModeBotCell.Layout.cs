@@ -10,7 +10,7 @@ public sealed partial class SoloModeBotCell
     private readonly PlainLabel _botNameText = Name();
     private readonly PlainLabel _botDescriptionText = Note();
     private readonly PlainLabel _wait = Note();
-    private readonly PlainLabel _matchScoreText = Text("", Styles.Count, Alignment.Right);
+    private readonly Scores _matchScores = Scores();
     private readonly LabelTicker _labelTicker;
     private readonly Icon _locked = Icon(Icons.Locked).Sized(52, 52);
     private readonly Icon _completed = Icon(Icons.Check, Tone.Good).Sized(60, 60);
@@ -28,7 +28,7 @@ public sealed partial class SoloModeBotCell
         var lines = Column(0, _botNameText.Sized(height: 54), _botDescriptionText.Sized(height: 42), _wait.Sized(height: 42)).Grow();
         lines.Alignment = Alignment.Left;
         var row = Row(
-            Metrics.Gap, _botImage.Sized(96, 96), lines, _matchScoreText, _locked, _unlockable.Sized(176, 92), _playable.Sized(176, 92), _completed);
+            Metrics.Gap, _botImage.Sized(96, 96), lines, _matchScores, _locked, _unlockable.Sized(176, 92), _playable.Sized(176, 92), _completed);
         (row.Padding, row.StretchesAcross) = (new Insets(24, 0, Metrics.CardPadding, 0), false);
         this.Sized(height: 140).With(_card.With(row.Fill()).Fill());
     }
@@ -39,7 +39,8 @@ public sealed partial class SoloModeBotCell
         _botImage.Picture = pictures?.GetSpriteDataFromProductId(_bot.Name)?.Sprite ?? pictures?.DefaultSprite;
         _botNameText.Text = Localize(_bot.Name);
         _botDescriptionText.Text = Localize(SoloBotUtils.GetLevelLocalizationKey(_bot.Level));
-        _matchScoreText.Text = _botProgress is { } match && (match.PlayerScore > 0 || match.BotScore > 0) ? $"{match.PlayerScore}-{match.BotScore}" : "";
+        _matchScores.SetActive(_botProgress is { PlayerScore: > 0 } or { BotScore: > 0 });
+        _matchScores.Show(_botProgress?.PlayerScore ?? 0, _botProgress?.BotScore ?? 0);
     }
 
     private void SetState(BotCellState state)

@@ -53,7 +53,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     public void Open(Game game)
     {
         SetGameChat(game);
-        Open(game.Opponent?.usernameStripped?.InCapitals() ?? "OPPONENT_STATS_CHAT_BUTTON");
+        Open(game.Opponent?.usernameStripped ?? "OPPONENT_STATS_CHAT_BUTTON");
     }
 
     public void Open(Team team)

@@ -177,7 +177,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void ShowScores(long own, long? other)
     {
-        (_scores.Own, _scores.Other) = (Numbers.Text(own), other is { } known ? Numbers.Text(known) : "?");
+        _scores.Show(own, other);
         _scores.SetActive(true);
     }
 

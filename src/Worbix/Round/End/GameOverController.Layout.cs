@@ -57,8 +57,8 @@ public sealed partial class GameOverController
             _head,
             _results = Column(40, middle, _gameOverStats),
             _doubleExperience = new ExperienceRewardedVideoButton { stats = _gameOverStats },
-            _submittingText.AlongBottom(60, 26),
-            _clickToContinueText.AlongBottom(60, 26).Hidden()).Fill().FitsOnItsSide());
+            _submittingText,
+            _clickToContinueText.Hidden()).Fill().FitsOnItsSide());
         Object.Add(new ResponsiveLayout(Place));
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;
@@ -74,13 +74,17 @@ public sealed partial class GameOverController
             _head.OnItsSide(-60, -52, 1080, 470);
             _results.OnItsSide(48, 28, 1824, 932);
             _bestWord.Fill(left: 840);
-            _doubleExperience.OnItsSide(1136, 976, 736, 92);
+            _doubleExperience.OnItsSide(1280, 972, 592, 92);
+            _submittingText.OnItsSide(664, 988, 592, 60);
+            _clickToContinueText.OnItsSide(664, 988, 592, 60);
             return;
         }
         _head.AlongTop(450);
         _results.At(48, 450, 984, 1254);
         _bestWord.Fill();
         _doubleExperience.At(48, 1722, 984, 92);
+        _submittingText.AlongBottom(60, 26);
+        _clickToContinueText.AlongBottom(60, 26);
     }
 
     private void ShowWords()

@@ -83,7 +83,7 @@ public sealed class GameOverStats : BehaviourBase
         var gain = Math.Min((int)Result.GetXPGained(), _mostGain);
         var span = _levelBefore.maximumExperience - _levelBefore.minimumExperience;
         _experienceMeter.AnimateBar(
-            (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span, $"+{Text(gain)} XP", $"{Text(span)} XP");
+            (float)(_experienceBefore + gain - _levelBefore.minimumExperience) / span, $"+{Numbers.Text(gain)} XP", $"{Numbers.Text(span)} XP");
         Praise(_experienceMeter, didLevelUp);
     }
 
@@ -122,7 +122,7 @@ public sealed class GameOverStats : BehaviourBase
     {
         var points = Result.GetPointsForHighestFoundWord();
         var record = Record.WordScore.Value;
-        _bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), Text(record));
+        _bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), record == 0 ? "" : Text(record));
         Praise(_bestWordMeter, points > record);
     }
 

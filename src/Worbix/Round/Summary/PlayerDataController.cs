@@ -13,6 +13,7 @@ public sealed class PlayerDataController : BehaviourBase
     private readonly Avatar _avatarImage = Avatar(0);
     private readonly PlainLabel _username = Name();
     private readonly PlainLabel _score = Heading(alignment: Alignment.Left);
+    private readonly PlainLabel _words = Note();
     private readonly Plate _trophy = Plate(Palette.Gold);
     private readonly Card _card = Card();
     private readonly bool _isLarge;
@@ -31,8 +32,8 @@ public sealed class PlayerDataController : BehaviourBase
             _score.SmallestSize = Styles.Name.Size;
             this.With(_card.With(
                 _avatarImage.At(24, 32, 120, 120),
-                _username.Fill(168, 34, 24, 92),
-                _score.Fill(168, 90, 24, 22)).Fill().OnClick(ShowOpponentStats));
+                _username, _score, _words.Fill(168, 130, 24, 18)).Fill().OnClick(ShowOpponentStats));
+            PlaceLines();
             return;
         }
         (_username.Alignment, _score.Alignment, _score.Style) = (Alignment.Centre, Alignment.Centre, Styles.Total);
@@ -82,7 +83,7 @@ public sealed class PlayerDataController : BehaviourBase
         _avatarImage.Level = 0;
     }
 
-    public void SetSoloScore(long scoreLong) => _score.Text = Numbers.Text(scoreLong);
+    public void SetSoloScore(long scoreLong) => Show(Numbers.Text(scoreLong));
 
     /// <summary>He has points that nobody may know yet.</summary>
     public void HideScore() => (_score.Text, _score.Colour) = ("?", Palette.Text2);
@@ -95,9 +96,13 @@ public sealed class PlayerDataController : BehaviourBase
     }
 
     /// <summary>What the opponent found stays hidden while he plays.</summary>
-    public void SetScoreStatsView(GameRound gameRound, bool opponent) => _score.Text = opponent && !gameRound.OpponentDone && !isTeamPlayMode
-        ? Localize("WAITING")
-        : Count("X WORDS", (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count);
+    public void SetScoreStatsView(GameRound gameRound, bool opponent)
+    {
+        var isHidden = opponent && !gameRound.OpponentDone && !isTeamPlayMode;
+        Show(
+            isHidden ? "?" : Numbers.Text(opponent ? gameRound.OpponentScore : gameRound.MyScore),
+            isHidden ? Localize("WAITING") : Count("X WORDS", (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count));
+    }
 
     /// <summary>Opens nothing for those whom the server does not know, like the opponent of the tutorial.</summary>
     public void ShowOpponentStats()
@@ -108,6 +113,22 @@ public sealed class PlayerDataController : BehaviourBase
         }
     }
 
-    public void SetPracticeModeScore(GameResultData gameResult) => _score.Text =
-        $"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}";
+    public void SetPracticeModeScore(GameResultData gameResult) =>
+        Show($"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}");
+
+    private void Show(string score, string words = "")
+    {
+        (_score.Text, _words.Text) = (score, words);
+        if (!_isLarge)
+        {
+            PlaceLines();
+        }
+    }
+
+    private void PlaceLines()
+    {
+        var hasWords = _words.Text.Length > 0;
+        _username.Fill(168, hasWords ? 18 : 34, 24, hasWords ? 126 : 92);
+        _score.Fill(168, hasWords ? 64 : 90, 24, hasWords ? 60 : 22);
+    }
 }

@@ -166,5 +166,5 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         }
     }
 
-    private static string Points(GameRoundMove? move) => move is null ? "0" : $"+{move.TotalScore}";
+    private static string Points(GameRoundMove? move) => move is null ? "–" : $"+{move.TotalScore}";
 }

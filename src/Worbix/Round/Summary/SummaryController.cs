@@ -1,5 +1,6 @@
 using Worbix.Words;
 using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
@@ -13,12 +14,13 @@ public sealed class SummaryController : BehaviourBase
     private readonly PlainLabel _longPoints = Text("", Styles.Unit);
 
     public SummaryController() => this.With(
-        _wordFound.AlongTop(92, 0),
-        _totalPoints.AlongTop(60, 106),
-        Icon(Icons.Points).At(0, 192, 40, 40),
-        _wordPoints.At(56, 186, 440, 52),
-        Icon(Icons.LongestWord).At(0, 244, 40, 40),
-        _longPoints.At(56, 238, 440, 52));
+        _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
+        _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 440, 60)),
+        Area(
+            Icon(Icons.Points).At(0, 6, 40, 40),
+            _wordPoints.Fill(left: 56, bottom: 52),
+            Icon(Icons.LongestWord).At(0, 58, 40, 40),
+            _longPoints.Fill(left: 56, top: 52)).At(0, 186, 496, 104).Wide(static sources => sources.At(472, 0, 380, 104)));
 
     private static Board Board => GameResultData.Instance!.board!;
 
