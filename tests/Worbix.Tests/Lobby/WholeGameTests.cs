@@ -50,6 +50,22 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
+    public void Whoever_goes_elsewhere_while_an_opponent_is_looked_for_can_ask_for_the_next_one()
+    {
+        GoHome();
+        Wait(() => Host.Scenes.Find<MainTableViewContoller>()!.IsLoaded);
+        Host.Scenes.Find<NewGameController>()!.Open();
+        Host.Advance(1);
+        Click("Random opponent");
+        Host.Advance(1);
+        Host.Scenes.Find<FriendsViewController>()!.Open();
+        Host.Advance(1);
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        Host.Advance(1);
+        WaitFor("Random opponent");
+    }
+
+    [Fact]
     public void Friends_from_the_social_network_can_be_challenged_after_a_login_there()
     {
         GoHome();

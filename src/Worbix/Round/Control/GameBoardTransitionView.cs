@@ -28,7 +28,20 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 
     protected override void OnCreated()
     {
-        Controller.OnShown += () => Run(OpenRound(GameMethodsExtended.Instance.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage())));
+        Controller.OnShown += () => Run(OpenRound(FindOpponent()));
+    }
+
+    /// <summary>Whoever looks elsewhere meanwhile must not be told for ever that somebody is being looked for.</summary>
+    private static async Task<Game> FindOpponent()
+    {
+        try
+        {
+            return await GameMethodsExtended.Instance.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
+        }
+        finally
+        {
+            MainTableViewContoller.WaitingForRandomOpponent = false;
+        }
     }
 
     private IEnumerator OpenRound(Task<Game> request)
@@ -43,7 +56,6 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         _loadingText.Text = Localize(request.IsCompletedSuccessfully ? "Loading..." : "Connection error");
         yield return Wait.Until(() => Host.Current.Clock.Now >= start + Timer);
 
-        MainTableViewContoller.WaitingForRandomOpponent = false;
         if (request.Exception is { InnerException: var error })
         {
             Debug.LogError($"{error}");
