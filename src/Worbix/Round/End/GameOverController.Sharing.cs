@@ -26,20 +26,19 @@ public sealed partial class GameOverController
 
     private static async Task Share(string word, SKImage screen)
     {
-        await Task.Run(() => KeepUpperHalf(screen));
+        File.WriteAllBytes(GetImagePath(), await Task.Run(() => GetUpperHalf(screen)));
         var message = string.Format(LocalizationManager.Localize("X was my best word. Challenge me!"), word);
         Worbix.Lobby.SocialManager.Instance!.TwitterShare(message, null, GetImagePath());
     }
 
     /// <summary>Takes too long for a frame.</summary>
-    private static void KeepUpperHalf(SKImage screen)
+    private static byte[] GetUpperHalf(SKImage screen)
     {
         using (screen)
         using (var half = screen.Subset(new SKRectI(0, 0, screen.Width, screen.Height / 2)))
         using (var png = half.Encode(SKEncodedImageFormat.Png, 100))
-        using (var file = File.Create(GetImagePath()))
         {
-            png.SaveTo(file);
+            return png.ToArray();
         }
     }
 }
