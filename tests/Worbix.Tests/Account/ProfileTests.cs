@@ -157,6 +157,14 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_blocks_himself()
+    {
+        Details.Open(WxCoreUserWrapper.Default);
+        _host.Advance(0.5f);
+        Assert.False(Details.GetInChildren<BlockButtonController>()!.GetInChildren<Button>()!.IsInteractable);
+    }
+
+    [Fact]
     public void Unblocking_a_player_leads_back()
     {
         _services = new ScriptedServices(_host);

@@ -76,11 +76,11 @@ public sealed class BlockButtonController : BehaviourBase
 
     protected override void OnEnabled() => ShowStoredState();
 
-    /// <summary>A campaign needs all its rivals.</summary>
+    /// <summary>A campaign needs all its rivals, and nobody blocks himself: that would give up all his games.</summary>
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();
-        _button.IsInteractable = userId is { } id && !GameMethodsExtended.Instance.IsCampaignOpponent(id);
+        _button.IsInteractable = userId is { } id && !_playerDetailController.IsPlayer && !GameMethodsExtended.Instance.IsCampaignOpponent(id);
         SetBlockState(userId is { } shown && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(shown));
     }
 

@@ -23,7 +23,7 @@ public abstract class PlayerDetails : ScreenBase
 
     private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
 
-    private bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
+    internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     public void Open(IWxUser newUser)
     {
