@@ -33,7 +33,7 @@ public static partial class Kit
     public static Card ListRow(Component? picture, PlainLabel name, PlainLabel? note, params ReadOnlySpan<Component?> end)
     {
         var lines = Column(0, name.Sized(height: 56), note?.Sized(height: 44)).Grow();
-        lines.Padding = new Insets(picture is null ? 0 : 32, 0, 0, 0);
+        lines.Padding = new Insets(picture is null ? 0 : 32, 0, end is [Button { }, ..] ? 12 : 0, 0);
         lines.Alignment = Alignment.Left;
         foreach (var part in end)
         {

@@ -33,6 +33,9 @@ public static class WidePlaces
         public T WideAcross(float top, float height = 0, float bottom = 0, float margin = 0) =>
             part.Wide(part => Place(part.Box, 0, top, 2 * (Column - margin), height, bottom));
 
+        /// <summary>Further up, for a wide window is lower.</summary>
+        public T WideHigher(float by) => part.Wide(part => part.Box.Anchored += new Vector2(0, by));
+
         /// <summary>As a row of another list, such as the second column's. In an upright window the part stands where it was built.</summary>
         public T WideIn(Component list)
         {

@@ -115,16 +115,17 @@ public sealed partial class BootManager : BehaviourBase
     internal static Component Splash()
     {
         var (logo, spinner) = (LoginViewController.Logo(), Loading().At(380, 1270, 320, 110));
-        var screen = Screen(logo, LoginViewController.Invitation(), spinner);
+        var screen = Screen(logo, LoginViewController.Invitation().WideHigher(LoginViewController.WideLift), spinner);
+        var lift = new System.Numerics.Vector2(0, LoginViewController.WideLift);
         screen.Glow = 620;
         screen.Object.Add(new SplashScreenLayout
         {
             m_WorbixLogo = logo.Object,
             m_logoPosPortrait = logo.Box.Anchored,
-            m_logoPosLandscape = new(473, -400),
+            m_logoPosLandscape = logo.Box.Anchored + lift,
             m_loadingSpinner = spinner.Object,
             m_spinnerPosPortrait = spinner.Box.Anchored,
-            m_spinnerPosLandscape = new(800, -900),
+            m_spinnerPosLandscape = spinner.Box.Anchored + lift,
         });
         return screen;
     }

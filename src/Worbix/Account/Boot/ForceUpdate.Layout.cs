@@ -12,10 +12,10 @@ public sealed partial class ForceUpdate
     public ForceUpdate()
     {
         _view = Screen(
-            new Wordmark().At(53, 563, 974, 154),
-            Heading(Localize("FORCE_UPDATE_TITLE")).AlongTop(80, 880, Metrics.Margin),
-            Paragraph(Localize("FORCE_UPDATE_BODY"), Alignment.UpperCentre).AlongTop(160, 980, 120),
-            _button = PrimaryButton("", OnClickUpdate).At(96, 1410, 888, 160));
+            LoginViewController.Logo().WideHigher(LoginViewController.WideLift),
+            Heading(Localize("FORCE_UPDATE_TITLE")).AlongTop(80, 880, Metrics.Margin).WideHigher(LoginViewController.WideLift),
+            Paragraph(Localize("FORCE_UPDATE_BODY"), Alignment.UpperCentre).AlongTop(160, 980, 120).WideHigher(LoginViewController.WideLift),
+            _button = PrimaryButton("", OnClickUpdate).At(96, 1410, 888, 160).WideHigher(LoginViewController.WideLift));
         _view.Glow = 620;
         this.Fill().With(_view.Hidden());
     }

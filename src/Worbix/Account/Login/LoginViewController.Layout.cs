@@ -6,6 +6,9 @@ namespace Worbix.Account;
 
 public sealed partial class LoginViewController
 {
+    /// <summary>How much higher everything stands in a wide window.</summary>
+    internal const float WideLift = 220;
+
     private readonly Area _logoSpinnerBackground;
     private readonly Area _mainButtonsView;
     private readonly UsernameLoginView _loginWithAccountView;
@@ -19,19 +22,22 @@ public sealed partial class LoginViewController
         var forms = Area(
             _currentView = _mainButtonsView = Area(
                 Invitation(),
-                PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
-                Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
-                QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
-                QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112)).Fill(),
+                Area(
+                    PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
+                    Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
+                    QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),
+                    QuietButton(Localize("LOGIN_FACEBOOK_BUTTON"), () => Get<FacebookLogin>()!.LoginWithFacebookClicked()).At(96, 1712, 888, 112))
+                    .Fill().WideHigher(80)).Fill(),
             _loginWithAccountView = new UsernameLoginView(this).Fill().Hidden(),
             _forgotPasswordView = new ResetPasswordLoginView(this).Fill().Hidden(),
-            _createAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill();
+            _createAccountView = new RegisterUserViewController(this).Fill().Hidden()).Fill().WideHigher(WideLift);
         _forms = forms.Object.Add<Group>();
         var screen = Screen(
-            _logoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340),
-            Logo(),
+            _logoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340).Wide(static tiles => tiles.Centred(0, 0)),
+            Logo().WideHigher(WideLift),
             forms,
-            _spinningLoader = Loading().At(380, 1270, 320, 110).Hidden());
+            _spinningLoader = Loading().At(380, 1270, 320, 110).WideHigher(WideLift).Hidden());
+        _logoSpinnerBackground.Object.Add(new ResponsiveScale { m_landscapeScale = 1.3f });
         screen.Glow = 620;
         this.Fill().With(screen);
         Object.Add<FacebookLogin>();
@@ -45,6 +51,6 @@ public sealed partial class LoginViewController
 
     /// <summary>What stands above the fields of a form, and the way back.</summary>
     internal static Area FormTop(string title, Action back) => Area(
-        IconButton(Icons.Back, back).At(48, 60, 96, 96),
+        IconButton(Icons.Back, back).At(48, 60, 96, 96).WideHigher(-WideLift),
         Title(title).AlongTop(70, 791, Metrics.Margin)).Fill();
 }

@@ -9,8 +9,7 @@ namespace Worbix.Account;
 public sealed class RewardsContentContoller : BehaviourBase
 {
     private const int LastLevel = 40;
-    private const int Columns = 4;
-    private const int TilesPerPage = Columns * Columns;
+    private const int TilesPerPage = 16;
 
     /// <summary>This level also brings coins, which the configuration doesn't list.</summary>
     private const int LevelWithCoins = 4;
@@ -46,7 +45,7 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     private static Component Page((int Level, GameFeature Feature)[] rewards, int own, int next)
     {
-        var page = new Grid { Gap = new(Metrics.Gap, 44), Columns = Columns, Padding = new Insets(Metrics.Margin, 28, Metrics.Margin, 8) };
+        var page = new Grid { Gap = new(Metrics.Gap, 44), Columns = rewards.Length > 9 ? 4 : 3, Padding = new Insets(Metrics.Margin, 28, Metrics.Margin, 8) };
         page.Object.Add<FittingCells>();
         foreach (var (level, feature) in rewards)
         {
@@ -62,28 +61,28 @@ public sealed class RewardsContentContoller : BehaviourBase
         Heading(Localize("UNLOCKS_TEASER1")).Centred(900, 80, y: 20),
         Note(Localize("UNLOCKS_TEASER2"), Alignment.Centre).Centred(900, 60, y: -50));
 
-    /// <summary>Makes the cells as large as a page of four rows and columns has room for.</summary>
+    /// <summary>Makes the cells as large as a page with as many rows as columns has room for.</summary>
     private sealed class FittingCells : Component
     {
-        private const float TallestCell = 268;
+        private const float TallestCell = 300;
 
         protected override void OnResized()
         {
             var grid = Get<Grid>()!;
-            var room = Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical) - (Columns - 1) * grid.Gap;
-            grid.CellSize = Vector2.Min(room / Columns, new Vector2(TallestCell));
+            var room = Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical) - (grid.Columns - 1) * grid.Gap;
+            grid.CellSize = Vector2.Min(room / grid.Columns, new Vector2(float.MaxValue, TallestCell));
         }
     }
 }
 
-/// <summary>Something that a level brings. What it is stays a secret until it is the next one.</summary>
+/// <summary>Something that a level brings. Until it is the next one, a lock stands for its picture.</summary>
 public sealed class RewardTileController : BehaviourBase
 {
     private const float TagHeight = 46;
 
-    private readonly Icon _lock = new Icon { Shape = Icons.Locked, Colour = Palette.Text3 }.Centred(84, 84);
-    private readonly Avatar _icon = new Avatar().Centred(100, 100, y: 26);
-    private readonly PlainLabel _name = Text("", Styles.Tag with { Weight = FontWeight.Bold, Tracking = 0 }, Alignment.Centre).AlongBottom(72, 10, 8);
+    private readonly Icon _lock = new Icon { Shape = Icons.Locked, Colour = Palette.Text3 }.Centred(92, 92, y: 30);
+    private readonly Avatar _icon = new Avatar().Centred(120, 120, y: 30);
+    private readonly PlainLabel _name = Text("", Styles.Note with { Weight = FontWeight.Bold }, Alignment.Centre).AlongBottom(84, 14, 12);
     private readonly Tag _level = new Tag { Side = SkiaSharp.SKTextAlign.Center, TextSize = 28 }.AlongTop(TagHeight, -TagHeight / 2);
     private readonly Card _card;
 
@@ -98,11 +97,11 @@ public sealed class RewardTileController : BehaviourBase
 
     public void SetRewardCellData(FeatureInfo feature, int level, bool locked)
     {
-        var isSecret = locked && !IsNext;
+        var isFarAway = locked && !IsNext;
         (_icon.Picture, _name.Text) = (feature.icon, Localize(feature.title));
-        _icon.SetActive(!isSecret);
-        _name.SetActive(!isSecret);
-        _lock.SetActive(isSecret);
+        _name.Colour = isFarAway ? Palette.Text2 : Palette.Text;
+        _icon.SetActive(!isFarAway);
+        _lock.SetActive(isFarAway);
         _card.IsLive = IsNext;
         _level.Text = string.Format(Localize("HEADER_LEVEL"), level);
         _level.Tone = IsNext ? Tone.Accent : locked ? Tone.Second : Tone.Good;

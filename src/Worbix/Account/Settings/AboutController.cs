@@ -8,17 +8,16 @@ namespace Worbix.Account;
 /// <summary>Which version this is, and where its people are.</summary>
 public sealed class AboutController : ScreenBase
 {
-
     public AboutController()
     {
         var screen = Screen(
-            LoginViewController.Logo(),
-            Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin),
+            LoginViewController.Logo().WideHigher(130),
+            Title(string.Format(Localize("ABOUT_VERSION"), App.Version)).AlongTop(70, 791, Metrics.Margin).WideHigher(130),
             Column(Metrics.Gap,
                 Button(Localize("ABOUT_LICENCES"), OpenLicences).Sized(height: Metrics.ButtonHeight),
                 GameLinks.Homepage.Length > 0 ? Button(Localize("ABOUT_HOMEPAGE"), OpenHomepage, Icons.Home).Sized(height: Metrics.ButtonHeight) : null,
                 GameLinks.FacebookPage.Length > 0 ? Button(Localize("ABOUT_FACEBOOK"), OpenFacebookPage, Icons.Like).Sized(height: Metrics.ButtonHeight) : null)
-                .At(96, 1240, 888, 432));
+                .At(96, 1240, 888, 432).WideHigher(240));
         screen.Glow = 620;
         this.With(screen);
     }

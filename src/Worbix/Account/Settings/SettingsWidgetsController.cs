@@ -48,7 +48,7 @@ public sealed class WidgetToggle : BehaviourBase
         _toggle = Kit.Switch(changed: ToggleChanged);
         var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
         this.Sized(height: 128).With(Kit.ListRow(
-            new Picture { Sprite = info.icon, KeepsAspect = true },
+            new Avatar { Picture = info.icon },
             Kit.Name(LocalizationManager.Localize(info.title)),
             Kit.Note(LocalizationManager.Localize(info.subtitle)),
             _toggle).Fill());

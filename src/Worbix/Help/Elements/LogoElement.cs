@@ -15,6 +15,7 @@ public sealed class LogoElement : BaseElement
     {
         _logoImage = logoImage;
         logoImage.Object.Add(new LogoSelector(logoImage));
+        Get<Stack>()!.Alignment = Alignment.LowerCentre;
     }
 
     public SKColor Color

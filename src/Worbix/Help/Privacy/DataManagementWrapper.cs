@@ -19,13 +19,14 @@ public sealed class DataManagementWrapper : AbstractViewWrapper
 
     public DataManagementWrapper() => this.With(
         Screen(
-            Header(_title, Close),
+            Header(_title, Close).WideAcross(top: 0, height: 192),
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
                 _description,
                 Space(Metrics.Gap),
                 Way(Icons.Mail, _requestDataText, _requestDataView.Open),
                 Way(Icons.Delete, _removeDataText, _removeDataView.Open),
-                _privacySettingsButton = Way(Icons.Privacy, _privacySettingsText, static () => TovCenter.Instance!.ConsentApi.ShowFirstLayer())).Fill(top: 192)),
+                _privacySettingsButton = Way(Icons.Privacy, _privacySettingsText, static () => TovCenter.Instance!.ConsentApi.ShowFirstLayer()),
+                new LogoElement().Grow()).Fill(top: 192).ReachesItsFoot()),
         _requestDataView,
         _removeDataView);
 

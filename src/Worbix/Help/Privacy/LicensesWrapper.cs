@@ -12,7 +12,7 @@ public sealed class LicensesWrapper : AbstractViewWrapper
 
     public LicensesWrapper() => this.With(Screen(
         Scroll(_licensesBody = new Stack { Gap = Metrics.Gap, Padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96) }).Fill(top: 192),
-        Header(_title, Close)));
+        Header(_title, Close).WideAcross(top: 0, height: 192)));
 
     protected override void OnEnabled()
     {

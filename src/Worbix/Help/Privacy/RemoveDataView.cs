@@ -21,7 +21,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
 
     public RemoveDataView() => this.With(
         Screen(
-            Header(_title, Close),
+            Header(_title, Close).WideAcross(top: 0, height: 192),
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 350),
                 Emblem(Icons.Delete),
                 _description,

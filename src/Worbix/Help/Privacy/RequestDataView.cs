@@ -22,7 +22,7 @@ public sealed class RequestDataView : AbstractDataManagementView
     {
         _emailInput.Submitted += _ => OnSendEmailButtonClick();
         this.With(Screen(
-            Header(_title, Close),
+            Header(_title, Close).WideAcross(top: 0, height: 192),
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 350),
                 Emblem(Icons.Mail),
                 _description,

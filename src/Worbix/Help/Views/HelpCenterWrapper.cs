@@ -28,8 +28,8 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         var (navBar, preloader) = (new NavBarElement(), new PreloaderElement());
         Navigation = new NavigationController(navBar, preloader);
         this.With(Screen(
-            Scroll(0, new Insets(Metrics.Margin, 12, Metrics.Margin, 96), Navigation).Fill(top: 192),
-            navBar.AlongTop(192),
+            Scroll(0, new Insets(Metrics.Margin, 12, Metrics.Margin, 96), Navigation.Grow()).Fill(top: 192).ReachesItsFoot(),
+            navBar.AlongTop(192).WideAcross(top: 0, height: 192),
             preloader.AlongTop(92, 192, Metrics.Margin).Hidden()));
     }
 

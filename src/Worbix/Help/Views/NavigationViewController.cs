@@ -14,7 +14,7 @@ public abstract class NavigationViewController : ViewController
 
     public NavBarElement NavBar { get; }
 
-    public LogoElement LogoElement { get; } = new();
+    public LogoElement LogoElement { get; } = new LogoElement().Grow();
 
     public FooterBarElement FooterBar { get; } = new();
 

@@ -35,7 +35,7 @@ public sealed partial class MainTableViewContoller
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
             Scroll(_leftContent).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),
-            scroll.Fill().WideRight(top: 0));
+            scroll.Fill().WideRight(top: 0).ReachesItsFoot());
         _crossPromotion = Object.Add<CrossPromotion>();
         Object.Add(new ResponsiveLayout(Arrange));
     }
@@ -96,9 +96,6 @@ public sealed partial class MainTableViewContoller
     }
 
     public void EndRefresh() => _pullToRefreshController.ResetRefresh();
-
-    /// <summary>A list shorter than its place is as high as that, so that its last row stands at its foot.</summary>
-    protected override void OnResized() => _parentContent.Object.GetOrAdd<LayoutItem>().MinHeight = Box.Height;
 
     private void Arrange(bool isWide)
     {

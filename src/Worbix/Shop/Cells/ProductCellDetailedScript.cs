@@ -17,8 +17,8 @@ public sealed class ProductCellDetailedScript : ProductCellScript
 
     public ProductCellDetailedScript()
     {
-        Cell.With(_icon.AlongTop(130, 44, margin: 20), _description2.AlongTop(40, 246, margin: 12));
-        this.With(_ribbon.AlongTop(46, -23), _offerTimerLabel.AlongTop(46, 28));
+        Cell.With(_icon.AlongTop(140, 56, margin: 20), _description2.AlongTop(44, 264, margin: 12));
+        this.With(_ribbon.AlongTop(46, -23), _offerTimerLabel.AlongTop(46, 36));
         _ribbon.Hide();
         _offerTimerLabel.Hide();
     }
@@ -49,7 +49,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             ? Numbers.Text(gain.Amount)
             : Describe(config.description1, product);
         _description2.Text = config.description2 == "" ? "" : string.Format(Localize(config.description2), Explain(product));
-        description1.AlongTop(_description2.Text == "" ? 90 : 56, 190, margin: 20);
+        description1.AlongTop(_description2.Text == "" ? 90 : 60, _description2.Text == "" ? 216 : 202, margin: 20);
         buyButton.Face.ShowPrice(product, price);
         if (isAllBought || price.Amount == 0)
         {
@@ -99,7 +99,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
             Locator.LocateFirst(out Timers timers);
             this.SetActive(timers.IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
-            _icon.AlongTop(92, 78);
+            _icon.AlongTop(100, 94);
             (Cell.IsFeatured, buyButton.Face.Kind) = (true, ButtonKind.Primary);
         }
     }

@@ -3,7 +3,7 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;
 
-/// <summary>A cell of a popup that sells a product. 288 × 392.</summary>
+/// <summary>A cell of a popup that sells a product. 288 × 440.</summary>
 public class ProductCellScript : CellScript
 {
     private ModalNavigationController _modalNavigationController = null!;
@@ -13,8 +13,8 @@ public class ProductCellScript : CellScript
     {
         buyButton = Button("", BuyProduct);
         IsNarrow = true;
-        this.Sized(288, 392).With(Cell = Card(
-            description1.AlongTop(90, 191, margin: 12),
+        this.Sized(288, 440).With(Cell = Card(
+            description1.AlongTop(90, 216, margin: 12),
             buyButton.AlongBottom(88, 16, margin: 20)).Fill());
         Cell.Corner = Metrics.CellCorner;
     }

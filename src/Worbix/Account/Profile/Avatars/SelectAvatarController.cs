@@ -13,7 +13,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
 
     private static RectViewController? _viewController;
 
-    private readonly Grid _content = new() { CellSize = new(222), Gap = new(32), Columns = 4, Alignment = Alignment.UpperCentre };
+    private readonly Grid _content = new() { CellSize = new(306), Gap = new(32), Columns = 3, Alignment = Alignment.UpperCentre };
     private readonly FloatingStoreCellToggler _storeCellToggler = new() { feature = GameFeature.AvatarPack1 };
     private readonly List<AvatarButtonController> _cells = [];
     private AvatarSet _avatarSet;
@@ -25,8 +25,8 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
     {
         this.With(Screen(
             Scroll(0, new Insets(Metrics.Margin, 24, Metrics.Margin, 96), _storeCellToggler.Sized(height: 216), _content)
-                .Fill(top: 192).WideAcross(top: 192, margin: 286)));
-        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 4));
+                .Fill(top: 192).WideAcross(top: 192, margin: 34)));
+        Object.Add(new ResponsiveLayout(isLandscape => _content.Columns = isLandscape ? 6 : 3));
     }
 
     /// <summary>Says what the picker shows next. Its view has to be open, or about to open.</summary>

@@ -8,6 +8,9 @@ public sealed class TrackingPlateContainer : BehaviourBase
 {
     private const float NativeAlertApproxSizeInInches = 2;
 
+    /// <summary>What the texts above the question need, and the same below it.</summary>
+    private const float Around = 560;
+
     private readonly Area _nativeAlertSpace = Area();
     private readonly LogoElement _logo = new() { AppliesThemeByItself = false };
     private readonly PlainLabel _title = Heading();
@@ -37,7 +40,7 @@ public sealed class TrackingPlateContainer : BehaviourBase
     protected override void OnEnabled()
     {
         var screen = Host.Current.Screen;
-        var side = NativeAlertApproxSizeInInches * screen.Dpi / screen.Scale;
+        var side = MathF.Min(NativeAlertApproxSizeInInches * screen.Dpi / screen.Scale, screen.Size.Y - 2 * Around);
         _nativeAlertSpace.Sized(side, side);
     }
 }

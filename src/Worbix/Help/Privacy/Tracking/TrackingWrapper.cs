@@ -10,8 +10,8 @@ namespace Worbix.Help;
 public sealed class TrackingWrapper : AbstractViewWrapper
 {
     private readonly OverlayBackground _overlay = new OverlayBackground().Fill();
-    private readonly TrackingPopupContainer _customPopupContainer = new TrackingPopupContainer().Fill().Hidden();
-    private readonly TrackingPlateContainer _platePopupContainer = new TrackingPlateContainer().Fill().Hidden();
+    private readonly TrackingPopupContainer _customPopupContainer = new TrackingPopupContainer().DownTheMiddle().Hidden();
+    private readonly TrackingPlateContainer _platePopupContainer = new TrackingPlateContainer().DownTheMiddle().Hidden();
     private AuthorizationEvent? _authorizationStatusCallback;
 
     public TrackingWrapper()

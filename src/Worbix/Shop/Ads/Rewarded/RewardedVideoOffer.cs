@@ -14,10 +14,10 @@ public sealed class RewardedVideoOffer : Component
 
     public RewardedVideoOffer(Sprite picture, Action watch, Action close, params ReadOnlySpan<Component?> more)
     {
-        _reward.Style = Styles.Score;
+        (_reward.Style, _reward.Colour) = (Styles.Score, Palette.Text);
         _watch = PrimaryButton(Localize("WATCH_VIDEO"), watch, Icons.Play);
         var reward = Area(
-            new Icon { Shape = picture }.Centred(250, 180, y: 40),
+            new Picture { Sprite = picture, KeepsAspect = true }.Centred(250, 180, y: 40),
             _reward.AlongBottom(84)).Sized(height: 290);
         _rewardGroup = reward.Object.Add(new Group());
         this.Fill().With(
