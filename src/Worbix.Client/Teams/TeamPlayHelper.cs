@@ -39,7 +39,9 @@ public static class TeamPlayHelper
     /// <summary>A league has ended with a reward for the player.</summary>
     public static bool CanClaimReward() => Service.ArchivedLeague != null;
 
-    public static bool HasActiveTeamGame() => Service.TeamGame is { } game && (game.round < LastRound || !game.CurrentRound.player2Done);
+    /// <summary>A game that was given up is over, though rounds are missing.</summary>
+    public static bool HasActiveTeamGame() =>
+        Service.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
     /// <summary>An empty member when the player is in no team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();

@@ -22,10 +22,6 @@ public sealed class AboutController : ScreenBase
         this.With(screen);
     }
 
-    protected override void OnCreated()
-    {
-    }
-
     public void Open() => Navigation.Push(Controller);
 
     public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);

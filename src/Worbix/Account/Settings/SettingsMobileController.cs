@@ -6,7 +6,6 @@ namespace Worbix.Account;
 /// <summary>The game's settings, and the ways to account, help and people.</summary>
 public sealed partial class SettingsMobileController : ScreenBase
 {
-
     protected override void OnCreated()
     {
         Controller.OnWillShow += Show;

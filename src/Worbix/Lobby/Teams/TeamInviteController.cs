@@ -8,7 +8,6 @@ namespace Worbix.Lobby;
 /// <summary>Ways to invite somebody to the team.</summary>
 public sealed class TeamInviteController : ScreenBase
 {
-
     public TeamInviteController() => this.With(Screen(Column(
         Metrics.Gap,
         Way(Icons.Friends, Localize("TEAM_INVITE_FRIENDS"), Localize("TEAM_INVITE_FRIENDS_NOTE"), OnClickInviteWorbixFriends),
@@ -29,10 +28,6 @@ public sealed class TeamInviteController : ScreenBase
     public void OnClickInviteFacebookFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: false);
 
     public void OnClickClose() => Navigation.Pop();
-
-    protected override void OnCreated()
-    {
-    }
 
     private static Card Way(Sprite icon, string name, string note, Action open) =>
         ListRow(Icon(icon, Tone.Second), Name(name), Note(note), Chevron()).OnClick(open);

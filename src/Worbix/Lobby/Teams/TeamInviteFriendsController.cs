@@ -146,7 +146,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             var language = FilePersistantManager.GetCurrentLanguage();
             friends = (await Friends.GetWxFriends(language)).users ?? [];
-            opponents = [.. (await StatisticMethodsExtended.Instance.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent!) ?? []];
+            opponents = [.. (await StatisticMethodsExtended.Instance.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
         }
         finally
         {

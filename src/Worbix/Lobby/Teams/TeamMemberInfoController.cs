@@ -51,10 +51,6 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     public void ClosePopup() => Navigation.Pop();
 
-    protected override void OnCreated()
-    {
-    }
-
     private void Ask(string title, string body, string confirm, Func<long, long, Task> act, bool isWarning = false)
     {
         if (_teamMember?.user is { } user)

@@ -70,6 +70,23 @@ public sealed class TeamPlayTests : RealServer
         Assert.Null(Teams.TeamGame);
     }
 
+    [Fact]
+    public void A_game_given_up_on_another_device_makes_room_for_the_next()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
+        Wait(Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(Teams.AcceptTeamGame(Wait(Teams.RequestTeamGame()).games![0], 50));
+        Wait(Teams.ResignTeamGame(Teams.Team!.teamId, TeamPlayHelper.GetUserId()));
+        Assert.True(TeamPlayHelper.HasActiveTeamGame());
+
+        Wait(Teams.PlayTeamplayRound(new GameRoundResult()));
+
+        Assert.False(TeamPlayHelper.HasActiveTeamGame());
+    }
+
     private static GameRoundResult PlayAllWords(GameRound round)
     {
         var (board, words, moves) = (new Board(), new HashSet<string>(), new List<GameRoundMove>());
