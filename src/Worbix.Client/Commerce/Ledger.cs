@@ -129,7 +129,8 @@ public sealed class Ledger : BehaviourBase
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
 
-        // The server tells only with the next login that he is no longer among those who have never paid.
+        // From now on he is no longer among those who have never paid.
+        CoreSessionPlayerPersistedData.Instance.SetPayer();
         UserMethodsExtended.Instance.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
     }

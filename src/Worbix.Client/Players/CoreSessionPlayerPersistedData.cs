@@ -18,6 +18,9 @@ public sealed class CoreSessionPlayerPersistedData() : CorePlayerPersistedData<C
 
     public bool GetPayer() => Data.Payer;
 
+    /// <summary>He has just paid: the server tells so only with the next login.</summary>
+    public void SetPayer() => UpdateData(static data => data.Payer = true);
+
     public int GetRanking() => Data.Ranking;
 
     public long GetTournamentId() => Data.TournamentId;

@@ -42,10 +42,10 @@ public sealed class BundleRoadTests : RealServer
         OpenShop();
         CheckPurse();
         Assert.Null(Offer("Starter"));
-        Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
 
         void CheckPurse()
         {
+            Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
             Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 400 && CommerceMethodsExtended.Instance.AvailableChips == chips + 60);
             Wait(() => UserMethodsExtended.Instance.HasInventory("AvatarPrize1"));
         }
