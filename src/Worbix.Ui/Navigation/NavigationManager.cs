@@ -132,7 +132,6 @@ public class NavigationManager : BehaviourBase
 
         CrashlyticsWrapper.SetCustomKey("PreviousView", top.Object.Name);
         CrashlyticsWrapper.SetCustomKey("View", pushedViewController.Object.Name);
-        m_TrackingParameters.SetCurrentLocation(pushedViewController.Object.Name);
     }
 
     /// <summary>The topmost screen goes, and the modals over it go along.</summary>
@@ -148,6 +147,7 @@ public class NavigationManager : BehaviourBase
     /// <summary>The view joins the stack after its push: until then it counts as new, which decides the way it slides.</summary>
     private void Show(ViewController view)
     {
+        m_TrackingParameters.SetCurrentLocation(view.Object.Name);
         InvokePushOnViewController(view);
         if (ViewControllerStack is not [.., var top] || top != view)
         {
