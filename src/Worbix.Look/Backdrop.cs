@@ -117,24 +117,42 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
+    /// <summary>Seconds that the next popup may take to come.</summary>
+    private const float Patience = 0.08f;
+
+    /// <summary>What the last popup left behind.</summary>
+    private static Scrim? _rest;
+
     private float _strength;
+
+    static Scrim() => Host.Resetting += static () => _rest = null;
 
     public Scrim() => TakesPointer = true;
 
     protected override void OnEnabled() => Appear();
 
     /// <summary>Also for a popup that is called back while it leaves.</summary>
-    public void Appear() => FadeFrom(_strength, to: 1);
+    public void Appear()
+    {
+        FadeFrom(_strength, to: 1);
+        if (_rest.IsAlive())
+        {
+            _rest!.Leave(after: 0);
+        }
+    }
 
-    /// <summary>Another popup may follow: the screen only lightens once this one has left.</summary>
-    /// <param name="seconds">Until then.</param>
+    /// <summary>Another popup may follow: the screen only lightens once this one has left, and none has come in its place.</summary>
+    /// <param name="seconds">Until it has left.</param>
     public void Outlast(SceneObject popup, float seconds)
     {
-        var rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());
-        rest.Object.SiblingIndex = popup.SiblingIndex;
-        rest.FadeFrom(_strength, to: 0).After(seconds).Then(rest.Object.Destroy);
+        _rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());
+        _rest.Object.SiblingIndex = popup.SiblingIndex;
+        _rest._strength = _strength;
+        _rest.Leave(seconds + Patience);
         FadeFrom(0, to: 0);
     }
+
+    private void Leave(float after) => FadeFrom(_strength, to: 0).After(after).With(Eases.InQuad).Then(Object.Destroy);
 
     protected override void OnDisabled() => _strength = 0;
 

@@ -3,6 +3,8 @@ namespace Worbix.Ui;
 /// <summary>The bar above every full screen: its title, or the logo, and the buttons it asks for.</summary>
 public class HeaderController : Worbix.Client.Singleton<HeaderController>
 {
+    private const float Disabled = 0.6f;
+
     public List<HeaderButtonConfiguration> m_buttons { get; } = [];
 
     public Component? m_logo { get; protected init; }
@@ -12,13 +14,9 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
     /// <summary>Shows the buttons of the given options and hides all others.</summary>
     public virtual void EnableButtons(HeaderButtonOption[] options)
     {
-        foreach (var button in m_buttons.Where(button => options.Contains(button.Option)))
+        foreach (var (option, button) in m_buttons)
         {
-            button.Button.SetActive(true);
-        }
-        foreach (var button in m_buttons.Where(button => !options.Contains(button.Option)))
-        {
-            button.Button.SetActive(false);
+            Show(button, options.Contains(option), button.Get<Button>()?.IsInteractable == false ? Disabled : 1);
         }
     }
 
@@ -26,12 +24,29 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
     public void SetLocalizedTitle(string? title)
     {
         var hasTitle = !string.IsNullOrEmpty(title);
-        if (hasTitle)
+        if (hasTitle && m_title?.Text != LocalizationManager.Localize(title!))
         {
             SetTitle(title!, shouldLocalize: true);
+            m_title?.SetActive(false);
         }
-        m_logo?.SetActive(!hasTitle);
-        m_title?.SetActive(hasTitle);
+        Show(m_logo?.Object, !hasTitle);
+        Show(m_title?.Object, hasTitle);
+    }
+
+    /// <summary>What is new comes as softly as the screen below.</summary>
+    private static void Show(SceneObject? part, bool isShown, float alpha = 1)
+    {
+        if (part is null || part.IsActive == isShown)
+        {
+            return;
+        }
+        part.SetActive(isShown);
+        part.KillTweens();
+        part.GetOrAdd<Group>().Alpha = isShown ? 0 : alpha;
+        if (isShown)
+        {
+            part.FadeTo(alpha, Motion.Screen).With(Motion.Out);
+        }
     }
 
     public void SetTitle(string titleText, bool shouldLocalize) =>
@@ -46,7 +61,8 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
             return;
         }
         button.Get<Button>()?.IsInteractable = enabled;
-        button.Get<Group>()?.Alpha = enabled ? 1 : 0.6f;
+        button.KillTweens();
+        button.Get<Group>()?.Alpha = enabled ? 1 : Disabled;
     }
 
     public sealed record HeaderButtonConfiguration(HeaderButtonOption Option, SceneObject Button);

@@ -13,6 +13,9 @@ public sealed class RectViewController : ViewController
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
+    /// <summary>Lies over the header, which stays as it is below.</summary>
+    public bool CoversHeader { get; init; }
+
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
     /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>

@@ -68,7 +68,7 @@ public sealed class ViewNavigationManager : NavigationManager
     public override void InvokePushOnViewController(ViewController viewController)
     {
         base.InvokePushOnViewController(viewController);
-        if (viewController is RectViewController { isModal: false } screen && m_headerController is { } header)
+        if (viewController is RectViewController { isModal: false, CoversHeader: false } screen && m_headerController is { } header)
         {
             header.SetLocalizedTitle(screen.HeaderTitle);
             header.EnableButtons(screen.HeaderButtons);

@@ -15,7 +15,7 @@ internal static class GameViews
     public static IReadOnlyList<ViewData> Intro { get; } =
     [
         Screen<BootManager>(),
-        Screen<LoginViewController>() with { ClosesWithBack = false },
+        Screen<LoginViewController>() with { ClosesWithBack = false, OnlyFades = true },
     ];
 
     /// <summary>The first one is the screen that the game opens with.</summary>

@@ -19,7 +19,7 @@ public static class MainScene
     public static void Build(Scene scene)
     {
         LocalizationManager.Init();
-        scene.Add(new Layer().With(Stage(), new ForceUpdate()));
+        scene.Add(new Layer().With(Stage(), new ForceUpdate(), new Curtain()));
     }
 
     internal static Component Stage()

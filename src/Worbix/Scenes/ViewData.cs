@@ -23,6 +23,9 @@ internal sealed record ViewData(Func<Component> Create)
     /// <summary>Draws its own upper edge, and covers the header with it.</summary>
     public bool HidesHeader { get; init; }
 
+    /// <summary>Comes over a screen that looks much the same: nothing moves.</summary>
+    public bool OnlyFades { get; init; }
+
     /// <summary>Has room for an advertisement along its lower edge.</summary>
     public AdPlacement Banner { get; init; }
 
@@ -47,6 +50,7 @@ internal sealed record ViewData(Func<Component> Create)
             targetFramerate = Framerate,
             HeaderTitle = Title,
             HeaderButtons = Buttons,
+            CoversHeader = HidesHeader,
         });
         if (Banner != AdPlacement.NONE)
         {
@@ -67,7 +71,7 @@ internal sealed record ViewData(Func<Component> Create)
         }
         else
         {
-            view.Object.Add<WorbixSlideAnimationActivator>();
+            view.Object.Add<WorbixCustomActivator>(OnlyFades ? new WorbixFadeActivator() : new WorbixSlideAnimationActivator());
         }
         return Name is null ? view : view.Named(Name);
     }

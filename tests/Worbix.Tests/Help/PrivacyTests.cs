@@ -20,6 +20,9 @@ public sealed class PrivacyTests : CentreTest
         Press("OK");
         Assert.Equal([true], answers);
         Assert.True(TovCenter.TermsOfService.HasBeenAccepted);
+        Press("OK");
+        Assert.Equal([true], answers);
+        Host.Advance(0.2f);
         Assert.False(TovCenter.IsOpen);
         RunQueue();
         Assert.True(TovCenter.TermsOfService.HasBeenAccepted);

@@ -19,6 +19,7 @@ public sealed class TermsTests : CentreTest
         Assert.True(TovCenter.IsOpen);
 
         Press("OK");
+        Host.Advance(0.2f);
         Assert.False(TovCenter.IsOpen);
         Assert.True(TermsOfService.HasAcceptedTerms());
     }

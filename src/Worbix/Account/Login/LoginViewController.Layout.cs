@@ -15,6 +15,7 @@ public sealed partial class LoginViewController
     private readonly ResetPasswordLoginView _forgotPasswordView;
     private readonly RegisterUserViewController _createAccountView;
     private readonly Group _forms;
+    private readonly PlainLabel _invitationWhileBusy;
     private readonly Loading _spinningLoader;
 
     public LoginViewController()
@@ -36,6 +37,7 @@ public sealed partial class LoginViewController
             _logoSpinnerBackground = ScatteredTiles().Centred(0, 0, y: 340).Wide(static tiles => tiles.Centred(0, 0)),
             Logo().WideHigher(WideLift),
             forms,
+            _invitationWhileBusy = Invitation().WideHigher(WideLift).Hidden(),
             _spinningLoader = Loading().At(380, 1270, 320, 110).WideHigher(WideLift).Hidden());
         _logoSpinnerBackground.Object.Add(new ResponsiveScale { m_landscapeScale = 1.3f });
         screen.Glow = 620;

@@ -102,6 +102,7 @@ public sealed partial class LoginViewController : ScreenBase
     internal void ShowMainButtons(bool isShown)
     {
         _mainButtonsView.SetActive(isShown);
+        _invitationWhileBusy.SetActive(!isShown);
         SetSpinningLoaderActive(!isShown);
     }
 

@@ -11,6 +11,7 @@ public sealed class TermsWrapper : AbstractViewWrapper
     private readonly Button _openTermsButton;
     private readonly Button _acceptTermsButton;
     private Action<bool>? _acceptCallback;
+    private bool _isLeaving;
 
     public TermsWrapper() => this.With(Scrim(), Popup(
         Crest(Icons.Privacy, Tone.Second),
@@ -50,7 +51,12 @@ public sealed class TermsWrapper : AbstractViewWrapper
         _acceptTermsButton.Face.Text = Localisation.GetString("ok");
     }
 
-    protected override void OnEnabled() => UpdateUi();
+    protected override void OnEnabled()
+    {
+        _isLeaving = false;
+        Object.GetOrAdd<Group>().Alpha = 1;
+        UpdateUi();
+    }
 
     private static void OnOpenTermsButtonClick()
     {
@@ -60,9 +66,14 @@ public sealed class TermsWrapper : AbstractViewWrapper
 
     private void OnAcceptTermsButtonClick()
     {
+        if (_isLeaving)
+        {
+            return;
+        }
+        _isLeaving = true;
         Privacy.AcceptTermsOfService(null);
         _acceptCallback?.Invoke(true);
-        Close();
+        Object.FadeTo(0, Motion.Scrim).Then(Close);
     }
 
     [Gallery("Centre, terms")]
