@@ -62,13 +62,16 @@ public sealed class PurchaseAssistant : BehaviourBase
         _running--;
         var product = CommerceMethodsExtended.Instance.GetProductWithName(order.ProductName);
         TrackEngagement(order, product, result);
-        if (result == PurchaseResult.Success && product?.WalletData is { Amount: >= 1 } gain)
+        if (result == PurchaseResult.Success && product?.WalletData is { Amount: >= 1 } gain && !IsReportedByGiver(order.PurchaseReason))
         {
             Tracking.TrackCurrencyEarned(
                 CurrencyMethods.NameById[(int)gain.CurrencyId], (int)gain.Amount * order.NumberOfProducts, GetBalance(gain.CurrencyId), "PurchaseView",
                 $"Product {order.ProductName}", null);
         }
     }
+
+    /// <summary>Who gives these knows more to say about them.</summary>
+    private static bool IsReportedByGiver(PurchaseReason reason) => reason is PurchaseReason.ChipsGainedFromRound or PurchaseReason.EventReward;
 
     private static void TrackEngagement(IPurchaseOrder order, ProductData? product, PurchaseResult result)
     {

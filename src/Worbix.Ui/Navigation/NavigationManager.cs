@@ -153,7 +153,10 @@ public class NavigationManager : BehaviourBase
         {
             ViewControllerStack.Add(view);
         }
+        TrackLocation();
     }
+
+    private void TrackLocation() => m_TrackingParameters.SetCurrentLocation(CurrentView?.Object.Name);
 
     public void Pop() => WhenFree(PopNow);
 
@@ -189,6 +192,7 @@ public class NavigationManager : BehaviourBase
         {
             TriggerOnModalWillShow(deepest);
         }
+        TrackLocation();
     }
 
     private ViewController TakeTop()
@@ -243,6 +247,7 @@ public class NavigationManager : BehaviourBase
         ViewControllerStack.Clear();
         ViewControllerStack.Add(rootViewController!);
         InvokePushOnViewController(rootViewController!);
+        TrackLocation();
     }
 
     public void PopToViewController(ViewController targetViewController) => InTurn(() => PopToViewControllerNow(targetViewController));
@@ -272,6 +277,7 @@ public class NavigationManager : BehaviourBase
             }
         }
         InvokePushOnViewController(targetViewController);
+        TrackLocation();
     }
 
     /// <summary>The view becomes the bottom of the stack and everything below it goes, also while a transition runs.</summary>

@@ -30,8 +30,11 @@ public sealed class CampaignBotGameCell : ScreenBase
         _readyToPlayRoundText.Text = DescribeRound(game);
     }
 
-    public void OpenGameView() =>
-        Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignGameSummaryPrefab, _campaignData, _weekIndex);
+    public void OpenGameView()
+    {
+        Locator.LocateFirst(out CampaignManager campaigns);
+        campaigns.OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(CampaignBotGameCell));
+    }
 
     internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
 

@@ -14,7 +14,7 @@ public sealed partial class CampaignManager
         }
         else
         {
-            Views.OpenViewOnClick(campaign.PrefabConfig.CampaignViewPrefab, campaign, 0);
+            OpenWeek(campaign, 0).LogFailure(nameof(CampaignManager));
         }
     }
 

@@ -164,7 +164,10 @@ public sealed class TieredBoosterManager : BehaviourBase
     public void ConsumeBoosters(BoosterPlacement placement, BoosterType boosterType, Mode? eventMode, string? eventId)
     {
         var subtype = GetTopAvailableBoosterByBoosterType(placement, boosterType);
-        Tracking.TrackBoosterConsumed($"{placement}", $"{boosterType}", $"{subtype}", eventMode?.ToString(), eventId);
+        if (subtype != BoosterSubtype.None)
+        {
+            Tracking.TrackBoosterConsumed($"{placement}", $"{boosterType}", $"{subtype}", eventMode?.ToString(), eventId);
+        }
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 

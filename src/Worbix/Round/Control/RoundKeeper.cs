@@ -141,11 +141,7 @@ public sealed class RoundKeeper : BehaviourBase
     {
         round.Result.Experience = UserMethodsExtended.Instance.AdjustDeltaExperience(round.Result.Experience);
         Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
-        if (round.Chips > 0)
-        {
-            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, round.Chips, PurchaseReason.ChipsGainedFromRound)
-                .LogFailure(nameof(RoundKeeper));
-        }
+        GameOverController.ClaimChips(round.Chips, round.Mode);
     }
 
     private void Forget(KeptRound round) => _rounds.UpdateData(rounds => rounds.Remove(round));

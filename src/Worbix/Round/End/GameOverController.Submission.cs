@@ -9,7 +9,7 @@ public sealed partial class GameOverController
     private const float ShortestWait = 1;
     private const float LongestWait = 30;
 
-    private static string? TrackedMode => currentGameMode switch
+    private static string? Describe(GameMode mode) => mode switch
     {
         GameMode.TournamentMode => "Tournament",
         GameMode.TeamPlayMode => "TeamPlay",
@@ -69,8 +69,9 @@ public sealed partial class GameOverController
         }
     }
 
-    private void ClaimChips(int chips)
+    internal static void ClaimChips(int chips, GameMode mode)
     {
+        var trackedMode = Describe(mode);
         if (chips > 0)
         {
             Locator.FindReference<Ledger>()?.Give([new Reward(PurchaseAssistant.ADD_ONE_CHIP, chips)], PurchaseReason.ChipsGainedFromRound, onAnswer: TrackChips);
@@ -81,7 +82,7 @@ public sealed partial class GameOverController
             if (result == PurchaseResult.Success)
             {
                 Tracking.TrackCurrencyEarned(
-                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, Object.Name, "round.chips", TrackedMode);
+                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, nameof(GameOverController), "round.chips", trackedMode);
             }
         }
     }

@@ -92,7 +92,7 @@ public sealed partial class GameOverController : ScreenBase
         _clickToContinueText.SetActive(false);
         _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");
         Submit(gain);
-        ClaimChips(Result.GetChipsGained());
+        ClaimChips(Result.GetChipsGained(), currentGameMode);
 
         _gameOverStats.ResetView();
         _gameOverStats.HideExtraExperience();
