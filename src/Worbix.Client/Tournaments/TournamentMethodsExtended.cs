@@ -140,14 +140,18 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
     }
 
-    /// <summary>The server's copy replaces the player's; null when there is no tournament any more.</summary>
     /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
+    /// <param name="tournament">Null when there is none any more.</param>
     public void Take(Tournament? tournament)
     {
-        if (_unansweredRounds > 0)
+        if (_unansweredRounds == 0)
         {
-            return;
+            Keep(tournament);
         }
+    }
+
+    private void Keep(Tournament? tournament)
+    {
         Tournament = tournament is null ? null : Cache.DoCache(tournament);
         UpdateLeaderboards();
     }
@@ -163,7 +167,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
                 CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, score);
             // By the week's score it is known that the next round costs something.
             own.stats!.score = score;
-            Take(new Tournament
+            Keep(new Tournament
             {
                 tournamentId = LocalId,
                 state = TournamentHelper.Running,
@@ -177,7 +181,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         {
             stats.score += score - stats.dailyScore;
             stats.dailyScore = score;
-            Take(Tournament);
+            Keep(Tournament);
         }
     }
 

@@ -21,8 +21,6 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     /// <summary>Enough to reach the highest level.</summary>
     private const int FullExperience = 1_050_000;
 
-    private const int TokenLength = 9;
-
     private static readonly int[] Steps = [0, 5, 6, 10, 15, 20, 30, 41];
     private static readonly int[] Durations = [10, 30, 60, 120];
     private static readonly int[] ScoreMultipliers = [1, 2, 5, 10, 100, 1000];
@@ -159,7 +157,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         ShowNextAchievement();
     }
 
-    /// <summary>Plays on as the player whose token is typed, nine characters without the spaces.</summary>
+    /// <summary>Plays on as the player whose token is typed.</summary>
     [DeveloperOption(Tools, 28, isTyped: true)]
     public string LoginWithAccountToken
     {
@@ -167,7 +165,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         set
         {
             var token = value.Replace(" ", "");
-            if (token.Length == TokenLength && value != _accountToken)
+            if (token.Length > 0 && value != _accountToken)
             {
                 _accountToken = value;
                 ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
@@ -256,8 +254,8 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         _accountToken = "";
         CloseConsole();
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
-        SettingsAccountController.OnLogoutCompleted();
         await UserMethodsExtended.Instance.RequestLogin(player);
+        SettingsAccountController.OnLogoutCompleted();
     }
 
     /// <summary>One up or down from a value leads to its neighbour in the list; beyond the ends there is none.</summary>

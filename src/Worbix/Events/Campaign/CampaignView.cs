@@ -57,6 +57,12 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void Play()
     {
+        if (_campaignWeek.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(_campaignWeek.BotGameId) is { } running)
+        {
+            // It was found while the player looked at something else.
+            CreateCampaignBotGameCallback(running);
+            return;
+        }
         _playButton.IsInteractable = false;
         if (IsCharged)
         {

@@ -26,12 +26,14 @@ public sealed class TournamentTests : RealServer
         Assert.True(IsTournamentActive() && PlayerShouldPayForTournamentPlay() && Tournaments.Tournament.tournamentId > 0);
         Assert.Equal(12, Tournaments.WeeklyResults.Count);
 
-        _ = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 450 });
-        Wait(Tournaments.PlayTournamentRound(new GameRoundResult { Score = 200 }));
+        _ = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 200 });
+        var last = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 2000 });
+        Assert.Equal((0, 0), (GetDailyPlacement(), GetWeeklyPlacement()));
+        Wait(last);
         Wait(GameMethodsExtended.Instance.GetAllGameLists());
         StartGame();
         Wait(() => Backend.IsLoggedIn);
-        Assert.Equal((450, 450), (GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetMyWeeklyTournamentParticipant()!.stats!.score));
+        Assert.Equal((2000, 2000), (GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetMyWeeklyTournamentParticipant()!.stats!.score));
 
         Wait(Tournaments.GetTournamentPlayerStats());
         Assert.Equal((3, "CAT"), (Tournaments.GetTournamentPlayerStatsFromCache()!.playedRounds, Tournaments.GetTournamentPlayerStatsFromCache()!.bestWord));

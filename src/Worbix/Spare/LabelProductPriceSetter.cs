@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Worbix.Events;
+namespace Worbix.Spare;
 
 /// <summary>Has the label beside it say what a round costs.</summary>
 public sealed class LabelProductPriceSetter : BehaviourBase

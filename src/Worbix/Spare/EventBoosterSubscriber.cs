@@ -1,6 +1,6 @@
 using Worbix.Round;
 
-namespace Worbix.Events;
+namespace Worbix.Spare;
 
 /// <summary>Has booster buttons follow what was bought and used elsewhere, each time their screen is about to show.</summary>
 public sealed class EventBoosterSubscriber : BehaviourBase
