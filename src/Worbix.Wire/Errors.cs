@@ -49,6 +49,9 @@ public sealed class ServerError(string? message, string? description)
     public const string INVALID_ACCOUNT_TOKEN = "invalid account token";
     public const string TOO_MANY_ATTEMPTS = "too many attempts";
 
+    /// <summary>A key, not a message: the player's login is over, and nothing that needs one was done.</summary>
+    public const string SESSION_ENDED = "session ended";
+
     public ServerError(ServerErrorResponse response)
         : this(response.message, response.description)
     {

@@ -42,6 +42,9 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public event Action? ForceUpgradeReceivedEvent;
 
+    /// <summary>The server doesn't know the player's login any more, as after a new password on another device. Requests wait for the next one.</summary>
+    public event Action? SessionEndedEvent;
+
     public string? ApiUrl { get; set; }
 
     public int ApplicationID { get; }
@@ -252,6 +255,16 @@ public sealed class QueueExecutor : IQueueExecutor
         ServerState.Trouble = null;
         _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? ReadError(body) : null;
+        if (error?.ServerKey == ServerError.SESSION_ENDED && request.RequiresLogin)
+        {
+            if (request.session == Session)
+            {
+                Session = "";
+                Guard.Raise(SessionEndedEvent);
+            }
+            Enqueue(job, first: true);
+            return true;
+        }
         if (error?.ServerMessage == ServerError.FORCE_UPGRADE)
         {
             Stop = true;

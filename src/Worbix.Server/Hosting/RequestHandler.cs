@@ -95,6 +95,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             {
                 message = refusal?.Message ?? ServerError.INTERNAL_ERROR,
                 description = refusal?.Description,
+                key = refusal?.Key,
             });
         }
 
@@ -133,8 +134,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
     }
 
-    private long FindPlayer(Request request) =>
-        keys.FindPlayer(request.session) is { } player && player == request.userId ? player : throw new RefusedException(ServerError.WRONG_USER);
+    private long FindPlayer(Request request) => keys.FindPlayer(request.session) is { } player && player == request.userId
+        ? player
+        : throw new RefusedException(ServerError.WRONG_USER, key: ServerError.SESSION_ENDED);
 
     private void BeginDay()
     {

@@ -46,6 +46,7 @@ public static class MainScene
         stage.Object.Add<NonPayersRewardedVideoCoinsController>();
         stage.Object.Add(new TieredBoosterManager { m_Migrate = true });
         stage.Object.Add<EmailRequesterManager>();
+        stage.Object.Add<EndedSession>();
         stage.Object.Add<ExperienceManager>();
         stage.Object.Add<LevelExperienceAdjuster>();
         stage.Object.Add<CustomerSupportManager>();

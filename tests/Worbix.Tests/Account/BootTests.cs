@@ -32,6 +32,24 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        var user = UserMethodsExtended.Instance;
+        var (guest, name) = (user.GetUserId(), user.corePlayerData.GetUsername()!);
+
+        Skylance.Instance!.QueueExecutor.Session = "ended";
+        user.RequestUpdateUser(new() { ["avatarId"] = 7 }).LogFailure("");
+        Press(name);
+        WaitForMainScene();
+        Wait(() => Wait(user.RequestReadUsers([$"{guest}"])).user!.Single().avatarId == 7);
+    }
+
+    [Fact]
     public void Without_a_server_the_player_is_told_and_can_try_again()
     {
         StartServer();

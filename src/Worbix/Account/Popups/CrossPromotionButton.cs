@@ -37,6 +37,10 @@ public sealed class CrossPromotionButton : BehaviourBase
         finally
         {
             _adsManager.Release(this);
+            if (this.IsAlive())
+            {
+                DisableIfNoCampaignsAvailable();
+            }
         }
     }
 }

@@ -43,7 +43,7 @@ internal static class RewardPresentation
             return;
         }
         CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
-        UserMethodsExtended.Instance.UpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
+        UserMethodsExtended.Instance.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
     }
 
     public static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>

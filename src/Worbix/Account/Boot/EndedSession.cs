@@ -1,0 +1,13 @@
+namespace Worbix.Account;
+
+/// <summary>When the server no longer knows the player's login, as after a new password on another device, he is logged out here too.</summary>
+public sealed class EndedSession : BehaviourBase
+{
+    private readonly QueueExecutor? _connector = Skylance.Instance?.QueueExecutor;
+
+    protected override void OnCreated() => _connector?.SessionEndedEvent += LogOut;
+
+    protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
+
+    private static void LogOut() => Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
+}
