@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Worbix.Round;
 
 /// <summary>The word above the board, and below it a pill with its points or with what became of it.</summary>
@@ -12,16 +14,34 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        this.With(
-            _wordText = new TracedWord { Colour = Palette.Text }.AlongTop(160),
-            // Low enough for the feet of Д and Ц.
-            _pill = Pill().AlongTop(80, 167),
-            comments.AlongTop(80, 167));
+        this.With(_wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill(), comments);
     }
 
     public CommentController commentController { get; }
 
     internal static Tag Pill() => new() { Tone = Tone.Accent, TextSize = 46, Side = SkiaSharp.SKTextAlign.Center };
+
+    /// <summary>Beside the board the word is smaller, and below its points: they fly up to the score.</summary>
+    public void Place(bool isLandscape)
+    {
+        if (isLandscape)
+        {
+            this.OnItsSide(48, 450, 396, 190);
+            _wordText.Centred(900, 160, y: -60);
+            _pill.Centred(480, 80, y: 55);
+            commentController.Centred(480, 80, y: 55);
+        }
+        else
+        {
+            this.At(48, 273, 984, 247);
+            _wordText.AlongTop(160);
+            // Low enough for the feet of Д and Ц.
+            _pill.AlongTop(80, 167);
+            commentController.AlongTop(80, 167);
+        }
+        _wordText.Box.Scale = new Vector2(isLandscape ? 0.44f : 1);
+        _pill.Box.Scale = commentController.Box.Scale = new Vector2(isLandscape ? 0.825f : 1);
+    }
 
     public void ResetWordLabel()
     {

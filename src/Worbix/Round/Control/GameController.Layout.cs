@@ -118,14 +118,13 @@ public sealed partial class GameController
     private void Place(bool isLandscape)
     {
         _head.Box.Scale = new Vector2(isLandscape ? Narrow : 1);
-        _word.Box.Scale = new Vector2(isLandscape ? 0.44f : 1);
+        _word.Place(isLandscape);
         _teams.Place(isLandscape);
         if (isLandscape)
         {
             _clock.OnItsSide(140, 48, 212, 212);
             _tournamentMark.OnItsSide(376, 118, 72, 72);
             _head.OnItsSide(6, 290, 480, 148);
-            _word.OnItsSide(-204, 440, 900, 247);
             _zoom.OnItsSide(198, 936, 96, 96);
             _boardContainer.OnItsSide(468, 48, 984, 984);
             _pauseView.OnItsSide(468, 48, 984, 984);
@@ -134,7 +133,6 @@ public sealed partial class GameController
         _head.At(48, 72, 984, 148);
         _clock.At(434, 40, 212, 212);
         _tournamentMark.At(334, 110, 72, 72);
-        _word.At(48, 273, 984, 247);
         _zoom.AtRight(48, 428, 96, 96);
         _boardContainer.At(48, 540, 984, 984);
         _pauseView.At(48, 540, 984, 984);
