@@ -33,12 +33,15 @@ public static class LandscapePlacing
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
         /// <summary>Scales what holds such parts so that their drawing fills a wide window.</summary>
-        public T FitsOnItsSide()
+        /// <param name="width">How much of the drawing's width is needed, from the left. All of it without one.</param>
+        public T FitsOnItsSide(Func<float>? width = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>
             {
-                var fit = Host.Current.Screen.Size / Drawing;
-                part.Box.Scale = new Vector2(isLandscape ? MathF.Min(fit.X, fit.Y) : 1);
+                var needed = Drawing with { X = width?.Invoke() ?? Drawing.X };
+                var fit = Host.Current.Screen.Size / needed;
+                var scale = isLandscape ? MathF.Min(fit.X, fit.Y) : 1;
+                (part.Box.Scale, part.Box.Anchored) = (new Vector2(scale), isLandscape ? (Drawing - needed) * scale / 2 : Vector2.Zero);
             }));
             return part;
         }

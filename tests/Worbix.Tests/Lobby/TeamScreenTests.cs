@@ -18,7 +18,7 @@ public sealed class TeamScreenTests : IDisposable
     private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
 
     [Theory]
-    [InlineData(1, "INVITE")]
+    [InlineData(1, "Invite")]
     [InlineData(2, "FREE PLACE")]
     public void Only_the_captain_can_fill_the_free_places(int captain, string places)
     {

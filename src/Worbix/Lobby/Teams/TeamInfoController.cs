@@ -33,8 +33,8 @@ public sealed class TeamInfoController : BehaviourBase
         this.With(
             _divisionBackgroundGradient.At(0, 4, 200, 200).With(_teamAvatar.Centred(160, 160)),
             Area(Area(
-                _teamName.Fill(right: 72, bottom: 136),
-                _teamDescription.AlongTop(92, 70),
+                _teamName.Fill(right: 72, bottom: 148),
+                _teamDescription.AlongTop(92, 62),
                 _teamWinsLosses.AlongTop(44, 164)).Fill(left: 232)).AlongTop(208),
             Row(Metrics.Gap, _placeTextObject, Fact("TEAM_INFO_CHIPS", _teamChips), _dayFact).AlongTop(132, 232),
             Places(_members.AsSpan(0, 3)).AlongTop(344, 388),

@@ -21,7 +21,7 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         _profile = Card(
             _avatarImage.Centred(188, 188, y: 40),
             _username.AlongBottom(56, 12, 16)).Fill().OnClick(OnClick),
-        _invite = ModeCell(Icons.AddPerson, Tone.Sky, Localize("Invite").InCapitals(), OnClick).Fill().Hidden(),
+        _invite = ModeCell(Icons.AddPerson, Tone.Sky, Localize("Invite"), OnClick).Fill().Hidden(),
         _vacant = Card(
             Faint(Icon(Icons.Person)).Centred(104, 104, y: 32),
             Faint(Text(Localize("TEAM_INFO_VACANT").InCapitals(), Styles.Tag, Alignment.Centre)).AlongBottom(60, 20, 12)).Fill().Hidden());

@@ -26,10 +26,10 @@ public sealed class WordController : BehaviourBase
     {
         if (isLandscape)
         {
-            this.OnItsSide(48, 450, 396, 190);
-            _wordText.Centred(900, 160, y: -60);
-            _pill.Centred(480, 80, y: 55);
-            commentController.Centred(480, 80, y: 55);
+            this.OnItsSide(48, 420, 396, 190);
+            _wordText.Centred(900, 160, y: -52);
+            _pill.Centred(480, 80, y: 46);
+            commentController.Centred(480, 80, y: 46);
         }
         else
         {

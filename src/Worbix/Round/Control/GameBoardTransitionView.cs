@@ -13,8 +13,13 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private const float KillTimer = 30;
 
     private readonly PlainLabel _loadingText = Title();
+    private readonly Avatar _player = new();
+    private readonly Avatar _opponent = new();
 
     public GameBoardTransitionView() => this.Fill().With(Screen(
+        _player.Centred(212, 212, -150, 300),
+        new Tile { Letter = "?", State = TileState.Resting }.Centred(212, 212, 150, 300),
+        _opponent.Centred(212, 212, 150, 300),
         _loadingText.Centred(984, 80, y: 100),
         new Loading(Leave) { Explanation = "NEW_GAME_RANDOM_OPPONENT_NOTE" }.Centred(320, 110, y: -40)));
 
@@ -24,6 +29,8 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     {
         StopRoutines();
         _loadingText.Text = Localize("GAME_SEARCHING_OPPONENT");
+        _player.Picture = SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId());
+        _opponent.SetActive(false);
     }
 
     protected override void OnCreated()
@@ -54,6 +61,11 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
             yield break;
         }
         _loadingText.Text = Localize(request.IsCompletedSuccessfully ? "Loading..." : "Connection error");
+        if (request is { IsCompletedSuccessfully: true, Result.Opponent: { } found })
+        {
+            _opponent.Picture = SpriteManager.GetAvatarFromId(found.avatarId);
+            _opponent.SetActive(true);
+        }
         yield return Wait.Until(() => Host.Current.Clock.Now >= start + Timer);
 
         if (request.Exception is { InnerException: var error })

@@ -26,6 +26,10 @@ public sealed partial class GameController
     private readonly TeamPlaySectionController _teams = new();
     private readonly DashboardController _dashboard;
     private readonly WidgetController _widgetControllerLandscape;
+    private readonly VerticalWidgetView _column;
+
+    /// <summary>A window that is only a little wider than high has room for one column beside the board. A team's round needs two.</summary>
+    private static bool IsCompact => OrientationHelper.IsTablet && !isTeamPlayMode;
 
     public override TimeController TimeController { get; }
 
@@ -46,7 +50,7 @@ public sealed partial class GameController
         var comments = new CommentController { Target = score };
         comments.Arrived += () => _score.UpdateScoreLabel(Result.totalScore);
         (WidgetController, _dashboard) = CreateDashboard();
-        (_widgetControllerLandscape, var column) = CreateColumn();
+        (_widgetControllerLandscape, _column) = CreateColumn();
 
         this.Fill().With(_content = Screen(Area(
             _head.With(
@@ -63,10 +67,10 @@ public sealed partial class GameController
                 Heading(Localize("ROUND_PAUSED")).AlongTop(80, 300),
                 PrimaryButton(Localize("ROUND_RESUME"), ResumeGameClicked, Icons.Play).AlongTop(152, 440, margin: 240)).Hidden(),
             _dashboard.At(48, 1572, 984, 328),
-            column,
+            _column,
             _teams,
             _word = new WordController(comments),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide()));
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide(static () => IsCompact ? 1500 : 1920)));
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
@@ -96,7 +100,7 @@ public sealed partial class GameController
     {
         var widgets = BaseWidgetController.CreateAll();
         var column = Column(Metrics.Gap).With(Array.ConvertAll(widgets, static widget => widget.Sized(480, 240))).Fill();
-        var view = new VerticalWidgetView { m_contentRect = column, m_allWidgets = widgets }.With(column).OnItsSide(1434, 4, 480, 504);
+        var view = new VerticalWidgetView { m_contentRect = column, m_allWidgets = widgets }.With(column);
         view.Box.Scale = new Vector2(Narrow);
         return (view.Object.Add(new WidgetController { widgets = widgets }), view);
     }
@@ -122,10 +126,19 @@ public sealed partial class GameController
         _teams.Place(isLandscape);
         if (isLandscape)
         {
-            _clock.OnItsSide(140, 48, 212, 212);
-            _tournamentMark.OnItsSide(376, 118, 72, 72);
-            _head.OnItsSide(6, 290, 480, 148);
-            _zoom.OnItsSide(198, 936, 96, 96);
+            _clock.OnItsSide(140, 40, 212, 212);
+            _tournamentMark.OnItsSide(376, 110, 72, 72);
+            _head.OnItsSide(6, 272, 480, 148);
+            if (IsCompact)
+            {
+                _column.OnItsSide(6, 576, 480, 504);
+                _zoom.OnItsSide(34, 98, 96, 96);
+            }
+            else
+            {
+                _column.OnItsSide(1434, 4, 480, 504);
+                _zoom.OnItsSide(198, 936, 96, 96);
+            }
             _boardContainer.OnItsSide(468, 48, 984, 984);
             _pauseView.OnItsSide(468, 48, 984, 984);
             return;

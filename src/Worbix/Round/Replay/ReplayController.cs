@@ -21,10 +21,10 @@ public sealed class ReplayController : ScreenBase
         var clock = Clock(_time);
         _timeController = clock.Object.Add(new TimeController());
         this.Fill().With(Screen(
-            clock.At(410, 210, 260, 260),
-            _player.At(48, 570, 480, 830).WideLeft(top: 210, height: 1340, margin: 160),
-            _opponent.At(552, 570, 480, 830).WideRight(top: 210, height: 1340, margin: 160),
-            _scoreSlider.At(48, 786, 984, 22).WideAcross(top: 494, height: 22, margin: 160)));
+            clock.At(410, 310, 260, 260).Wide(static clock => clock.At(455, 24, 170, 170)),
+            _player.At(48, 670, 480, 750).WideLeft(top: 210, height: 1250, margin: Metrics.Margin),
+            _opponent.At(552, 670, 480, 750).WideRight(top: 210, height: 1250, margin: Metrics.Margin),
+            _scoreSlider.At(48, 886, 984, 22).WideAcross(top: 426, height: 22, margin: Metrics.Margin)));
     }
 
     public void Open(GameRound round)

@@ -1,5 +1,4 @@
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
@@ -9,14 +8,12 @@ internal sealed class ReplaySide : Component
 {
     private readonly PlayerDataController _portrait = new();
     private readonly BoardController _board = SmallBoard().Object.Add(new BoardController());
-    private readonly PlainLabel _wordCount = Text("", Styles.Count, Alignment.Centre);
     private readonly Queue<GameRoundMove> _moves = [];
     private int _words;
 
     public ReplaySide() => this.With(
         _portrait.AlongTop(184),
-        _board.At(0, 270, 480, 480).Wide(static board => board.At(0, 336, 760, 760)),
-        _wordCount.AlongTop(60, 770).Wide(static count => count.AlongTop(60, 1116)));
+        _board.At(0, 270, 480, 480).Wide(static board => board.At(0, 266, 984, 984)));
 
     public int Score { get; private set; }
 
@@ -50,9 +47,5 @@ internal sealed class ReplaySide : Component
         }
     }
 
-    private void ShowScore()
-    {
-        _portrait.SetSoloScore(Score);
-        _wordCount.Text = Count("X WORDS", _words);
-    }
+    private void ShowScore() => _portrait.SetScoreOfWords(Score, _words);
 }

@@ -98,11 +98,17 @@ public sealed class PlayerDataController : BehaviourBase
     /// <summary>What the opponent found stays hidden while he plays.</summary>
     public void SetScoreStatsView(GameRound gameRound, bool opponent)
     {
-        var isHidden = opponent && !gameRound.OpponentDone && !isTeamPlayMode;
-        Show(
-            isHidden ? "?" : Numbers.Text(opponent ? gameRound.OpponentScore : gameRound.MyScore),
-            isHidden ? Localize("WAITING") : Count("X WORDS", (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count));
+        if (opponent && !gameRound.OpponentDone && !isTeamPlayMode)
+        {
+            Show("?", Localize("WAITING"));
+        }
+        else
+        {
+            SetScoreOfWords(opponent ? gameRound.OpponentScore : gameRound.MyScore, (opponent ? gameRound.OpponentMoves : gameRound.MyMoves).Count);
+        }
     }
+
+    public void SetScoreOfWords(long score, int words) => Show(Numbers.Text(score), Count("X WORDS", words));
 
     /// <summary>Opens nothing for those whom the server does not know, like the opponent of the tutorial.</summary>
     public void ShowOpponentStats()

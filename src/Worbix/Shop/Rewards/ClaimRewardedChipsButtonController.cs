@@ -47,7 +47,7 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
         {
             _amountController.Initialise(settings.m_ChipsPerTick);
             _stateController.SetState(State.Waiting, string.Format(
-                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM").InCapitals(), settings.m_ChipsPerTick, _rewardedChipsController.GetMinutesUntilNextReward()));
+                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM"), settings.m_ChipsPerTick, _rewardedChipsController.GetMinutesUntilNextReward()));
         }
     }
 
