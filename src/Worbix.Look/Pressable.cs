@@ -6,11 +6,17 @@ namespace Worbix.Look;
 public abstract class Pressable : Surface
 {
     private const float LeftEdge = 2;
+
+    /// <summary>Seconds that the answer to a press may take before the button looks as if it did nothing.</summary>
+    private const float Patience = 0.4f;
+
     private Button? _button;
     private float _press;
     private Tween? _moving;
+    private bool _isAnswering;
 
-    protected bool IsDisabled => _button is { IsUsable: false };
+    /// <summary>A button that its own press has disabled only looks so when that lasts.</summary>
+    protected bool IsDisabled => _button is { IsUsable: false } && !_isAnswering;
 
     protected override void OnCreated()
     {
@@ -28,6 +34,12 @@ public abstract class Pressable : Surface
     {
         var isDown = state == ButtonState.Pressed;
         _moving?.Kill();
+        CancelInvoke(LoseColour);
+        _isAnswering = state == ButtonState.Disabled && _press > 0 && IsActiveAndEnabled;
+        if (_isAnswering)
+        {
+            Invoke(LoseColour, Patience);
+        }
         if (!IsActiveAndEnabled)
         {
             Sink(0);
@@ -35,6 +47,12 @@ public abstract class Pressable : Surface
         }
         _moving = Tweens.Value(this, () => _press, Sink, isDown ? 1 : 0, isDown ? Motion.PressDown : Motion.PressUp)
             .With(isDown ? Motion.Out : Motion.Spring);
+        Invalidate();
+    }
+
+    private void LoseColour()
+    {
+        _isAnswering = false;
         Invalidate();
     }
 

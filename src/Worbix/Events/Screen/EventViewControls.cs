@@ -75,7 +75,9 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
     /// <summary>In a wide window the foot stands beside the list, and the header fills the room above it.</summary>
     private void Place(bool isLandscape)
     {
+        Host.Current.Tweens.Kill(EventHeader);
         ScrollRectGrid.Fill(top: ListTop, bottom: isLandscape ? Metrics.Margin : _footHeight);
+        Rows.Padding = new Insets(Metrics.Margin, HeadRoom, Metrics.Margin, isLandscape ? 0 : _footHeight > 0 ? Fade : 60);
         _ = isLandscape
             ? EventHeader.Fill(bottom: MathF.Max(_footHeight + Metrics.Gap, Metrics.Margin))
             : EventHeader.AlongTop(EventViewHeader.Height);
@@ -83,9 +85,14 @@ public sealed class EventViewControls : ViewControls<EventView, EventViewControl
 
     private void Show(Component? foot, float footHeight = 200)
     {
+        var posterBottom = EventHeader.Box.OffsetMin.Y;
         _footHeight = footHeight;
         Place(OrientationHelper.IsLandscape);
-        Rows.Padding = new Insets(Metrics.Margin, HeadRoom, Metrics.Margin, foot is null ? 60 : Fade);
+        if (OrientationHelper.IsLandscape && EventHeader.IsActiveAndEnabled)
+        {
+            // Boosters come or go below it.
+            Tweens.Value(EventHeader, () => posterBottom, bottom => EventHeader.Fill(bottom: bottom), EventHeader.Box.OffsetMin.Y, Motion.Screen).With(Motion.Out);
+        }
         _fade.AlongBottom(footHeight + Fade).SetActive(foot is not null);
         EventBoostersView.SetActive(footHeight > BoosterBottom);
         foreach (var panel in new Component[] { _playPanel, _claimPanel, _backToEventsPanel })

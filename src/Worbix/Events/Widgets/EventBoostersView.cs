@@ -46,5 +46,12 @@ public sealed class EventBoostersView : ViewPartBase
         Locator.LocateFirst(out _boosterManager);
     }
 
+    protected override void OnEnabled()
+    {
+        Object.MovePictureFrom(-96);
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Object.FadeTo(1, Motion.Screen).With(Motion.Out);
+    }
+
     private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };
 }
