@@ -84,6 +84,21 @@ public sealed class PurchaseTests : RealServer
         Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
     }
 
+    /// <summary>The server may still be busy with the first one when the player turns to the second.</summary>
+    [Fact]
+    public void Each_purchase_in_the_store_has_its_own_outcome()
+    {
+        StartShopping();
+        Outside.Store = new ScriptedStore { Answer = PurchaseFailureReason.UserCancelled, PaidAtLast = "worbix_coin_stack_1" };
+        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
+        Order("WorbixCoinStack1_V2");
+        Order("WorbixCoinStack2_V2");
+        _assistant.Purchase();
+
+        Wait(() => _finished.Count == 2);
+        Assert.Equal(["WorbixCoinStack2_V2 IAPFailed 100", "WorbixCoinStack1_V2 Success 200"], _finished);
+    }
+
     [Theory]
     [InlineData("en", "2.99 USD")]
     [InlineData("de", "2,99 USD")]
@@ -124,13 +139,24 @@ public sealed class PurchaseTests : RealServer
     {
         public PurchaseFailureReason? Answer { get; init; }
 
+        /// <summary>Of this product the payment takes a moment.</summary>
+        public string? PaidAtLast { get; init; }
+
         public bool IsConfirmed { get; private set; }
 
         public Task<IStoreController> Initialize(string environment, IReadOnlyList<StoreListing> products) => Task.FromResult<IStoreController>(this);
 
         public StoreProduct Find(string id) => new(id, StoreProductType.Consumable, 0.99m, "$0.99", "USD");
 
-        public Task<PurchaseFailureReason?> Purchase(StoreProduct product) => Task.FromResult(Answer);
+        public async Task<PurchaseFailureReason?> Purchase(StoreProduct product)
+        {
+            if (product.Id != PaidAtLast)
+            {
+                return Answer;
+            }
+            await Task.Delay(50);
+            return null;
+        }
 
         public void ConfirmPendingPurchase(StoreProduct product) => IsConfirmed = true;
     }

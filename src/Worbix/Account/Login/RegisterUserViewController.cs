@@ -63,7 +63,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         try
         {
             RegisteredCallback(
-                await UserMethodsExtended.Instance.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text, null),
+                await UserMethodsExtended.Instance.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
                 null);
         }
         catch (SkylanceRequestException exception)

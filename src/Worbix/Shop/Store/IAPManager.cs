@@ -2,11 +2,10 @@ using Worbix.Wire;
 
 namespace Worbix.Shop.Store;
 
-/// <summary>Sells products through the platform's store, one at a time. The game says which there are, and hands over what was bought.</summary>
+/// <summary>Sells products through the platform's store. The game says which there are, and hands over what was bought.</summary>
 public abstract class IAPManager : BehaviourBase
 {
     private readonly TaskCompletionSource _onInitialize = new();
-    private Action<PurchaseResult>? _onSinglePurchaseResult;
 
     public event Action<PurchaseResult>? OnPurchaseResult;
 
@@ -62,27 +61,28 @@ public abstract class IAPManager : BehaviourBase
     /// <summary>The answer comes once, also when nothing can be bought.</summary>
     public virtual void PurchaseProduct(CommerceProduct? commerceProduct, Action<PurchaseResult>? onPurchaseResult)
     {
-        _onSinglePurchaseResult = onPurchaseResult;
         if (!IsInitialized())
         {
             LogError("PurchaseProduct failed. IAP is not initialized.");
-            TriggerOnPurchaseResult(PurchaseResult.PurchasingUnavailable());
+            TriggerOnPurchaseResult(PurchaseResult.PurchasingUnavailable(), onPurchaseResult);
         }
         else if (GetProduct(commerceProduct) is { } product)
         {
             CrashlyticsWrapper.LogException(new InvalidOperationException($"Commerce Product, TEST LOG for Purchase Product {product.Id}."));
             Log($"Initiating purchase for {product.Id}");
-            Purchase(product);
+            Purchase(product, onPurchaseResult);
         }
         else
         {
             LogError($"PurchaseProduct failed. Product {commerceProduct?.name} is null or not available for purchase.");
-            TriggerOnPurchaseResult(PurchaseResult.ProductUnavailable(commerceProduct));
+            TriggerOnPurchaseResult(PurchaseResult.ProductUnavailable(commerceProduct), onPurchaseResult);
         }
     }
 
     /// <summary>The player has paid. The store hears that all is well only when he really has the product.</summary>
-    public virtual async Task ProcessPurchase(StoreProduct storeProduct)
+    /// <param name="storeProduct">What he has bought.</param>
+    /// <param name="onPurchaseResult">Hears of this purchase only; null when the store comes back to one from before.</param>
+    public virtual async Task ProcessPurchase(StoreProduct storeProduct, Action<PurchaseResult>? onPurchaseResult)
     {
         var product = GetCommerceProduct(storeProduct);
         var isCredited = product is not null && await TryCredit(product);
@@ -90,13 +90,13 @@ public abstract class IAPManager : BehaviourBase
         {
             StoreController!.ConfirmPendingPurchase(storeProduct);
         }
-        TriggerOnPurchaseResult(new PurchaseResult(isCredited, product, null));
+        TriggerOnPurchaseResult(new PurchaseResult(isCredited, product, null), onPurchaseResult);
     }
 
-    public virtual void OnPurchaseFailed(StoreProduct storeProduct, PurchaseFailureReason reason)
+    public virtual void OnPurchaseFailed(StoreProduct storeProduct, PurchaseFailureReason reason, Action<PurchaseResult>? onPurchaseResult)
     {
         LogError($"OnPurchaseFailed: FAIL. Product: {storeProduct.Id}, PurchaseFailureReason: {reason}");
-        TriggerOnPurchaseResult(new PurchaseResult(false, GetCommerceProduct(storeProduct), reason));
+        TriggerOnPurchaseResult(new PurchaseResult(false, GetCommerceProduct(storeProduct), reason), onPurchaseResult);
     }
 
     /// <summary>Only other platforms than this one give back what was bought on another device.</summary>
@@ -162,15 +162,15 @@ public abstract class IAPManager : BehaviourBase
 
     private static string Format(string message) => $"[IAPManager] {message}";
 
-    private async void Purchase(StoreProduct product)
+    private async void Purchase(StoreProduct product, Action<PurchaseResult>? onPurchaseResult)
     {
         if (await StoreController!.Purchase(product) is { } reason)
         {
-            OnPurchaseFailed(product, reason);
+            OnPurchaseFailed(product, reason, onPurchaseResult);
         }
         else
         {
-            await ProcessPurchase(product);
+            await ProcessPurchase(product, onPurchaseResult);
         }
     }
 
@@ -188,11 +188,8 @@ public abstract class IAPManager : BehaviourBase
         }
     }
 
-    /// <summary>Each caller hears of its own purchase only, never of one that the store comes back to later.</summary>
-    private void TriggerOnPurchaseResult(PurchaseResult result)
+    private void TriggerOnPurchaseResult(PurchaseResult result, Action<PurchaseResult>? caller)
     {
-        var caller = _onSinglePurchaseResult;
-        _onSinglePurchaseResult = null;
         Guard.Raise(OnPurchaseResult, result);
         Guard.Raise(caller, result);
     }
