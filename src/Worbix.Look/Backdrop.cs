@@ -94,7 +94,7 @@ public sealed class HeadFade : GroundFade
 /// <summary>Both ends of a strip that moves sideways.</summary>
 public sealed class SideFade : GroundFade
 {
-    private const float Width = 64;
+    private const float Width = Metrics.Margin;
 
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(size.Width, 0), [SKColors.Black, SKColors.Transparent, SKColors.Transparent, SKColors.Black],

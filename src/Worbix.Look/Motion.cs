@@ -40,7 +40,7 @@ public static class Motion
     public const float SinkDelay = 0.04f;
 
     /// <summary>From coming to rest to falling.</summary>
-    public const float FallDelay = 1.2f;
+    public const float FallDelay = 1.4f;
 
     /// <summary>Between the rows of a list that rise one after another.</summary>
     public const float RowDelay = 0.03f;

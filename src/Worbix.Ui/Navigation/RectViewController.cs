@@ -13,7 +13,7 @@ public sealed class RectViewController : ViewController
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 
-    /// <summary>Lies over the header, which stays as it is below.</summary>
+    /// <summary>Draws its own upper edge: the header leaves with the screen before.</summary>
     public bool CoversHeader { get; init; }
 
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;

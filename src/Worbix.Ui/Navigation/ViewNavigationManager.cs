@@ -68,11 +68,17 @@ public sealed class ViewNavigationManager : NavigationManager
     public override void InvokePushOnViewController(ViewController viewController)
     {
         base.InvokePushOnViewController(viewController);
-        if (viewController is RectViewController { isModal: false, CoversHeader: false } screen && m_headerController is { } header)
+        if (viewController is not RectViewController { isModal: false } screen || m_headerController is not { } header)
+        {
+            return;
+        }
+        if (!screen.CoversHeader)
         {
             header.SetLocalizedTitle(screen.HeaderTitle);
             header.EnableButtons(screen.HeaderButtons);
         }
+        header.Object.KillTweens();
+        header.Object.FadeTo(screen.CoversHeader ? 0 : 1, Motion.Screen).With(Motion.Out);
     }
 
     /// <summary>For a back button on the screen.</summary>

@@ -48,6 +48,16 @@ public sealed partial class LevelUpController
         _featureCards.Clear();
     }
 
+    private void HideUntilCelebrated()
+    {
+        _confetti.SetActive(false);
+        foreach (var part in _featureCards.Prepend<Component>(_star))
+        {
+            part.Object.KillTweens();
+            part.Box.Scale = Vector2.Zero;
+        }
+    }
+
     /// <summary>The star turns into place, and each card lands with a thump.</summary>
     private void Celebrate()
     {

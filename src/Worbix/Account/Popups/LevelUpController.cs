@@ -79,7 +79,11 @@ public sealed partial class LevelUpController : ScreenBase
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += SetupFeatureInfo;
+        Controller.OnWillShow += () =>
+        {
+            SetupFeatureInfo();
+            HideUntilCelebrated();
+        };
         Controller.OnShown += OnShown;
         Controller.OnHidden += static () => TrackingRequestManager.TryOpen(ATTPlacement.LevelUp, null);
     }

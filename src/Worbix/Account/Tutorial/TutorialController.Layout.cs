@@ -17,6 +17,7 @@ public sealed partial class TutorialController
         _pages.Reached += SnapFinished;
         this.With(Screen(
             _pages,
+            new SideFade().Fill(top: 160, bottom: 330).WideOnly(),
             (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96),
             _pages.Dots.AlongBottom(56, 240),
             (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin)));

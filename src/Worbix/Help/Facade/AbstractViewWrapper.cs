@@ -25,6 +25,11 @@ public abstract class AbstractViewWrapper : BehaviourBase
     public virtual void Open(Language language)
     {
         Language = language;
+        if (!Object.IsActive)
+        {
+            Object.GetOrAdd<Group>().Alpha = 0;
+            Object.FadeTo(1, Motion.Scrim);
+        }
         SetActive(true);
         Object.MoveToFront();
         OnWrapperOpened?.Invoke(this, TovCenter.Instance!.Player, language);

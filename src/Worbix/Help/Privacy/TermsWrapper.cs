@@ -54,7 +54,6 @@ public sealed class TermsWrapper : AbstractViewWrapper
     protected override void OnEnabled()
     {
         _isLeaving = false;
-        Object.GetOrAdd<Group>().Alpha = 1;
         UpdateUi();
     }
 

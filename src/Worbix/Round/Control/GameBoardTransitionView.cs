@@ -15,13 +15,18 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     private readonly PlainLabel _loadingText = Title();
     private readonly Avatar _player = new();
     private readonly Avatar _opponent = new();
+    private readonly PlainLabel _playerName = Name(alignment: Alignment.Centre);
+    private readonly PlainLabel _opponentName = Name(alignment: Alignment.Centre);
 
     public GameBoardTransitionView() => this.Fill().With(Screen(
-        _player.Centred(212, 212, -150, 300),
-        new Tile { Letter = "?", State = TileState.Resting }.Centred(212, 212, 150, 300),
-        _opponent.Centred(212, 212, 150, 300),
-        _loadingText.Centred(984, 80, y: 100),
-        new Loading(Leave) { Explanation = "NEW_GAME_RANDOM_OPPONENT_NOTE" }.Centred(320, 110, y: -40)));
+        ScatteredTiles().Centred(0, 0, y: 100),
+        _player.Centred(300, 300, -190, 280),
+        new Tile { Letter = "?", State = TileState.Resting }.Centred(300, 300, 190, 280),
+        _opponent.Centred(300, 300, 190, 280),
+        _playerName.Centred(360, 56, -190, 80),
+        _opponentName.Centred(360, 56, 190, 80),
+        _loadingText.Centred(984, 80, y: -60),
+        new Loading(Leave) { Explanation = "NEW_GAME_RANDOM_OPPONENT_NOTE" }.Centred(320, 110, y: -190)));
 
     public void Open() => Views.OpenViewOnClick(GetType());
 
@@ -30,6 +35,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         StopRoutines();
         _loadingText.Text = Localize("GAME_SEARCHING_OPPONENT");
         _player.Picture = SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId());
+        (_playerName.Text, _opponentName.Text) = (WxCoreUserWrapper.Default.GetUserNameStripped(), "");
         _opponent.SetActive(false);
     }
 
@@ -63,8 +69,10 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         _loadingText.Text = Localize(request.IsCompletedSuccessfully ? "Loading..." : "Connection error");
         if (request is { IsCompletedSuccessfully: true, Result.Opponent: { } found })
         {
-            _opponent.Picture = SpriteManager.GetAvatarFromId(found.avatarId);
+            (_opponent.Picture, _opponentName.Text) = (SpriteManager.GetAvatarFromId(found.avatarId), found.usernameStripped ?? "");
             _opponent.SetActive(true);
+            _opponent.Box.Scale = new System.Numerics.Vector2(0.7f);
+            _opponent.Object.ScaleTo(1, Motion.PopupOpen).With(Motion.Spring);
         }
         yield return Wait.Until(() => Host.Current.Clock.Now >= start + Timer);
 

@@ -26,7 +26,8 @@ internal sealed class StatisticsPager : BehaviourBase
             _flagIcon.At(56, 10, 56, 56),
             _languageText.At(128, 10, 500, 56),
             _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
-            _pages);
+            _pages,
+            new SideFade().Fill(top: 76).WideOnly());
     }
 
     /// <summary>A page has come to rest.</summary>
