@@ -9,7 +9,7 @@ namespace Worbix.Client;
 /// server hears of it. Whatever moment the program ends at, the next start goes on from there, and nothing happens twice.
 /// </summary>
 /// <example>
-/// A feature says once, when it is created, what its record means, and sells it wherever it likes:
+/// A feature says once, as soon as it is ready, what its record means, and sells it wherever it likes:
 /// <code>
 /// ledger.Register&lt;OpenChapter&gt;(Open);
 /// var result = await ledger.Buy("Chapter2", PurchaseReason.Shop, new OpenChapter(campaign, week));
@@ -21,7 +21,8 @@ public sealed class Ledger : BehaviourBase
     /// <summary>So many seconds the player waits for an answer. It is still acted on when it comes later.</summary>
     private const float Patience = 5;
 
-    private readonly Dictionary<string, Action<string>> _deeds = [];
+    /// <summary>By the names of their records. A deed waits until its feature can do it.</summary>
+    private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
     private PurchaseAssistant _purchaseAssistant = null!;
 
@@ -35,12 +36,12 @@ public sealed class Ledger : BehaviourBase
     private static IEnumerable<LedgerEntry> OwnEntries => Entries.GetOrCreateNew().Where(static entry => entry.Player == Player || entry.Player == 0);
 
     /// <summary>
-    /// Says how to do what a record of this type describes. Call it when the feature is created. The deed may come a second time when the
-    /// program ends in the middle of it.
+    /// Says how to do what a record of this type describes. What was bought before the feature was ready is done now. The deed may come a
+    /// second time when the program ends in the middle of it.
     /// </summary>
     public void Register<T>(Action<T> deed)
         where T : notnull =>
-        _deeds[typeof(T).Name] = details => deed(Worbix.Wire.Json.Read<T>(details)!);
+        FindDeed(typeof(T).Name).TrySetResult(details => deed(Worbix.Wire.Json.Read<T>(details)!));
 
     /// <summary>Buys a product. Who asks for the same again before the answer is there pays once.</summary>
     /// <param name="product">Its name.</param>
@@ -252,7 +253,7 @@ public sealed class Ledger : BehaviourBase
             Entries.UpdateData(_ => entry.Payment = null);
             CountBundle(entry.BundleId);
         }
-        Do(entry);
+        await Do(entry);
         Guard.Raise(onPaid);
         var result = await HandOver(entry, onAnswer);
         RemoveIfDone(entry);
@@ -280,13 +281,22 @@ public sealed class Ledger : BehaviourBase
         }
     }
 
-    private void Do(LedgerEntry entry)
+    private async Task Do(LedgerEntry entry)
     {
         if (entry.Then is { } deed)
         {
-            _deeds[deed.Name](deed.Details);
+            (await FindDeed(deed.Name).Task)(deed.Details);
             Entries.UpdateData(_ => entry.Then = null);
         }
+    }
+
+    private TaskCompletionSource<Action<string>> FindDeed(string name)
+    {
+        if (!_deeds.TryGetValue(name, out var deed))
+        {
+            _deeds[name] = deed = new TaskCompletionSource<Action<string>>();
+        }
+        return deed;
     }
 
     /// <summary>A reward that the server refuses doesn't keep back the others. It is asked for again with the next start.</summary>

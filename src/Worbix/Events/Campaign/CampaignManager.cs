@@ -81,6 +81,7 @@ public sealed partial class CampaignManager : BehaviourBase
             UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
         Initialized = true;
+        SellChapters();
     }
 
     public static void SetupWeeks(CampaignData campaign) => campaign.Weeks.ForEach(static week => week.SetCurrentBot());
@@ -88,12 +89,6 @@ public sealed partial class CampaignManager : BehaviourBase
     protected override void OnCreated()
     {
         State.OnUpdated += ImportProgress;
-        if (Locator.FindReference<Ledger>() is { } ledger)
-        {
-            ledger.Register<OpenChapter>(static bought =>
-                CampaignProgress.Open(bought.Campaign, campaign => campaign.Weeks.Find(week => week.Id == bought.Week)!.Purchased = true));
-            ledger.Register<OpenCampaign>(static bought => CampaignProgress.Open(bought.Campaign, static campaign => campaign.SpecialOfferPurchased = true));
-        }
         GameMethodsExtended.Instance.IsCampaignOpponent = IsBotGame;
     }
 
@@ -104,6 +99,16 @@ public sealed partial class CampaignManager : BehaviourBase
         State.OnUpdated -= ImportProgress;
         _settings?.Dispose();
         _userState?.Dispose();
+    }
+
+    private static void SellChapters()
+    {
+        if (Locator.FindReference<Ledger>() is { } ledger)
+        {
+            ledger.Register<OpenChapter>(static bought =>
+                CampaignProgress.Open(bought.Campaign, campaign => campaign.Weeks.Find(week => week.Id == bought.Week)!.Purchased = true));
+            ledger.Register<OpenCampaign>(static bought => CampaignProgress.Open(bought.Campaign, static campaign => campaign.SpecialOfferPurchased = true));
+        }
     }
 
     /// <summary>While newer settings arrive, a screen may still show the campaign that they replace. What is won there counts here, too.</summary>
