@@ -117,9 +117,6 @@ public sealed class FootFade : Graphic
 /// <summary>Darkens the screen behind a popup.</summary>
 public sealed class Scrim : Graphic
 {
-    /// <summary>Seconds that the next popup may take to come.</summary>
-    private const float Patience = 0.08f;
-
     /// <summary>What the last popup left behind.</summary>
     private static Scrim? _rest;
 
@@ -141,18 +138,19 @@ public sealed class Scrim : Graphic
         }
     }
 
-    /// <summary>Another popup may follow: the screen only lightens once this one has left, and none has come in its place.</summary>
+    /// <summary>Another popup may follow: the screen only lightens once this one has left.</summary>
     /// <param name="seconds">Until it has left.</param>
     public void Outlast(SceneObject popup, float seconds)
     {
         _rest = popup.Parent!.AddChild(new Scrim { TakesPointer = false }.Fill());
         _rest.Object.SiblingIndex = popup.SiblingIndex;
         _rest._strength = _strength;
-        _rest.Leave(seconds + Patience);
+        _rest.Leave(seconds);
         FadeFrom(0, to: 0);
     }
 
-    private void Leave(float after) => FadeFrom(_strength, to: 0).After(after).With(Eases.InQuad).Then(Object.Destroy);
+    /// <summary>Hardly at first: the next popup may need a moment to come.</summary>
+    private void Leave(float after) => FadeFrom(_strength, to: 0).After(after).With(Eases.InCubic).Then(Object.Destroy);
 
     protected override void OnDisabled() => _strength = 0;
 

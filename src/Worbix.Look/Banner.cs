@@ -11,11 +11,14 @@ public static class Banner
     public static Sprite Draw(SKColor colour) => new($"Banner{colour}", 984, 320, (canvas, size) =>
     {
         canvas.Fill(SKRect.Create(size), 0, Brush.Mix(colour, SKColors.White, 0.08f), Brush.Mix(colour, Palette.Shadow, 0.28f));
+        // A poster has larger ones.
+        var scale = Math.Clamp(size.Height / 500, 1, 2);
         for (var i = 0; i < Letters.Length; i++)
         {
             canvas.Save();
             canvas.Translate(size.Width * (0.04f + i * 0.085f), size.Height * (0.2f + i * 7 % 5 * 0.17f));
             canvas.RotateDegrees(i * 47 % 50 - 25);
+            canvas.Scale(scale);
             canvas.Fill(SKRect.Create(-42, -42, 84, 84), 18, Brush.White(0.05f));
             canvas.Write(Letters[i].ToString(), 0, 0, new TextStyle(46, FontWeight.ExtraBold), Brush.White(0.07f), SKTextAlign.Center);
             canvas.Restore();
