@@ -5,15 +5,23 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 
-/// <summary>The events worth a look right now, side by side without an end. They move on by themselves.</summary>
+/// <summary>
+/// The events worth a look right now, side by side without an end. They move on by themselves. A wide window has room for the first
+/// few at once, one below the other.
+/// </summary>
 public sealed class Carousel : BehaviourBase
 {
+    private const int MostBelowEachOther = 4;
+
+    private readonly Stack _column = Column(Metrics.Gap);
     private readonly Loading _spinner = SilentLoading();
     private readonly ScrollView _scrollRect;
     private readonly ScrollViewSnapper _snapper;
     private readonly InfiniteHorizontalScroll _infiniteScroll;
     private EventBackendBehaviour _eventBackend = null!;
     private float _timeHolder = float.MaxValue;
+    private List<EventRoom>? _rooms;
+    private bool _isWide;
 
     public Carousel()
     {
@@ -23,11 +31,10 @@ public sealed class Carousel : BehaviourBase
         _snapper = _scrollRect.Object.Add(new ScrollViewSnapper { maxSnapAhead = 1 });
         _infiniteScroll = _scrollRect.Object.Add<InfiniteHorizontalScroll>();
         _scrollRect.DragStarted += ResetAnimationTimer;
-        // As wide as an upright screen, so that neighbours come and go at its edges.
+        // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(
-            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18),
-            new SideFade().Fill(-Metrics.Margin, -18, -Metrics.Margin, -18).WideOnly(),
-            _spinner.Centred(320, 110));
+            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _column.Fill(), _spinner.Centred(320, 110));
+        Object.Add(new ResponsiveLayout(Arrange));
     }
 
     /// <summary>How much of the width a cell takes.</summary>
@@ -73,19 +80,41 @@ public sealed class Carousel : BehaviourBase
     {
         _infiniteScroll.Stop();
         Cells.Clear();
+        _column.Clear();
     }
+
+    private void Arrange(bool isWide)
+    {
+        if (_isWide != isWide)
+        {
+            _isWide = isWide;
+            TakeRoom(isWide ? MostBelowEachOther : 1);
+            if (_rooms is { } rooms)
+            {
+                Show(rooms);
+            }
+        }
+    }
+
+    private void TakeRoom(int rows) => this.Sized(height: rows * (EventCellController.Height + Metrics.Gap) - Metrics.Gap);
 
     internal void Show(List<EventRoom> rooms)
     {
         Purge();
+        _rooms = rooms;
         CreateEventCells([.. EventScheduler.GetAllEvents()], rooms.FindAll(static room => room.GetStatus() != EventStatus.Finished));
+        _spinner.SetActive(false);
+        if (_isWide)
+        {
+            TakeRoom(_column.Object.Children.Count);
+            return;
+        }
         Host.Current.Layout.RunNow(Object);
         _infiniteScroll.Init(_scrollRect, Cells.Object.Children);
         _timeHolder = m_TimeBetweenAnimations;
         _snapper.ResetScroll();
         _snapper.OnBeginDrag();
         _snapper.OnEndDrag();
-        _spinner.SetActive(false);
     }
 
     /// <summary>A reward that waits takes the place of the running events of its kind.</summary>
@@ -125,8 +154,12 @@ public sealed class Carousel : BehaviourBase
 
     private void CreateCell(string name, Action<EventCellController> init)
     {
-        var cell = new EventCellController().Named(name).Sized(width: Box.Width * m_CellSizePercent);
-        Cells.With(cell);
+        if (_column.Object.Children.Count == MostBelowEachOther)
+        {
+            return;
+        }
+        var cell = new EventCellController().Named(name);
+        _ = _isWide ? _column.With(cell) : Cells.With(cell.Sized(width: Box.Width * m_CellSizePercent));
         init(cell);
         cell.OnTickFinished += Build;
     }

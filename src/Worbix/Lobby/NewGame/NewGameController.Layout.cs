@@ -40,7 +40,7 @@ public sealed partial class NewGameController
         _language.Clicked += ChooseLanguage;
         this.Fill().With(Screen(
             Scroll(list).Fill(top: WorbixHeaderController.Height).WideLeft(),
-            side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 800, margin: Metrics.Margin),
+            side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 1380, margin: Metrics.Margin),
             Area(
                 new FootFade().Fill(),
                 Buttons(
