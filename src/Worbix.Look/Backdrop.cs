@@ -91,6 +91,15 @@ public sealed class HeadFade : GroundFade
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
 }
 
+/// <summary>The end of a list that stands above something else.</summary>
+public sealed class EndFade : GroundFade
+{
+    public const float Height = Metrics.SectionGap;
+
+    protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
+        default, new SKPoint(0, size.Height), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+}
+
 /// <summary>Both ends of a strip that moves sideways.</summary>
 public sealed class SideFade : GroundFade
 {

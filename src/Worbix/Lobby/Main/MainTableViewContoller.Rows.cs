@@ -32,9 +32,10 @@ public sealed partial class MainTableViewContoller
     public MainTableViewContoller()
     {
         var scroll = Scroll(_column = _parentContent);
+        _leftContent.Padding = new Insets(0, 0, 0, EndFade.Height);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
-            Scroll(_leftContent).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),
+            Area(Scroll(_leftContent).Fill(), new EndFade().AlongBottom(EndFade.Height)).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),
             scroll.Fill().WideRight(top: 0).ReachesItsFoot());
         _crossPromotion = Object.Add<CrossPromotion>();
         Object.Add(new ResponsiveLayout(Arrange));
