@@ -81,6 +81,7 @@ public sealed class OfferTests : IDisposable
         _host.Frame();
         var shown = _host.Scenes.FindAll<ProductCellScript>().Count(cell => cell.IsActiveAndEnabled);
         popups.Pop();
+        _host.Advance(0.2f);
         return shown;
     }
 }

@@ -46,6 +46,12 @@ public class ModalViewScript : BehaviourBase
         Locator.LocateFirst(out _modalNavigationController);
     }
 
+    protected override void OnEnabled()
+    {
+        Object.GetOrAdd<Group>().Alpha = 0;
+        Object.FadeTo(1, Motion.Scrim);
+    }
+
     public virtual void Initialize(ModalNavigationController.PopupSetting setting)
     {
         gradientButton?.IsInteractable = false;
@@ -112,5 +118,12 @@ public class ModalViewScript : BehaviourBase
         }
     }
 
-    public void Dismiss() => Object.DestroyNow();
+    public void Dismiss()
+    {
+        Object.GetInChildren<Scrim>()!.Outlast(Object, Motion.Scrim);
+        var group = Object.GetOrAdd<Group>();
+        (group.IsInteractable, group.BlocksPointer) = (false, false);
+        Object.KillTweens();
+        Object.FadeTo(0, Motion.Scrim).Then(Object.Destroy);
+    }
 }
