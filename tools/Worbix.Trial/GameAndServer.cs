@@ -66,7 +66,12 @@ public abstract class GameAndServer : IDisposable
     /// <summary>Ends the running program, if any, and starts it anew on the same device, without anything in it yet.</summary>
     public void StartProgram()
     {
-        Host?.Dispose();
+        if (Host is not null)
+        {
+            // The new program's clock begins anew.
+            _serverStartsAt -= Host.Clock.Now;
+            Host.Dispose();
+        }
         Host = new HeadlessHost();
         (App.DataPath, App.CachePath) = (GameFolder, Path.Combine(_folder, "cache"));
         HttpExecutorFactory.Substitute = Weather;
