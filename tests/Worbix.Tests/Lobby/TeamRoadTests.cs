@@ -3,6 +3,8 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
+using Worbix.Trial;
+using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
 
@@ -12,6 +14,7 @@ public sealed class TeamRoadTests : RealServer
     [Fact]
     public void A_new_captain_finds_an_opponent_to_bet_on()
     {
+        Weather = new Weather();
         StartGame();
         StartServer();
         RegisterGuest();
@@ -26,8 +29,13 @@ public sealed class TeamRoadTests : RealServer
         Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = "Wordsmiths";
         Press("Create team");
         Wait(() => Host.Scenes.FindAll<TeamViewController>().Any());
+        Weather.Plan("requestTeamGame", Fate.Answered, seconds: 2);
+        Press("Play");
+        Host.Advance(1);
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
         Press("Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
+        Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
         Press("25", "Play");
         Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());
 

@@ -28,7 +28,10 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly BettingGroup _bettingGroup = new();
     private readonly Button _playButton;
 
-    /// <summary>The same opponents are offered until one is accepted.</summary>
+    /// <summary>The same opponents are offered until one is accepted, also to a player who didn't wait for them.</summary>
+    private Task<TeamResult>? _offers;
+
+    /// <summary>Those on the table.</summary>
     private TeamResult? _teamResult;
     private int _betAmount;
     private int _gameIndex;
@@ -99,24 +102,20 @@ public sealed class ChooseOpponentController : ScreenBase
         _spinner.SetActive(true);
     }
 
-    private void OnShown()
-    {
-        if (_teamResult is { } known)
-        {
-            RequestTeamGameDone(known);
-        }
-        else
-        {
-            RequestTeamGame().LogFailure(Tag);
-        }
-    }
+    private void OnShown() => Offer().LogFailure(Tag);
 
-    private async Task RequestTeamGame()
+    private async Task Offer()
     {
-        var request = Service.RequestTeamGame();
-        if (await request.OrConnectionError())
+        var isHere = Stay();
+        var offers = _offers is null or { IsFaulted: true } ? _offers = Service.RequestTeamGame() : _offers;
+        await Task.WhenAny(offers);
+        if (!isHere())
         {
-            RequestTeamGameDone(await request);
+            return;
+        }
+        if (await offers.OrConnectionError())
+        {
+            RequestTeamGameDone(await offers);
         }
         else
         {
@@ -182,7 +181,7 @@ public sealed class ChooseOpponentController : ScreenBase
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
         await Service.AcceptTeamGame(game, _betAmount).OrConnectionError();
         // A refused offer may no longer stand; those that do are offered again.
-        _teamResult = null;
+        (_offers, _teamResult) = (null, null);
         if (Service.TeamGame is null)
         {
             Close();
