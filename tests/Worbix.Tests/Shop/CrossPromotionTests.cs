@@ -37,7 +37,7 @@ public sealed class CrossPromotionTests : RealServer
 
         Host.Click(Host.Scenes.FindAll<Button>().Single(static button => button.Get<ButtonFace>()?.Text == "Have a look"));
         Assert.Equal(new CrossPromoResult(CrossPromoResultStatus.Converted, OpenedApp: false), Wait(showing));
-        Host.Frame();
+        Host.Advance(0.2f);
         Assert.False(unit.Object.IsActiveInTree);
         var link = _log.Single(static line => line.Contains(".html")).Split(' ').First(static word => word.StartsWith("http"));
         Assert.Equal(200, Wait(Web.Get(link)).Status);

@@ -14,6 +14,9 @@ public sealed class PreloaderElement : BaseElement
 {
     private const float ErrorTime = 5;
 
+    /// <summary>What takes no longer needs no word.</summary>
+    private const float Patience = 0.3f;
+
     private readonly PlainLabel _loadingTextField;
 
     public PreloaderElement() : this(Plate(Theme.PreloaderLoadingBackgroundColor, Metrics.CellCorner), Text("", Styles.Count, Alignment.Centre))
@@ -28,6 +31,12 @@ public sealed class PreloaderElement : BaseElement
     public void Show(PreloaderState state)
     {
         CancelInvoke(Hide);
+        if (!Object.IsActive || state == PreloaderState.Error)
+        {
+            Object.KillTweens();
+            Object.GetOrAdd<Group>().Alpha = 0;
+            Object.FadeTo(1, Motion.Scrim).After(state == PreloaderState.Loading ? Patience : 0);
+        }
         SetActive(true);
         State(state);
     }

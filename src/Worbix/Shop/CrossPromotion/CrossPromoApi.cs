@@ -26,6 +26,8 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
     public CrossPromoApi()
     {
         Object.Add(new Layer { Order = Order });
+        _container.Object.Add(new Group { Alpha = 0 });
+        _container.Object.Add(new FadeInActivator { fadeDuration = Motion.Scrim });
         this.With(_container);
     }
 
@@ -166,13 +168,13 @@ public sealed class CrossPromoApi : Client.Modules.Singleton<CrossPromoApi>
         var promise = new TaskCompletionSource<CrossPromoResult>();
         unit.SetupForShowing(promise, assetData, gameId.GetAndroidAppId(), link, _crossPromoUtils);
         ShowPictures(unit, assetData, promise.Task);
-        _container.SetActive(true);
+        _container.Object.CustomActivate(true);
 
         var show = Guid.NewGuid();
         Track("CrosspromoShow");
         var result = await promise.Task;
         _unitBeingShown = null;
-        _container.SetActive(false);
+        _container.Object.CustomActivate(false);
         if (result.ResultStatus == CrossPromoResultStatus.Dismissed)
         {
             Track("CrosspromoDismiss");

@@ -25,7 +25,7 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
     private string? _userAttributionUrl;
 
     /// <summary>The pictures that stand in for those of the game.</summary>
-    private (Sprite? Creative, Sprite? Overlay) _fallbacks;
+    private (Sprite? Creative, Sprite? Overlay)? _fallbacks;
 
     public void SetupForShowing(
         TaskCompletionSource<CrossPromoResult> promise, AssetData assetData, string? appIdOrScheme, string? userAttributionUrl,
@@ -37,7 +37,7 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
         _ctaButton.Face.Text = assetData.CtaText ?? "";
         _titleText.Text = assetData.TitleText ?? "";
         _descriptionText.Text = assetData.DescriptionText ?? "";
-        _fallbacks = (_creativeImage.Sprite, _overlayImage.Sprite);
+        (_creativeImage.Sprite, _overlayImage.Sprite) = _fallbacks ??= (_creativeImage.Sprite, _overlayImage.Sprite);
     }
 
     public Picture GetOverlayImage() => _overlayImage;
@@ -61,7 +61,6 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
     {
         _closeButton.Clicked -= Dismiss;
         _ctaButton.Clicked -= OnCta;
-        (_creativeImage.Sprite, _overlayImage.Sprite) = _fallbacks;
         _promiseBeingShown.TrySetResult(result);
     }
 }
