@@ -12,8 +12,6 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>Stands for a tournament of which the server doesn't know yet.</summary>
     private const long LocalId = -1;
 
-    private int _unansweredRounds;
-
     static TournamentMethodsExtended() => Host.Resetting += static () => Instance = new TournamentMethodsExtended();
 
     /// <summary>The leaderboards were rebuilt.</summary>
@@ -58,21 +56,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         round.Enter(result, isPlayer1: true);
         Predict(result.Score);
         Track(result.Score);
-        TournamentGameResponse answer;
-        _unansweredRounds++;
-        try
-        {
-            answer = await Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError(exception);
-            throw;
-        }
-        finally
-        {
-            _unansweredRounds--;
-        }
+        var answer = await UnansweredRounds.Await(
+            Tournament!, round, () => Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained));
         if (answer.tournament is { } tournament)
         {
             Take(tournament);
@@ -142,13 +127,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
     /// <param name="tournament">Null when there is none any more.</param>
-    public void Take(Tournament? tournament)
-    {
-        if (_unansweredRounds == 0)
-        {
-            Keep(tournament);
-        }
-    }
+    public void Take(Tournament? tournament) => Keep(UnansweredRounds.Newest(tournament));
 
     private void Keep(Tournament? tournament)
     {
