@@ -51,5 +51,8 @@ public abstract class RewardedVideoController : ScreenBase
 
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
+    /// <summary>The player has seen as many as he may. Else the next one is only on its way.</summary>
+    protected bool HasSeenAll() => Videos?.IsTimeForPlacement(Placement) == false;
+
     protected abstract void Reward();
 }

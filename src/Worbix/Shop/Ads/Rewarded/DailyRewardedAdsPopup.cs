@@ -27,13 +27,16 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
         }
         _harvested = true;
         Refresh();
+        InvokeRepeating(Refresh, 1, 1);
     }
+
+    protected override void OnDisabled() => CancelInvoke(Refresh);
 
     public void Refresh()
     {
         var canWatch = IsVideoAvailable();
         var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
-        _offer.Show(canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
+        _offer.Show(canWatch, HasSeenAll() ? "DAILY_REWARDS_OUT" : "DAILY_VIDEOS_TITLE", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
         _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
     }
 
