@@ -64,7 +64,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     public void SetGameChat(Game game) => Set(isTeam: false, game.id, game.chatConversation, [game.Opponent, game.Me]);
 
-    public void SetTeamChat(Team team) => Set(isTeam: true, team.teamId, team.chatConversation, team.members?.Select(static member => member.user) ?? []);
+    public void SetTeamChat(Team team) => Set(isTeam: true, team.teamId, team.chatConversation, GetUsers(team));
 
     /// <summary>The message is shown before the server has it.</summary>
     public void SendChatMessage()
@@ -109,6 +109,8 @@ public sealed class ChatController : ScreenBase, ITableSource
         return cell;
     }
 
+    private static IEnumerable<WorbixUser?> GetUsers(Team team) => team.members?.Select(static member => member.user) ?? [];
+
     private static bool IsSameDay(GameChatMessage one, GameChatMessage other) =>
         CommonHelper.TimestampInMilliSecondsToDateTime(one.timeSent).Date == CommonHelper.TimestampInMilliSecondsToDateTime(other.timeSent).Date;
 
@@ -116,6 +118,11 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         (_teamChat, _id, ChatConversation) = (isTeam, id, conversation ?? new GameChatConversation());
         _chatMembers.Clear();
+        AddMembers(members);
+    }
+
+    private void AddMembers(IEnumerable<WorbixUser?> members)
+    {
         foreach (var member in members)
         {
             if (member is not null)
@@ -205,6 +212,8 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (team?.teamId == _id)
         {
+            // Whoever has just joined may have written already.
+            AddMembers(GetUsers(team));
             ChatRefreshed(team.chatConversation);
         }
     }
