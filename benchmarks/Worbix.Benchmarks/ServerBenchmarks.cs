@@ -15,9 +15,11 @@ namespace Worbix.Benchmarks;
 internal static class ServerBenchmarks
 {
     private const int Players = 16;
-    private const int RequestsPerRun = 40_000;
-    private const int WarmUpRuns = 3;
-    private const int CountedRuns = 5;
+
+    // The servers take short turns, so that whatever else the machine does slows both alike.
+    private const int RequestsPerRun = 4_000;
+    private const int WarmUpRuns = 30;
+    private const int CountedRuns = 50;
 
     public static async Task RunAsync(string[] args)
     {
@@ -110,7 +112,7 @@ internal static class ServerBenchmarks
 
         public Served(params string[] args)
         {
-            _process = Process.Start(new ProcessStartInfo(System.Environment.ProcessPath!, ["server", .. args])
+            _process = Process.Start(new ProcessStartInfo("dotnet", [typeof(ServerBenchmarks).Assembly.Location, "server", .. args])
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,

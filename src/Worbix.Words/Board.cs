@@ -95,8 +95,19 @@ public sealed class Board
             tiles[tile] = Letters.ToTile(boardData[tile][0]);
             var letter = LETTERCHAR[gameLanguage].IndexOf(tiles[tile]);
             points[tile] = letter < 0 ? 0 : LETTERPOINTS[gameLanguage][letter];
-            bonus[tile] = bonusData?.ElementAtOrDefault(tile)?.FirstOrDefault() ?? '\0';
         }
+        Mark(bonusData);
+    }
+
+    /// <summary>The same letters and words under other bonus marks. Missing ones are plain tiles.</summary>
+    public Board WithBonus(IReadOnlyList<string>? bonusData)
+    {
+        var board = new Board { language = language, dawg = dawg };
+        tiles.CopyTo(board.tiles, 0);
+        points.CopyTo(board.points, 0);
+        board.words.UnionWith(words);
+        board.Mark(bonusData);
+        return board;
     }
 
     /// <summary>Begins the numbers of <see cref="Random"/> anew.</summary>
@@ -139,4 +150,12 @@ public sealed class Board
     internal static int WordFactor(char mark) => mark switch { 'V' => 2, 'W' => 3, _ => 1 };
 
     internal static int LengthScore(int length) => length > 4 ? 5 * length - 20 : 0;
+
+    private void Mark(IReadOnlyList<string>? bonusData)
+    {
+        for (var tile = 0; tile < nbrOfTiles; tile++)
+        {
+            bonus[tile] = bonusData?.ElementAtOrDefault(tile)?.FirstOrDefault() ?? '\0';
+        }
+    }
 }

@@ -235,9 +235,12 @@ public class GameTests
         Assert.True(turn.round!.player1Score > before);
 
         // A second mark of a kind is forged.
-        turn.round.board = new GameBoard { bonus = [.. bonus] };
-        turn.round.board.bonus[plain[3]] = "W";
-        Assert.Equal(turn.round.player1Score, (await anna.SendAsync(turn)).game!.rounds![0].player1Score);
+        turn.round.player1Bonus = [.. bonus];
+        turn.round.player1Bonus[plain[3]] = "W";
+        var played = (await anna.SendAsync(turn)).game!.rounds![0];
+        Assert.Equal(turn.round.player1Score, played.player1Score);
+        Assert.Equal(bonus, played.player1Bonus);
+        Assert.Null(played.player2Bonus);
     }
 
     private static RequestPlayRound Play(Game game, int index, int words)

@@ -70,15 +70,16 @@ public static class GameSides
             (round.swipeDistance, round.wordsInRound) = (result.SwipeDistance, result.Moves.Count);
             (round.longestWord, round.bestWord, round.bestWordScore) = (result.LongestWord, result.BestWord, result.BestWordScore);
             (round.xpGained, round.inkGained) = (result.Experience, result.Ink);
-            round.board?.bonus = result.Bonus ?? round.board.bonus;
             var (moves, times) = (GameHelper.EncodeMoves(result.Moves), GameHelper.EncodeMoveTimes(result.Moves));
             if (isPlayer1)
             {
-                (round.player1Moves, round.player1MoveTimes, round.player1Done, round.player1Score) = (moves, times, true, result.Score);
+                (round.player1Moves, round.player1MoveTimes, round.player1Bonus) = (moves, times, result.Bonus);
+                (round.player1Done, round.player1Score) = (true, result.Score);
             }
             else
             {
-                (round.player2Moves, round.player2MoveTimes, round.player2Done, round.player2Score) = (moves, times, true, result.Score);
+                (round.player2Moves, round.player2MoveTimes, round.player2Bonus) = (moves, times, result.Bonus);
+                (round.player2Done, round.player2Score) = (true, result.Score);
             }
         }
 
@@ -101,5 +102,10 @@ public static class GameSides
         public List<GameRoundMove> OpponentMoves => round.IsPlayer1
             ? GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes)
             : GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes);
+
+        /// <summary>The marks of the player's own board: boosters may have placed some.</summary>
+        public List<string>? MyBonus => (round.IsPlayer1 ? round.player1Bonus : round.player2Bonus) ?? round.board?.bonus;
+
+        public List<string>? OpponentBonus => (round.IsPlayer1 ? round.player2Bonus : round.player1Bonus) ?? round.board?.bonus;
     }
 }

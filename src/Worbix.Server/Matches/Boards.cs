@@ -85,11 +85,9 @@ internal sealed record SolvedBoard(Board Board, HashSet<string> Words, List<Game
             return this;
         }
 
-        var marked = new Board();
         var marks = Record.bonus!.ToList();
         placed.ForEach(mark => marks[mark.Index] = mark.Item);
-        marked.GenerateBoard((int)Board.language, marks, Record.board, Record.words, blackList: null);
-        return this with { Board = marked };
+        return this with { Board = Board.WithBonus(marks) };
     }
 
     /// <summary>The words that really are on the board, each once, with their scores. What else a client claims doesn't count.</summary>

@@ -44,9 +44,9 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 })).ToDictionary(user => user.userId);
         var turns = database.All(
             $"""
-            SELECT game, round, player, score, moves, move_times FROM turns WHERE game IN (SELECT value FROM json_each({ids}))
+            SELECT game, round, player, score, moves, move_times, bonus FROM turns WHERE game IN (SELECT value FROM json_each({ids}))
             """,
-            row => new Turn(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetString(4), row.GetString(5)))
+            row => new Turn(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetString(4), row.GetString(5), row[6] as string))
             .ToDictionary(turn => (turn.Game, turn.Round, turn.Player));
         var messages = database.All(
             $"""
@@ -128,10 +128,12 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             player1Score = turn1?.Score ?? 0,
             player1Moves = turn1?.Moves,
             player1MoveTimes = turn1?.MoveTimes,
+            player1Bonus = turn1?.Marks,
             player2Done = turn2 != null,
             player2Score = turn2?.Score ?? 0,
             player2Moves = turn2?.Moves,
             player2MoveTimes = turn2?.MoveTimes,
+            player2Bonus = turn2?.Marks,
             board = boards.Get(game.Language, round, game.Seeds[round]).Record,
         };
     }
@@ -152,7 +154,10 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         Version: row.GetInt64(14),
         Type: (GameType)row.GetInt32(15));
 
-    private sealed record Turn(long Game, int Round, long Player, int Score, string Moves, string MoveTimes);
+    private sealed record Turn(long Game, int Round, long Player, int Score, string Moves, string MoveTimes, string? Bonus)
+    {
+        public List<string>? Marks => Bonus?.Select(mark => mark.ToString()).ToList();
+    }
 }
 
 /// <param name="Seeds">One for the board of each round.</param>

@@ -48,10 +48,10 @@ internal sealed class Games(
     {
         var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         var game = games.Find(player, round.gameId);
-        var moves = game.Player1 == player
-            ? GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes)
-            : GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes);
-        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, round.board?.bonus))
+        var (moves, bonus) = game.Player1 == player
+            ? (GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes), round.player1Bonus)
+            : (GameHelper.DecodeMoves(round.player2Moves, round.player2MoveTimes), round.player2Bonus);
+        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, bonus))
         {
             progress.Add(player, Math.Max(0, request.xpGained));
         }

@@ -39,17 +39,18 @@ internal sealed class Rounds(
         var board = boards.Get(game.Language, round, game.Seeds[round]);
 
         // There are boosters for short rounds only.
-        var found = (IsShort(game) ? board.WithMarks(bonus) : board).Judge(moves);
+        var own = IsShort(game) ? board.WithMarks(bonus) : board;
+        var found = own.Judge(moves);
         var score = found.Sum(move => move.TotalScore);
         var best = found.MaxBy(move => move.TotalScore);
         var isNew = database.Execute(
             $"""
             INSERT OR IGNORE INTO turns
-                (game, round, player, score, moves, move_times, words, longest_word, best_word, best_word_score, swipe_distance)
+                (game, round, player, score, moves, move_times, words, longest_word, best_word, best_word_score, swipe_distance, bonus)
             VALUES (
                 {game.Id}, {round}, {player}, {score}, {GameHelper.EncodeMoves(found)}, {GameHelper.EncodeMoveTimes(found)}, {found.Count},
                 {found.MaxBy(move => move.Sequence.Count)?.Word}, {best?.Word}, {best?.TotalScore ?? 0},
-                {Math.Clamp(swipeDistance, 0, LongestWay)})
+                {Math.Clamp(swipeDistance, 0, LongestWay)}, {(own == board ? null : string.Concat(own.Board.bonus))})
             """) == 1;
 
         // The other player may have given up in the meantime.

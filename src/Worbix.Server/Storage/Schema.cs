@@ -491,6 +491,10 @@ internal static class Schema
         -- A campaign needs all its rivals.
         DELETE FROM blocked_users WHERE blocked IN (SELECT id FROM accounts WHERE rival_rating IS NOT NULL);
         """,
+        """
+        -- The marks of the board, where the player's boosters have placed some.
+        ALTER TABLE turns ADD bonus TEXT;
+        """,
     ];
 
     public static void Upgrade(Database database)

@@ -70,7 +70,7 @@ internal sealed class TeamGames(
         var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         var game = Find(player, round.gameId);
         var moves = GameHelper.DecodeMoves(round.player1Moves, round.player1MoveTimes);
-        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, round.board?.bonus))
+        if (rounds.Play(game, player, round.round, moves, round.swipeDistance, round.player1Bonus))
         {
             progress.Add(player, Math.Max(0, request.xpGained));
         }

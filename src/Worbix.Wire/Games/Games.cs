@@ -97,6 +97,11 @@ public sealed class GameRound
     public string? player1MoveTimes { get; set; }
     public string? player2MoveTimes { get; set; }
 
+    /// <summary>The marks of the first player's own board, if boosters have placed some there.</summary>
+    public List<string>? player1Bonus { get; set; }
+
+    public List<string>? player2Bonus { get; set; }
+
     // From here to the ink: what the player who hands in the round has done in it.
     public int wordsInRound { get; set; }
     public string? longestWord { get; set; }

@@ -12,10 +12,6 @@ namespace Worbix.Tests.Events;
 /// <summary>A week of the tournament with the real server, played from the home screen by its buttons.</summary>
 public sealed class TournamentRoadTests : RealServer
 {
-    private readonly HurriedClock _clock = new();
-
-    public TournamentRoadTests() => Clock = _clock;
-
     private static CommerceMethodsExtended Shop => CommerceMethodsExtended.Instance;
 
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
@@ -30,7 +26,7 @@ public sealed class TournamentRoadTests : RealServer
         Press("Next (1/3)", "Next (2/3)", "Got it");
         Round("Play", 1);
         // By then the others have played as well.
-        _clock.Ahead = TimeSpan.FromHours(20);
+        Clock.Ahead = TimeSpan.FromHours(20);
         Wait(GameMethodsExtended.Instance.GetAllGameLists());
         Assert.Equal(chips, Shop.AvailableChips);
         Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
@@ -39,7 +35,7 @@ public sealed class TournamentRoadTests : RealServer
         Round("Play for 2", 100_000);
         Assert.Equal((chips - 2, 0), (Shop.AvailableChips, TournamentHelper.GetDailyPlacement()));
 
-        _clock.Ahead = TimeSpan.FromDays(8);
+        Clock.Ahead = TimeSpan.FromDays(8);
         Navigation.PopToRoot();
         Wait(TournamentHelper.IsTournamentFinished);
         (chips, coins) = ReadBalance();
@@ -165,11 +161,4 @@ public sealed class TournamentRoadTests : RealServer
         Label label => label.Text.Replace("<sprite=6> ", "") == text,
         _ => false,
     });
-
-    private sealed class HurriedClock : TimeProvider
-    {
-        public TimeSpan Ahead { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
-    }
 }

@@ -11,10 +11,6 @@ namespace Worbix.Tests.Lobby;
 /// <summary>The game with a real server, played by its buttons alone.</summary>
 public sealed class WholeGameTests : RealServer
 {
-    private readonly HurriedClock _clock = new();
-
-    public WholeGameTests() => Clock = _clock;
-
     [Fact]
     public void A_random_opponent_is_played_for_three_rounds_and_then_stands_among_the_finished_games()
     {
@@ -43,7 +39,7 @@ public sealed class WholeGameTests : RealServer
 
             Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
             Host.Advance(1);
-            _clock.Ahead += TimeSpan.FromMinutes(5);
+            Clock.Ahead += TimeSpan.FromMinutes(5);
             Host.Advance(11);
         }
         WaitFor("FINISHED");
@@ -106,7 +102,7 @@ public sealed class WholeGameTests : RealServer
     {
         GoHome();
         var login = CommonMethodsExtended.Instance.TimeStamp;
-        _clock.Ahead += TimeSpan.FromDays(7);
+        Clock.Ahead += TimeSpan.FromDays(7);
         Host.Frame(3601);
         Wait(() => CommonMethodsExtended.Instance.TimeStamp >= login + (long)TimeSpan.FromDays(7).TotalMilliseconds);
     }
@@ -133,11 +129,4 @@ public sealed class WholeGameTests : RealServer
         Section section => section.Text == text,
         _ => false,
     });
-
-    private sealed class HurriedClock : TimeProvider
-    {
-        public TimeSpan Ahead { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
-    }
 }

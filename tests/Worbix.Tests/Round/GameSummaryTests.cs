@@ -51,4 +51,17 @@ public sealed class GameSummaryTests : IDisposable
         _host.Advance(1);
         Assert.Equal(opens, _host.Scenes.Find<StatsController>()!.IsActiveAndEnabled);
     }
+
+    [Fact]
+    public void Words_show_what_they_earned_on_each_players_own_bonus_tiles()
+    {
+        var round = _summary.Game!.rounds![1];
+        round.player1Bonus = [.. Enumerable.Repeat("T", 16)];
+        _summary.GotoStatsView(1);
+        _host.Advance(1);
+
+        var words = _host.Scenes.Find<StatsTableViewController>()!;
+        Assert.True(words.myMoves.Sum(move => move.TotalScore) > round.player1Score);
+        Assert.Equal(round.player2Score, words.opponentMoves.Sum(move => move.TotalScore));
+    }
 }

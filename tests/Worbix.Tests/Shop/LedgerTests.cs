@@ -139,6 +139,31 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
+    public void What_the_store_sold_beyond_the_servers_gifts_of_a_day_comes_on_the_next()
+    {
+        StartShopping();
+        Outside.Store = new PurchaseTests.ScriptedStore();
+        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
+        for (var pack = 0; pack < 10; pack++)
+        {
+            Assert.Equal(PurchaseResult.Success, Wait(Buy()));
+        }
+        var last = Buy();
+        Host.Advance(6);
+        Assert.Equal(PurchaseResult.Pending, Wait(last));
+
+        Restart();
+        Host.Advance(1);
+        Assert.Single(Entries);
+        Clock.Ahead = TimeSpan.FromDays(1);
+        Restart();
+        Settle();
+        Assert.Equal(100 + (11 * 100), Coins);
+
+        Task<PurchaseResult> Buy() => _ledger.Buy("WorbixCoinStack1_V2", PurchaseReason.Shop);
+    }
+
+    [Fact]
     public void A_player_who_waits_in_vain_is_told_and_pays_once_however_often_he_asks()
     {
         StartShopping();

@@ -128,8 +128,8 @@ public sealed partial class StatsController : ScreenBase
     {
         Controller.HeaderTitle = string.Format(Localize("Round X"), _gameRound.round + 1);
         var board = new Board();
-        var record = (_playedRound.board ?? _gameRound.board)!;
-        board.GenerateBoard(_game.language, record.bonus, record.board, record.words, _simpleBlackList);
+        var record = _gameRound.board!;
+        board.GenerateBoard(_game.language, _gameRound.MyBonus, record.board, record.words, _simpleBlackList);
         Result.ResetGameResultData();
         (Result.board, Result.game, Result.currentGameRound) = (board, _game, _gameRound);
         _solver.FindAllWords(board, Result.allWords, Result.listAllMoves);

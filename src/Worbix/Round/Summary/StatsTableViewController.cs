@@ -57,9 +57,11 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     public void GenerateData()
     {
         var isFromRecord = isNormalGameMode || isTeamPlayMode || isCampaignGameMode;
-        myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves) : Result.listMoves);
+        myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves, board) : Result.listMoves);
         // What the opponent found stays hidden while he plays.
-        opponentMoves = isFromRecord && (gameRound.OpponentDone || isTeamPlayMode) ? BestFirst(Scored(gameRound.OpponentMoves)) : [];
+        opponentMoves = isFromRecord && (gameRound.OpponentDone || isTeamPlayMode)
+            ? BestFirst(Scored(gameRound.OpponentMoves, board.WithBonus(gameRound.OpponentBonus)))
+            : [];
         allFoundMoves = BestFirst(myMoves.Concat(opponentMoves).DistinctBy(static move => move.Word));
         Index(_ownByWord, myMoves);
         Index(_opponentByWord, opponentMoves);
@@ -146,7 +148,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     }
 
     /// <summary>Records hold only the tiles of each word.</summary>
-    private List<GameRoundMove> Scored(List<GameRoundMove> moves)
+    private static List<GameRoundMove> Scored(List<GameRoundMove> moves, Board board)
     {
         foreach (var move in moves)
         {

@@ -11,7 +11,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
     private readonly PlainLabel _standing;
     private readonly Group _canvasGroup;
     private readonly Queue<GameRoundMove> _opponentMoves = [];
-    private bool _checkedForOpponentMove;
+    private Board? _opponentBoard;
     private int _opponentScore;
 
     public PeepingtomWidgetController()
@@ -30,7 +30,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
     public override void Tick()
     {
         ticksPassed++;
-        if (!_checkedForOpponentMove)
+        if (_opponentBoard is null)
         {
             FindMoves();
         }
@@ -38,7 +38,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         while (_opponentMoves.TryPeek(out var move) && move.TimeOffset <= now)
         {
             _opponentMoves.Dequeue();
-            _opponentScore += Result.board!.TotalScoreForSequence(move.Sequence);
+            _opponentScore += _opponentBoard!.TotalScoreForSequence(move.Sequence);
             _wordcountText.Text = Numbers.Text(_opponentScore);
         }
         var isLeading = _opponentScore < Result.totalScore;
@@ -48,7 +48,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
 
     protected override void OnEnabled()
     {
-        (ticksPassed, _opponentScore, _checkedForOpponentMove) = (0, 0, false);
+        (ticksPassed, _opponentScore, _opponentBoard) = (0, 0, null);
         _opponentMoves.Clear();
         (_wordcountText.Text, _standing.Text) = ("0", "");
         ShowOpponent(true);
@@ -57,8 +57,9 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
     /// <summary>Without their times, moves say nothing about this moment.</summary>
     private void FindMoves()
     {
-        _checkedForOpponentMove = true;
-        var moves = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound?.OpponentMoves ?? [] : [];
+        var round = CoreSessionPlayerPersistedData.Instance.GetUserId() != 0 ? Result.currentGameRound : null;
+        _opponentBoard = Result.board!.WithBonus(round?.OpponentBonus);
+        var moves = round?.OpponentMoves ?? [];
         if (!moves.Exists(static move => move.TimeOffset > 0))
         {
             ShowOpponent(false);
