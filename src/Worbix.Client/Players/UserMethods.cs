@@ -11,6 +11,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     protected const string Tag = "UserMethods";
 
     private Action? _onRegistrationRequired;
+    private int _logins;
 
     public event Action<LoginResult>? OnLoginSuccess;
 
@@ -210,6 +211,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public override void OnLogout(bool clearPersistence)
     {
+        _logins++;
         if (clearPersistence)
         {
             WipeData();
@@ -257,6 +259,16 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             IncludeUserStateLookup);
     }
 
+    /// <summary>
+    /// Awaits the answer to a login that has just been sent. It comes too late for whoever has begun another one since, or has logged out.
+    /// </summary>
+    protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
+    {
+        var number = ++_logins;
+        await Task.WhenAny(login);
+        return number == _logins ? await login : throw new OperationCanceledException("The player has gone elsewhere since.");
+    }
+
     /// <summary>The server has let this player in.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
@@ -275,7 +287,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         SessionUser player;
         try
         {
-            player = await Requests.Login(user, Services.Utils.GetAdvertisingId());
+            player = await AwaitLogin(Requests.Login(user, Services.Utils.GetAdvertisingId()));
         }
         catch (SkylanceRequestException exception)
         {

@@ -76,7 +76,7 @@ public sealed partial class UserMethodsExtended
     {
         try
         {
-            var player = await login;
+            var player = await AwaitLogin(login);
             player.password = password ?? player.password;
             Enter(player, type);
             return player;

@@ -5,6 +5,7 @@ using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Tests.Help;
+using Worbix.Trial;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 
@@ -86,6 +87,29 @@ public sealed class BootTests : RealServer
         Wait(() => Find("Try again") is null);
         Assert.Equal(IntroScene.Name, Host.Scenes.Active.Name);
         WaitForMainScene();
+    }
+
+    [Fact]
+    public void Nobody_has_to_wait_for_a_slow_login_and_the_last_one_counts()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+
+        Weather.Plan("user/login", Fate.Answered, seconds: 25);
+        StartGame();
+        Host.Advance(6);
+        Press("Don't wait");
+        Press("Play as guest");
+        Press(name);
+        WaitForMainScene();
+        var session = Skylance.Instance!.QueueExecutor.Session;
+        Host.Advance(25);
+        Assert.Equal((guest, session), (UserMethodsExtended.Instance.GetUserId(), Skylance.Instance.QueueExecutor.Session));
     }
 
     [Fact]
@@ -239,6 +263,9 @@ public sealed class BootTests : RealServer
         PressLast("Create account");
         Press("Go on without");
         Press("OK");
+        Wait(() => Find("Robin") is not null);
+        Host.Advance(0.6f);
+        PressLast("Create account");
         WaitForMainScene();
         Assert.NotEqual(player, UserMethodsExtended.Instance.GetUserId());
         FacebookIntegration.Instance!.FetchProfile();

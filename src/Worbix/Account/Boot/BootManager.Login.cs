@@ -6,9 +6,6 @@ namespace Worbix.Account;
 /// <summary>The login: by itself where the device knows the player, else with a question.</summary>
 public sealed partial class BootManager
 {
-    /// <summary>The player was offered the accounts of this device and wants none of them.</summary>
-    private bool _hasDeclinedAccounts;
-
     private bool _isTellingNoConnection;
 
     /// <summary>Everything that the server has to tell before the game opens is here.</summary>
@@ -27,6 +24,16 @@ public sealed partial class BootManager
         }
     }
 
+    /// <summary>The login goes on. It still opens the game, unless the player begins another one.</summary>
+    private void StopWaiting()
+    {
+        if (!HasAnswers)
+        {
+            CancelInvoke(TellNoConnection);
+            GoToLogin();
+        }
+    }
+
     /// <summary>Without a user the login has failed.</summary>
     public void OnLogin(SessionUser? user, SkylanceRequestException? error)
     {
@@ -37,7 +44,6 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            _hasDeclinedAccounts = false;
             ChooseAccount().LogFailure(nameof(BootManager));
         }
         else
@@ -61,14 +67,33 @@ public sealed partial class BootManager
         }
     }
 
-    /// <summary>Whoever has played on this device before can go on without a password. False when nobody has, or the player didn't want to.</summary>
-    internal async Task<bool> OfferAccounts()
+    /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
+    internal async Task MakeAccount(Func<Task> make)
     {
-        if (_hasDeclinedAccounts)
+        _loginViewController.ShowMainButtons(false);
+        try
         {
-            return false;
+            // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
+            if (await OfferAccounts(make))
+            {
+                return;
+            }
         }
-        // Asked each time: a registration whose answer got lost has made an account.
+        catch (SkylanceRequestException exception)
+        {
+            Debug.LogError(exception.Message);
+            GoToLogin();
+            RectViewController.ShowConnectionErrorPopup();
+            return;
+        }
+        await make();
+    }
+
+    /// <summary>Whoever has played on this device before can go on without a password.</summary>
+    /// <param name="makeAnother">For players who have asked for a new account.</param>
+    /// <returns>False when nobody has.</returns>
+    private async Task<bool> OfferAccounts(Func<Task>? makeAnother = null)
+    {
         var accounts = await User.RequestDeviceLoginMultiple();
         if (HasAnswers)
         {
@@ -79,17 +104,14 @@ public sealed partial class BootManager
         {
             return false;
         }
+        var names = accounts.ConvertAll(static account => account.user!.username!);
         ChoicePopup.Ask(
             Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
             Localize("DEVICE_LOGIN_CHOOSE"),
-            [.. accounts.Select(static account => account.user!.username!)],
+            makeAnother is null ? [.. names] : [.. names, Localize("LOGIN_CREATE_ACCOUNT_BUTTON")],
             Localize("Cancel"),
-            index => Login(() => LogIn(accounts[index].user!)).LogFailure(nameof(BootManager)),
-            () =>
-            {
-                _hasDeclinedAccounts = true;
-                GoToLogin();
-            });
+            index => (index < accounts.Count ? Login(() => LogIn(accounts[index].user!)) : makeAnother!()).LogFailure(nameof(BootManager)),
+            GoToLogin);
         return true;
     }
 

@@ -22,7 +22,7 @@ public sealed partial class BootManager : BehaviourBase
     private ForceUpdate _forceUpdate = null!;
     private BootState _bootState;
 
-    public BootManager() => this.Fill().With(Splash());
+    public BootManager() => this.Fill().With(Splash(StopWaiting));
 
     /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
     [Flags]
@@ -112,9 +112,10 @@ public sealed partial class BootManager : BehaviourBase
     }
 
     /// <summary>What the player sees until the login is asked for or the game opens.</summary>
-    internal static Component Splash()
+    /// <param name="leave">Where it may take long.</param>
+    internal static Component Splash(Action? leave = null)
     {
-        var (logo, spinner) = (LoginViewController.Logo(), Loading().At(380, 1270, 320, 110));
+        var (logo, spinner) = (LoginViewController.Logo(), new Loading(leave).At(380, 1270, 320, 110));
         var screen = Screen(logo, LoginViewController.Invitation().WideHigher(LoginViewController.WideLift), spinner);
         var lift = new System.Numerics.Vector2(0, LoginViewController.WideLift);
         screen.Glow = 620;

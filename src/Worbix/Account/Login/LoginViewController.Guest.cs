@@ -16,7 +16,7 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    public void Register() => Register(null, "Guest");
+    public void Register() => Locator.FindReference<BootManager>()!.MakeAccount(() => SendRegistration(null, "Guest")).LogFailure(nameof(LoginViewController));
 
     public void Register(string? userName, string? userNameForTag) =>
         SendRegistration(userName, userNameForTag).LogFailure(nameof(LoginViewController));
@@ -26,11 +26,6 @@ public sealed partial class LoginViewController
         ShowMainButtons(false);
         try
         {
-            // The server may have been out of reach when the game began. The buttons stay away until the player has chosen.
-            if (await Locator.FindReference<BootManager>()!.OfferAccounts())
-            {
-                return;
-            }
             RegisteredCallback(await UserMethodsExtended.Instance.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
         }
         catch (SkylanceRequestException exception)

@@ -35,6 +35,7 @@ public sealed partial class LoginViewController : ScreenBase
         {
             view.SetActive(false);
         }
+        _createAccountView.EnableButtons();
         _currentView = _mainButtonsView;
         ShowMainButtons(true);
         EnableButtons();

@@ -52,7 +52,11 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     /// <summary>Only what can be read as part of a name.</summary>
     public static char UserNameValidate(char typed) => CharacterValidator.UserNameValidate(typed);
 
-    public void DisplayGDRPopup() => LoginViewController.AfterTerms(Register);
+    public void DisplayGDRPopup() => LoginViewController.AfterTerms(() =>
+    {
+        DisableButtons();
+        Locator.FindReference<BootManager>()!.MakeAccount(Send).LogFailure(nameof(RegisterUserViewController));
+    });
 
     public void Register() => Send().LogFailure(nameof(RegisterUserViewController));
 
