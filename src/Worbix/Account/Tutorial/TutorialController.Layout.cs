@@ -6,7 +6,7 @@ namespace Worbix.Account;
 
 public sealed partial class TutorialController
 {
-    private readonly PageRow _pages = new PageRow().Fill(top: 160, bottom: 330);
+    private readonly PageRow _pages = new PageRow().Fill();
     private readonly Button _next;
     private readonly Button _back;
     private Component[] _shown = [];
@@ -16,11 +16,11 @@ public sealed partial class TutorialController
     {
         _pages.Reached += SnapFinished;
         this.With(Screen(
-            _pages,
-            new SideFade().Fill(top: 160, bottom: 330).WideOnly(),
-            (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96),
-            _pages.Dots.AlongBottom(56, 240),
-            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin)));
+            _pages.WideAcross(top: 0),
+            new SideFade().Fill().WideAcross(top: 0).WideOnly(),
+            (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft(),
+            _pages.Dots.AlongBottom(56, 240).WideRight(),
+            (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideRight()));
     }
 
     public void SnapFinished(int page)
@@ -37,26 +37,45 @@ public sealed partial class TutorialController
 
     private static Component[] HowToPlay() =>
     [
-        Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(760, 760)),
-        Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), Column(36,
+        Page(Localize("TUTORIAL_TRACE"), Localize("TUTORIAL_TRACE_NOTE"), new TracingExample().Centred(880, 880)),
+        Page(Localize("TUTORIAL_BONUS"), Localize("TUTORIAL_BONUS_NOTE"), new Grid { CellSize = new(408, 392), Gap = new(Metrics.Gap), Columns = 2 }.With(
             Bonus('D', "TUTORIAL_DOUBLE_LETTER"), Bonus('T', "TUTORIAL_TRIPLE_LETTER"),
-            Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(760, 640)),
-        Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(520, 520)),
-        Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Row(40, Avatar(0, 4).Sized(300, 300), Avatar(3, 4).Sized(300, 300)).Centred(640, 300)),
+            Bonus('V', "TUTORIAL_DOUBLE_WORD"), Bonus('W', "TUTORIAL_TRIPLE_WORD")).Centred(840, 808)),
+        Page(Localize("TUTORIAL_TIME"), Localize("TUTORIAL_TIME_NOTE"), Clock(120).Centred(620, 620)),
+        Page(Localize("TUTORIAL_ROUNDS"), Localize("TUTORIAL_ROUNDS_NOTE"), Column(64,
+            Row(0, Avatar(0, 4).Sized(320, 320), Space(), Avatar(3, 4).Sized(320, 320)).Sized(height: 340),
+            Round(402, 391), Round(355, 420), Round(468, 329)).Centred(840, 700)),
     ];
 
     private static Component[] Levels() =>
     [
-        Page(Localize("TUTORIAL_LEVELS"), Localize("TUTORIAL_LEVELS_NOTE"), new LevelRing { Level = 5, Progress = 0.7f }.Centred(440, 440)),
-        Page(Localize("TUTORIAL_COINS"), Localize("TUTORIAL_COINS_NOTE"), new Coin().Centred(400, 400)),
-        Page(Localize("TUTORIAL_CHIPS"), Localize("TUTORIAL_CHIPS_NOTE"), new Chip().Centred(400, 400)),
+        Page(Localize("TUTORIAL_LEVELS"), Localize("TUTORIAL_LEVELS_NOTE"), new LevelRing { Level = 5, Progress = 0.7f }.Centred(520, 520)),
+        Page(Localize("TUTORIAL_COINS"), Localize("TUTORIAL_COINS_NOTE"), Pile(MoneyPile.Coins(7))),
+        Page(Localize("TUTORIAL_CHIPS"), Localize("TUTORIAL_CHIPS_NOTE"), Pile(MoneyPile.Chips(7))),
     ];
 
-    private static Area Page(string title, string note, Component picture) => Area(
-        Area(picture).Fill(bottom: 330),
-        Heading(title).AlongBottom(80, 220, Metrics.Margin),
-        Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 0, 90));
+    /// <summary>In a wide window the picture stands on the left, larger, and the text above the button.</summary>
+    private static Area Page(string title, string note, Component picture)
+    {
+        picture.Object.Add(new ResponsiveScale { m_landscapeScale = 1.12f });
+        return Area(
+            Area(picture).Fill(top: 160, bottom: 660).WideLeft(top: 0),
+            Heading(title).AlongBottom(80, 550, Metrics.Margin).WideRight(top: 620, height: 80, margin: Metrics.Margin),
+            Paragraph(note, Alignment.UpperCentre).AlongBottom(200, 330, 90).WideRight(top: 720, height: 300, margin: 90));
+    }
 
-    private static Stack Bonus(char bonus, string key) =>
-        Row(48, Tile("A", TileState.Idle, 1, bonus).Sized(132, 132), Name(Localize(key)).Sized(height: 132).Grow());
+    private static Card Bonus(char bonus, string key)
+    {
+        var name = Text(Localize(key), Styles.Count, Alignment.Centre).AlongBottom(120, 20, 24);
+        name.Wraps = true;
+        return Card(Tile("A", TileState.Idle, 1, bonus).Centred(188, 188, y: 56), name);
+    }
+
+    private static Stack Round(int own, int other) => Row(
+        Metrics.Gap,
+        Text(Numbers.Text(own), Styles.Name).Sized(width: 100),
+        new BalanceBar { Share = (float)own / (own + other) }.Sized(height: 24).Grow(),
+        Text(Numbers.Text(other), Styles.Name, Alignment.Right).Sized(width: 100));
+
+    private static Picture Pile(Sprite picture) => new Picture { Sprite = picture, KeepsAspect = true }.Centred(760, 550);
 }
