@@ -14,7 +14,8 @@ public sealed class WordController : BehaviourBase
     public WordController(CommentController comments)
     {
         commentController = comments;
-        this.With(_wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill(), comments);
+        // Points on their way pass behind a word that leaves them no room.
+        this.With(comments, _wordText = new TracedWord { Colour = Palette.Text }, _pill = Pill());
     }
 
     public CommentController commentController { get; }
