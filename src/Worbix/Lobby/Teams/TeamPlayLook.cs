@@ -36,8 +36,8 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
     private static TeamPlayLook OfTeam(Team team)
     {
         var league = Service.TeamLeague;
-        var place = league?.teams is { Count: > 0 } teams
-            ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{team.leagueStats?.position}/{teams.Count}")
+        var place = league?.teams is { Count: > 0 } teams && team.leagueStats is { } standing
+            ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{standing.position}/{teams.Count}")
             : Localize(league is null && team.leagueId != -1 ? "Loading..." : "");
         return new TeamPlayLook(team.name ?? "", place, OwnShirt)
         {

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -7,8 +8,6 @@ namespace Worbix.Lobby;
 
 public sealed partial class TeamRewardPopup
 {
-    private const float PageWidth = 1080;
-
     private readonly Picture _glowBackground = new() { Sprite = Glow };
     private readonly Picture _leagueTrophyImage = new();
     private readonly PlainLabel _league = Title();
@@ -34,27 +33,29 @@ public sealed partial class TeamRewardPopup
         _scrollContent.Padding = _memberScrollContent.Padding = new Insets(Metrics.Margin, 0, Metrics.Margin, 300);
         _claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimPressed);
         _continueNoClaimButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueNoClaim);
-        _closeDialogButton = IconButton(Icons.Close, () => Navigation.Pop()).AtRight(48, 60, 96, 96);
+        _closeDialogButton = IconButton(Icons.Close, () => Navigation.Pop()).AtRight(48, 60, 96, 96).WideRight();
         var target = Area().AtRight(200, 100, 0, 0);
         _coinParticles = new PathParticleSystem { Sprite = CoinSprite, target1 = target.Object };
         _ranking = Area(
-            _glowBackground.Centred(1100, 1100, y: 520),
-            _leagueTrophyImage.At(470, 64, 140, 140),
-            _league.AlongTop(64, 206),
-            _podiumCells[1].At(72, 310, 300, 440),
-            _podiumCells[0].At(390, 310, 300, 440),
-            _podiumCells[2].At(708, 310, 300, 440),
-            Scroll(_scrollContent).Fill(top: 790),
-            Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)));
+            Area(
+                _glowBackground.Centred(1100, 1100, y: -65),
+                _leagueTrophyImage.At(470, 64, 140, 140),
+                _league.AlongTop(64, 206),
+                _podiumCells[1].At(72, 310, 300, 440),
+                _podiumCells[0].At(390, 310, 300, 440),
+                _podiumCells[2].At(708, 310, 300, 440)).AlongTop(750).WideLeft(top: 380, height: 750),
+            Scroll(_scrollContent).Fill(top: 790).WideRight(top: WorbixHeaderController.Height),
+            Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)).WideLeft());
         _members = Area(
-            _teamIcon.At(440, 80, 200, 200),
-            _teamNameText.AlongTop(76, 296, Metrics.Margin),
-            _teamPlacementText.AlongTop(52, 372, Metrics.Margin),
-            _reward = Area(new Coin().At(330, 20, 110, 110), _earningAmount.At(464, 10, 400, 130), _coinParticles.At(385, 75, 0, 0), target).AlongTop(150, 448),
-            _youMustContributeLabel.AlongTop(150, 448, 100),
-            Scroll(_memberScrollContent).Fill(top: 640),
-            Foot(_claimButton),
-            Foot(_continueNoClaimButton));
+            Area(
+                _teamIcon.At(440, 80, 200, 200),
+                _teamNameText.AlongTop(76, 296, Metrics.Margin),
+                _teamPlacementText.AlongTop(52, 372, Metrics.Margin),
+                _reward = Area(new Coin().At(330, 20, 110, 110), _earningAmount.At(464, 10, 400, 130), _coinParticles.At(385, 75, 0, 0), target).AlongTop(150, 448),
+                _youMustContributeLabel.AlongTop(150, 448, 100)).AlongTop(600).WideLeft(top: 440, height: 600),
+            Scroll(_memberScrollContent).Fill(top: 640).WideRight(top: WorbixHeaderController.Height),
+            Foot(_claimButton).WideLeft(),
+            Foot(_continueNoClaimButton).WideLeft());
         _youMustContributeLabel.Wraps = true;
         this.With(Screen(_ranking.Fill(), _members.Fill(), _closeDialogButton));
     }

@@ -83,6 +83,8 @@ public sealed partial class TeamRewardPopup : ScreenBase
         Controller.OnWillShow += OnWillShow;
     }
 
+    private static float PageWidth => Host.Current.Screen.Size.X;
+
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
     /// <summary>The server has the last word on what the player owns now.</summary>
