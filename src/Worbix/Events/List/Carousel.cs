@@ -14,7 +14,6 @@ public sealed class Carousel : BehaviourBase
     private const int MostBelowEachOther = 4;
 
     private readonly Stack _column = Column(Metrics.Gap);
-    private readonly Loading _spinner = SilentLoading();
     private readonly ScrollView _scrollRect;
     private readonly ScrollViewSnapper _snapper;
     private readonly InfiniteHorizontalScroll _infiniteScroll;
@@ -33,7 +32,7 @@ public sealed class Carousel : BehaviourBase
         _scrollRect.DragStarted += ResetAnimationTimer;
         // As wide as the screen, so that neighbours come and go at its edges.
         this.Sized(height: EventCellController.Height).With(
-            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _column.Fill(), _spinner.Centred(320, 110));
+            _scrollRect.Fill(-Metrics.Margin, -18, -Metrics.Margin, -18), _column.Fill());
         Object.Add(new ResponsiveLayout(Arrange));
     }
 
@@ -52,13 +51,13 @@ public sealed class Carousel : BehaviourBase
 
     protected override void OnCreated() => Locator.LocateFirst(out _eventBackend);
 
-    protected override void OnEnabled() => Build();
+    protected override void OnEnabled() => Refresh();
 
     protected override void OnDisabled() => Purge();
 
     protected override void OnUpdate()
     {
-        if (_spinner.Object.IsActive || Cells.Object.Children.Count < 2 || _scrollRect.IsDragging)
+        if (Cells.Object.Children.Count < 2 || _scrollRect.IsDragging)
         {
             return;
         }
@@ -70,11 +69,10 @@ public sealed class Carousel : BehaviourBase
         }
     }
 
-    private void Build()
-    {
-        _spinner.SetActive(true);
-        _eventBackend.RefreshFor(this, Show);
-    }
+    /// <summary>What is known, until the server tells the news.</summary>
+    public void ShowKnown() => Show(_eventBackend.GetAllEvents());
+
+    private void Refresh() => _eventBackend.RefreshFor(this, Show);
 
     private void Purge()
     {
@@ -103,7 +101,6 @@ public sealed class Carousel : BehaviourBase
         Purge();
         _rooms = rooms;
         CreateEventCells([.. EventScheduler.GetAllEvents()], rooms.FindAll(static room => room.GetStatus() != EventStatus.Finished));
-        _spinner.SetActive(false);
         if (_isWide)
         {
             TakeRoom(_column.Object.Children.Count);
@@ -161,7 +158,7 @@ public sealed class Carousel : BehaviourBase
         var cell = new EventCellController().Named(name);
         _ = _isWide ? _column.With(cell) : Cells.With(cell.Sized(width: Box.Width * m_CellSizePercent));
         init(cell);
-        cell.OnTickFinished += Build;
+        cell.OnTickFinished += Refresh;
     }
 
     private void Move()

@@ -8,6 +8,7 @@ namespace Worbix.Lobby;
 
 public sealed partial class NewGameController
 {
+    private readonly Carousel _carousel = new() { m_TimeBetweenAnimations = 5, m_ResetAnimationOnDrag = true };
     private readonly RandomOpponentCellController _randomOpponentCellController = new();
     private readonly LanguageButtonController _language = new();
 
@@ -19,12 +20,11 @@ public sealed partial class NewGameController
             SpriteManager.GetDefaultTeamShirt(), Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), OpenTeamPlay);
         _ = new TeamPlayCellController(teamPlay);
         var lockedHeader = Section(Localize("NEW_GAME_LOCKED").InCapitals());
-        var carousel = new Carousel { m_TimeBetweenAnimations = 5, m_ResetAnimationOnDrag = true };
         var side = Column(Metrics.Gap);
         var list = Column(
             Metrics.Gap,
             _language.WideIn(side),
-            carousel.WideIn(side),
+            _carousel.WideIn(side),
             _randomOpponentCellController,
             new NewGameCellController(Icons.Friends, Tone.Sky, Localize("NEW_GAME_FRIENDS"), Localize("NEW_GAME_FRIENDS_NOTE"), FriendsClicked),
             new NewGameCellController(Icons.Practice, Tone.Good, Localize("Practice"), Localize("NEW_GAME_PRACTICE_NOTE"), PracticeModeClicked),
@@ -35,7 +35,7 @@ public sealed partial class NewGameController
         list.Object.Add(new LockableController
         {
             m_EventCell = events, m_TeamPlayCell = teamPlay, m_RandomOpponentCell = _randomOpponentCellController,
-            m_LockedHeader = lockedHeader, m_Carousel = carousel,
+            m_LockedHeader = lockedHeader, m_Carousel = _carousel,
         });
         _language.Clicked += ChooseLanguage;
         this.Fill().With(Screen(

@@ -99,7 +99,11 @@ public sealed partial class NewGameController : ScreenBase
         Controller.OnWillHide += () => _refreshing?.Stop();
     }
 
-    private static void OnWillShow() => RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+    private void OnWillShow()
+    {
+        _carousel.ShowKnown();
+        RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+    }
 
     private IEnumerator Refresh()
     {
