@@ -115,7 +115,11 @@ public abstract class PlayerDetails : ScreenBase
         SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));
         LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
-        LoadRecord(user).LogFailure(nameof(PlayerDetails));
+        if (!GameMethodsExtended.Instance.IsCampaignOpponent(user.GetUserId()))
+        {
+            // A rival can't be found by his name.
+            LoadRecord(user).LogFailure(nameof(PlayerDetails));
+        }
     }
 
     /// <summary>By the time of the answer, somebody else may be shown.</summary>

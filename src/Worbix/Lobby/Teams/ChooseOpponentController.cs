@@ -26,6 +26,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly Loading _spinner = Loading();
     private readonly RichLabel _youWinAmountText = new() { Style = Styles.Heading, Alignment = Alignment.Centre, Colour = Palette.Text };
     private readonly BettingGroup _bettingGroup = new();
+    private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly Button _playButton;
 
     /// <summary>The same opponents are offered until one is accepted, also to a player who didn't wait for them.</summary>
@@ -54,7 +55,7 @@ public sealed class ChooseOpponentController : ScreenBase
                 _youWinAmountText.AlongTop(80, 0, Metrics.Margin),
                 Section(Localize("TEAMPLAY_YOUR_BET").InCapitals()).AlongTop(52, 134, Metrics.Margin),
                 new ChipCounter().AtRight(Metrics.Margin, 122, 264, 72),
-                new InfoPopupButton { message = "TEAM_TUTORIAL_WIN" }.AtRight(Metrics.Margin + 288, 122, 72, 76),
+                _info.AtRight(Metrics.Margin + 288, 122, 72, 76),
                 _bettingGroup.AlongTop(180, 222, Metrics.Margin)).AlongTop(402, 1130).WideRight(top: 540, height: 402),
             Foot(_playButton = PrimaryButton(Localize("Play"), OnPlayButtonClicked, Icons.Play)).WideRight(),
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
@@ -85,6 +86,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private void OnWillShow()
     {
         _betAmount = 0;
+        _info.SetActive(true);
         Wait();
         _youWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
         foreach (var card in _pile)
@@ -174,6 +176,8 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Accept(TeamGame game)
     {
         Wait();
+        // With an explanation over it, the screen wouldn't go on to the game.
+        _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
         {
             game.rounds[i].round = i;
