@@ -1,5 +1,6 @@
 using System.IO.Pipes;
 using System.Numerics;
+using System.Text;
 using Worbix.Engine;
 
 namespace Worbix.Desktop;
@@ -17,8 +18,8 @@ internal sealed class OnlyWindow : IDisposable
 
     private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
 
-    /// <summary>Null when the player's data belongs to a window that is open, which then comes to the front.</summary>
-    public static OnlyWindow? Open(string folder)
+    /// <summary>Null when the player's data belongs to a window that is open, which then comes to the front and gets the link.</summary>
+    public static OnlyWindow? Open(string folder, string link)
     {
         var name = $"worbix-{folder.Aggregate(0u, static (sum, letter) => BitOperations.Crc32C(sum, letter)):x8}";
         try
@@ -29,13 +30,14 @@ internal sealed class OnlyWindow : IDisposable
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // When nobody answers, something else is the matter with the file, and the player shall have his game all the same.
-            return Call(name) ? null : new OnlyWindow(name, null);
+            return Call(name, link) ? null : new OnlyWindow(name, null);
         }
     }
 
     /// <summary>Shows the window whenever the game is opened again. To be called on the window's thread.</summary>
-    public async void Follow(WindowHost window)
+    public async void Follow(WindowHost window, Action<string> openLink)
     {
+        var link = new byte[InvitationLinks.MaxLength];
         try
         {
             while (true)
@@ -44,6 +46,7 @@ internal sealed class OnlyWindow : IDisposable
                     _name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await calls.WaitForConnectionAsync(_end.Token);
                 window.BringToFront();
+                openLink(Encoding.UTF8.GetString(link, 0, await calls.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, _end.Token)));
             }
         }
         catch (OperationCanceledException)
@@ -63,12 +66,13 @@ internal sealed class OnlyWindow : IDisposable
     }
 
     /// <summary>False when nobody answers.</summary>
-    private static bool Call(string name)
+    private static bool Call(string name, string link)
     {
         try
         {
             using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             call.Connect(Patience);
+            call.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
         catch (Exception exception) when (exception is TimeoutException or IOException or UnauthorizedAccessException)

@@ -19,7 +19,7 @@ App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
 try
 {
-    Play();
+    Play(args.FirstOrDefault() ?? "");
     return 0;
 }
 catch (Exception exception) when (Report(exception))
@@ -28,9 +28,9 @@ catch (Exception exception) when (Report(exception))
     return 1;
 }
 
-static void Play()
+static void Play(string link)
 {
-    using var only = OnlyWindow.Open(App.DataPath);
+    using var only = OnlyWindow.Open(App.DataPath, link);
     if (only is null)
     {
         return;
@@ -48,9 +48,11 @@ static void Play()
     // Neither holds up the first picture.
     window.Shown += server.Start;
     window.Shown += () => window.SetIcon(Wordmark.Icon);
-    window.Shown += () => only.Follow(window);
+    window.Shown += () => only.Follow(window, InvitationLinks.Open);
+    window.Shown += static () => Task.Run(InvitationLinks.Register);
 
     Main.MainMethod();
+    InvitationLinks.Open(link);
     window.Scenes.Register(MainScene.Name, MainScene.Build);
     window.Scenes.Register(IntroScene.Name, IntroScene.Build);
     window.Scenes.Load(IntroScene.Name);

@@ -98,6 +98,22 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
+    public void An_invitation_opened_outside_the_game_waits_for_the_home_screen_and_makes_friends()
+    {
+        GoHome();
+        var (inviter, link) = (CoreSessionPlayerPersistedData.Instance.GetUsername(), Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
+        Wait(UserMethodsExtended.Instance.RegisterUser("anna", "secret", null, null));
+
+        Host.Scenes.Find<NewGameController>()!.Open();
+        Host.Advance(1);
+        MainViewController.OpenInvitation(ShareTheLoveMethods.FindReference(link)!);
+        Host.Advance(1);
+        Assert.True(Host.Scenes.Find<NewGameController>()!.IsActiveAndEnabled);
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        WaitFor(inviter!);
+    }
+
+    [Fact]
     public void A_game_that_stays_open_hears_of_new_settings()
     {
         GoHome();

@@ -7,24 +7,31 @@ namespace Worbix.Lobby;
 public sealed class FriendsViewController : ScreenBase
 {
     private readonly Tabs _tabs;
+    private readonly WorbixFriendsController _friends = new();
     private readonly IFriendsTab[] _viewToggles;
     private int _previousView;
 
     public FriendsViewController()
     {
-        var friends = new WorbixFriendsController();
         var opponents = new PreviousOpponentsController();
         var network = new FacebookFriendsController();
-        _viewToggles = [friends, opponents, network];
+        _viewToggles = [_friends, opponents, network];
         _tabs = Tabs(ToggleView, Localize("LIST_FRIENDS_FRIENDS_TITLE"), Localize("FRIENDS_PREVIOUS"), Localize("FRIENDS_FACEBOOK"));
         this.Fill().With(Screen(
             _tabs.AlongTop(104, 208, Metrics.Margin),
-            friends.Fill(top: 344),
+            _friends.Fill(top: 344),
             opponents.Fill(top: 344).Hidden(),
             network.Fill(top: 344).Hidden()));
     }
 
     public void Open() => Navigation.Push(Controller);
+
+    /// <summary>Shows the player's friends, with the one who has sent an invitation.</summary>
+    public void OpenInvitation(string reference)
+    {
+        Open();
+        _friends.Accept(reference).LogFailure(nameof(FriendsViewController));
+    }
 
     public void ToggleView(int index)
     {

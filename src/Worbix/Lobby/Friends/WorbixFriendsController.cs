@@ -135,7 +135,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
     }
 
-    private async Task Accept(string reference)
+    internal async Task Accept(string reference)
     {
         try
         {

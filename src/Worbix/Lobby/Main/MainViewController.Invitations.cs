@@ -14,6 +14,27 @@ public sealed partial class MainViewController
 
     private bool _showingInvitePopup;
 
+    /// <summary>From a link outside the game.</summary>
+    private static string? _openedInvitation;
+
+    static MainViewController() => Host.Resetting += static () => _openedInvitation = null;
+
+    /// <summary>The player has followed an invitation into the game. It waits for this screen, and so interrupts nothing.</summary>
+    public static void OpenInvitation(string reference)
+    {
+        _openedInvitation = reference;
+        Locator.FindReference<MainViewController>()?.FollowInvitation();
+    }
+
+    private void FollowInvitation()
+    {
+        if (_openedInvitation is { } reference && IsActiveAndEnabled && Navigation.IsActiveView(_viewController))
+        {
+            _openedInvitation = null;
+            Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
+        }
+    }
+
     internal void ShowGameInvitePopup(List<Game> invites)
     {
         if (_showingInvitePopup || Navigation.CurrentView != _viewController)

@@ -126,6 +126,7 @@ public sealed partial class MainViewController : ScreenBase
         while (true)
         {
             CommonMethodsExtended.Instance.TryRefreshData();
+            FollowInvitation();
             RefreshGameList();
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
             {
