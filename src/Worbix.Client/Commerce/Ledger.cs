@@ -29,6 +29,9 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Tells the player that he will get later what he has just bought.</summary>
     public Action? ExplainDelay { get; init; }
 
+    /// <summary>Tells him that he won't, and has paid nothing.</summary>
+    public Action? ExplainRefusal { get; init; }
+
     private static LedgerPersistedData Entries => CommerceMethodsExtended.Instance.LedgerEntries;
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
@@ -178,9 +181,11 @@ public sealed class Ledger : BehaviourBase
 
     private async Task<PurchaseResult> Buy(LedgerEntry entry, Action? onPaid = null)
     {
-        var result = await Await(OwnEntries.FirstOrDefault(open => open.IsSame(entry)) ?? Add(entry), onPaid);
+        var bought = OwnEntries.FirstOrDefault(open => open.IsSame(entry)) ?? Add(entry);
+        var result = await Await(bought, onPaid);
         if (result == PurchaseResult.Pending)
         {
+            Entries.UpdateData(_ => bought.IsPromised = true);
             ExplainDelay?.Invoke();
         }
         return result;
@@ -247,6 +252,10 @@ public sealed class Ledger : BehaviourBase
                 if (paid != PurchaseResult.Pending && !entry.IsPaidInStore)
                 {
                     Remove(entry);
+                    if (entry.IsPromised)
+                    {
+                        ExplainRefusal?.Invoke();
+                    }
                 }
                 return paid;
             }

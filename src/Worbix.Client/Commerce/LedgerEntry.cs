@@ -31,6 +31,9 @@ public sealed class LedgerEntry
 
     public PurchaseReason Reason { get; set; }
 
+    /// <summary>The player has been told that he gets it later.</summary>
+    public bool IsPromised { get; set; }
+
     /// <summary>The server has not heard of it. Of any other it may have done more than the device knows.</summary>
     [JsonIgnore]
     public bool IsNew { get; set; }

@@ -26,7 +26,9 @@ public static class MainScene
     {
         var header = new WorbixHeaderController();
         var stage = new Stage(GameViews.Main, header);
-        Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, ExplainDelay);
+        Backstage.Serve(
+            stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay,
+            static () => TellOfPurchase("Connection error", "PURCHASE_PENDING"), static () => TellOfPurchase("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"));
         if (Locator.FindReference<AdsManager>() is null)
         {
             // It comes with the login, without which only tests and pictures get here.
@@ -68,12 +70,12 @@ public static class MainScene
         return stage.With(navigation);
     }
 
-    /// <summary>The player need not wait: what he has paid for comes by itself. Who plays by now isn't disturbed.</summary>
-    private static void ExplainDelay()
+    /// <summary>What the player has bought comes by itself, or turns out to be impossible. Who plays by now isn't disturbed.</summary>
+    private static void TellOfPurchase(string title, string body)
     {
         if (Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameController>() is null)
         {
-            RectViewController.ShowMessage(LocalizationManager.Localize("Connection error"), LocalizationManager.Localize("PURCHASE_PENDING"));
+            RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
         }
     }
 

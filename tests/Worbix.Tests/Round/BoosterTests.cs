@@ -39,7 +39,7 @@ public sealed class BoosterTests : IDisposable
         Assert.Equal(455, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.Equal(["BonusTileTieredBooster", "EmptyTieredBooster"], _round.Controller.boosters.Select(booster => booster.GetType().Name));
 
-        _keeper.GiveBack(BoosterPlacement.Events);
+        _keeper.GiveBack(BoosterPlacement.Events, _keeper.GetUsed(BoosterPlacement.Events));
         Assert.Equal(511, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));
     }
 

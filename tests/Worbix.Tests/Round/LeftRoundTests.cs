@@ -58,6 +58,30 @@ public sealed class LeftRoundTests : RealServer
         }
     }
 
+    [Fact]
+    public void A_round_of_an_event_that_is_over_by_the_next_start_costs_nothing()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        JoinEvent();
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(new Game { rounds = [new GameRound()] }, GameMode.EventMode);
+        Host.Advance(2);
+
+        KillProgram();
+        StartGame();
+        new KeptRounds().UpdateData(static rounds =>
+        {
+            (rounds[0].EventEnd, rounds[0].Ticket, rounds[0].Boosters) = (DateTime.UtcNow.AddMinutes(-1), 5, BoosterSubtype.BonusTile_L1);
+        });
+        OpenMainScene();
+        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 5);
+        Assert.Equal(BoosterSubtype.BonusTile_L1, Host.Scenes.Find<TieredBoosterManager>()!.GetCurrentBoosters(BoosterPlacement.Events));
+        Assert.Empty(new KeptRounds().GetOrCreateNew());
+    }
+
     private void JoinEvent()
     {
         var events = Host.Scenes.Find<EventBackendBehaviour>()!;

@@ -1,4 +1,5 @@
 using Worbix.Client;
+using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Trial;
@@ -225,6 +226,31 @@ public sealed class LedgerTests : RealServer
         Assert.Equal(PurchaseResult.ServerException, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
         Assert.Empty(Entries);
         Assert.Empty(Done);
+    }
+
+    [Fact]
+    public void Who_was_promised_a_purchase_hears_that_it_is_refused()
+    {
+        var (promises, refusals) = (0, 0);
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        var place = new SceneObject("Shop");
+        Backstage.Serve(place, explainDelay: () => promises++, explainRefusal: () => refusals++);
+        Host.Scenes.Active.Add(place);
+        Host.Frame();
+        _ledger = place.Get<Ledger>()!;
+        StopServer();
+        _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 60);
+        // Another device has spent them meanwhile.
+        CommerceMethodsExtended.Instance.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
+        _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 61);
+        Host.Advance(6);
+        Assert.Equal((2, 0), (promises, refusals));
+
+        StartServerAgain();
+        Settle();
+        Assert.Equal((2, 1, 40), (promises, refusals, Coins));
     }
 
     [Fact]

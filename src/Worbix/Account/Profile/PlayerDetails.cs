@@ -44,10 +44,26 @@ public abstract class PlayerDetails : ScreenBase
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () =>
             {
-                GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
+                Invite(user).LogFailure(nameof(PlayerDetails));
                 Navigation.Pop();
             },
         });
+    }
+
+    private async Task Invite(IWxUser user)
+    {
+        try
+        {
+            await GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
+        }
+        catch (SkylanceRequestException)
+        {
+            if (this.IsAlive() && Shows(user))
+            {
+                _invited = false;
+                UpdateButtons();
+            }
+        }
     }
 
     /// <summary>Shows the new state at once, and the old one again when the server refuses.</summary>

@@ -126,6 +126,8 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private async Task Send(string name)
     {
+        // Whoever leaves and comes back may be changing something else by then.
+        var (isHere, changes) = (Stay(), GetChanges());
         Loading(true);
         try
         {
@@ -133,7 +135,7 @@ public sealed partial class SettingsAccountController : ScreenBase
             {
                 await User.UpdateUserName(name);
             }
-            if (GetChanges() is { Count: > 0 } changes)
+            if (changes.Count > 0)
             {
                 await User.UpdateUser(changes);
                 if (changes.GetValueOrDefault("password") is string hash)
@@ -141,17 +143,24 @@ public sealed partial class SettingsAccountController : ScreenBase
                     Player.SetPassword(hash);
                 }
             }
-            Fill();
-            Loading(false);
-            if (Navigation.IsActiveView(Controller))
+            if (isHere())
             {
+                Fill();
+                Loading(false);
                 Navigation.Pop();
             }
         }
         catch (SkylanceRequestException exception)
         {
-            Loading(false);
-            Tell(exception);
+            if (isHere())
+            {
+                Loading(false);
+                Tell(exception);
+            }
+            else
+            {
+                RectViewController.ShowConnectionErrorPopup();
+            }
         }
     }
 

@@ -23,6 +23,7 @@ public sealed partial class CampaignView
     private readonly Button _changeAvatar;
     private readonly Button _playButton;
     private readonly RichLabel _playButtonText = OnButton();
+    private readonly Loading _loading = Loading();
     private readonly Button _purchaseButtonObject;
     private readonly RichLabel _purchaseButtonPlayNowText = OnButton();
     private readonly CampaignShareButton _shareButton;
@@ -43,7 +44,8 @@ public sealed partial class CampaignView
                 _rewardDescriptionText).Fill(top: WorbixHeaderController.Height).WideLeft(),
             rivals.WideRight(top: 208, margin: Metrics.Margin),
             new FootFade().AlongBottom(350).WideLeft(),
-            _playButton, _purchaseButtonObject, _shareButton));
+            _playButton, _purchaseButtonObject, _shareButton,
+            _loading.AlongBottom(110, 69, Metrics.Margin).WideLeft().Hidden()));
         Object.Add(new ResponsiveLayout(isLandscape => (_prizes.Columns, _prizes.CellSize) = isLandscape ? (2, new Vector2(PrizeSide * WidePrizes)) : (4, new Vector2(PrizeSide))));
     }
 

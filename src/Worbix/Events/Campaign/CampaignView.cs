@@ -124,6 +124,8 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private async Task CreateGame()
     {
+        _playButton.SetActive(false);
+        _loading.SetActive(true);
         try
         {
             CreateCampaignBotGameCallback(
@@ -131,11 +133,12 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         catch (SkylanceRequestException)
         {
-            UpdateButtonStates();
             RectViewController.ShowConnectionErrorPopup();
         }
         finally
         {
+            _loading.SetActive(false);
+            UpdateButtonStates();
             _playButton.IsInteractable = true;
         }
     }

@@ -171,13 +171,12 @@ public sealed class TieredBoosterManager : BehaviourBase
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 
-    /// <summary>The last round didn't count.</summary>
-    public void GiveBack(BoosterPlacement placement)
-    {
-        var boosters = _used.Where(used => used.Key.Placement == placement).Aggregate(GetCurrentBoosters(placement), static (all, used) => all | used.Value);
-        _used.Clear();
-        UpdateCurrentBoosters(placement, boosters);
-    }
+    /// <summary>What the last round has used up.</summary>
+    public BoosterSubtype GetUsed(BoosterPlacement placement) =>
+        _used.Where(used => used.Key.Placement == placement).Aggregate(BoosterSubtype.None, static (all, used) => all | used.Value);
+
+    /// <summary>The round that used them up didn't count.</summary>
+    public void GiveBack(BoosterPlacement placement, BoosterSubtype used) => UpdateCurrentBoosters(placement, GetCurrentBoosters(placement) | used);
 
     public List<char> GetBonusTileBoosterOrder() => BoosterLevels.BonusTileBooster;
 

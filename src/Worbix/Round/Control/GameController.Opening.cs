@@ -25,14 +25,19 @@ public sealed partial class GameController
         {
             return;
         }
-        Locator.FindReference<RoundKeeper>()?.Begin(new KeptRound
+        var round = new KeptRound
         {
             Mode = currentGameMode,
             GameId = isTournamentMode ? TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0 : Game!.id,
             Number = Game!.CurrentRound.round,
-            EventId = IsEventMode ? ActiveEventRoom.Room?.GetEventId() : null,
             BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
-        });
+        };
+        if (IsEventMode && ActiveEventRoom.Room is { } room && ActiveEventRoom.EventConfig is { } data)
+        {
+            (round.EventId, round.EventEnd) = (room.GetEventId(), room.GetEndTime().ToUniversalTime());
+            (round.Ticket, round.Boosters) = (GetTicket(data), Locator.FindReference<TieredBoosterManager>()?.GetUsed(BoosterPlacement.Events) ?? default);
+        }
+        Locator.FindReference<RoundKeeper>()?.Begin(round);
     }
 
     private void ResetGame()

@@ -47,6 +47,16 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
+    /// <summary>The event has ended before the running round did.</summary>
+    public void GiveBack()
+    {
+        if (_running is { } round)
+        {
+            GiveBack(round);
+            End();
+        }
+    }
+
     /// <summary>The running round has been handed in.</summary>
     public void End()
     {
@@ -97,6 +107,11 @@ public sealed class RoundKeeper : BehaviourBase
             }
             Forget(round);
         }
+        foreach (var round in Left.Where(static round => round.EventEnd <= DateTime.UtcNow).ToArray())
+        {
+            GiveBack(round);
+            Forget(round);
+        }
         if (Left.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
         {
             events.RefreshFor(this, rooms => HandInToEvents(events, rooms));
@@ -137,6 +152,19 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
+    /// <summary>A round that can't count any more costs nothing.</summary>
+    private static void GiveBack(KeptRound round)
+    {
+        if (round.Ticket > 0)
+        {
+            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, round.Ticket, PurchaseReason.EventExpiredRefund);
+        }
+        if (round.Boosters != BoosterSubtype.None)
+        {
+            Locator.FindReference<TieredBoosterManager>()?.GiveBack(BoosterPlacement.Events, round.Boosters);
+        }
+    }
+
     private static void HandIn(KeptRound round, Game? game)
     {
         round.Result.Experience = UserMethodsExtended.Instance.AdjustDeltaExperience(round.Result.Experience);
@@ -161,6 +189,15 @@ public sealed class KeptRound
     public int Number { get; set; }
 
     public string? EventId { get; set; }
+
+    /// <summary>In UTC.</summary>
+    public DateTime EventEnd { get; set; } = DateTime.MaxValue;
+
+    /// <summary>The chips that the player has paid for it.</summary>
+    public int Ticket { get; set; }
+
+    /// <summary>Those that it has used up.</summary>
+    public BoosterSubtype Boosters { get; set; }
 
     /// <summary>The strength of the boosters that the player has spent on it.</summary>
     public int BoosterPower { get; set; }

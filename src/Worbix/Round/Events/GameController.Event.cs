@@ -20,8 +20,7 @@ public sealed partial class GameController
         }
         if (room.GetEndTime().ToUniversalTime() <= DateTime.UtcNow)
         {
-            RefundTicket(data);
-            Locator.FindReference<TieredBoosterManager>()?.GiveBack(BoosterPlacement.Events);
+            Locator.FindReference<RoundKeeper>()?.GiveBack();
             Views.OpenViewOnClick(typeof(EventEntranceInfo));
             yield break;
         }
@@ -58,12 +57,7 @@ public sealed partial class GameController
         BotMatch.ScheduleNotification(data, state);
     }
 
-    /// <summary>The event ended while the player played. Solo events are not paid for.</summary>
-    private static void RefundTicket(EventData data)
-    {
-        if (data.Mode != Mode.SoloMode && Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips) is { Amount: > 0 } ticket)
-        {
-            Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, ticket.Amount, PurchaseReason.EventExpiredRefund);
-        }
-    }
+    /// <summary>What a round costs. Solo events are not paid for.</summary>
+    private static int GetTicket(EventData data) =>
+        data.Mode == Mode.SoloMode ? 0 : Array.Find(data.TicketCost, static cost => cost.Currency == Currency.Chips)?.Amount ?? 0;
 }
