@@ -79,6 +79,10 @@ public sealed class WholeGameTests : RealServer
         Host.Advance(1);
         Host.Click(Host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
         Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
+
+        // The next player at this machine has other friends.
+        FacebookIntegration.Instance!.FacebookLogOut();
+        Assert.Empty(FacebookIntegration.Instance!.WorbixUsers);
     }
 
     [Fact]

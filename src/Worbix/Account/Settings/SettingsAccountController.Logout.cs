@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Scenes;
 
 namespace Worbix.Account;
@@ -27,7 +28,7 @@ public sealed partial class SettingsAccountController
     {
         if (Outside.SocialNetwork.Account is not null)
         {
-            Outside.SocialNetwork.LogOut();
+            FacebookIntegration.Instance?.FacebookLogOut();
         }
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         OnLogoutCompleted();

@@ -100,9 +100,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     public void OnConfirmLogin() => LogIn().LogFailure(nameof(FacebookIntegration));
 
+    /// <summary>Whoever plays next must not see this player's friends.</summary>
     public void FacebookLogOut()
     {
         Network.LogOut();
+        (Profile, Friends) = ([], []);
+        WorbixUsers.Clear();
         RefreshTopBar();
         RefreshTeamInvitations();
     }
