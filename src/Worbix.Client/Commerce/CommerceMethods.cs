@@ -5,7 +5,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Client;
 
 /// <summary>The player's balances and belongings and the product catalogue, kept on the device in step with the server.</summary>
-public class CommerceMethods : SkylanceMethods<CommerceRequests>
+public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 {
     private const double RefreshIntervalSeconds = 30 * 60;
     private const string Tag = "Commerce";
@@ -71,13 +71,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);
 
-    public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
-
     public void AddToLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.AddAmount(amount);
 
     public void SubtractFromLocalWallet(CurrencyId currencyId, long amount) => GetPersistedWalletData(currencyId)?.SubtractAmount(amount);
-
-    public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
 
     /// <summary>The currencies whose balance changes when the product is bought.</summary>
     public List<int> GetAllCurrencyIdsFromProduct(ProductData product)
@@ -142,19 +138,9 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
     public async Task<WalletData?> RequestGetBalance(CurrencyId currencyId) =>
         Receive(await Requests.GetBalance((int)currencyId, (int)(GetPersistedWalletData(currencyId)?.GetAmount() ?? 0)));
 
-    /// <summary>Asks for each balance by itself.</summary>
-    public async Task<List<WalletData?>> RequestGetAllBalances() =>
-        [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
-
     /// <summary>Asks for all balances at once.</summary>
     public virtual async Task<List<WalletData?>> RequestGetAllBalancesBatch() =>
         (await Requests.GetBalances(WalletDatas.ConvertAll(wallet => wallet.GetCurrencyId()).ToIntList())).ConvertAll(Receive);
-
-    /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
-    public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
-
-    /// <summary>Moves what another account of the player owns to this one.</summary>
-    public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
 
     /// <param name="requestId">The same for whatever is to happen only once, even when it is asked for again after a restart.</param>
     public async Task<ProductData> RequestPurchaseProduct2(ProductData product, CurrencyId currency, int numberOfProducts, string? requestId = null)
@@ -173,40 +159,6 @@ public class CommerceMethods : SkylanceMethods<CommerceRequests>
         ProductData product, CurrencyId currency, string? requestId = null) =>
         Receive(await Requests.PurchaseAndConsumeBundleProduct(
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), requestId));
-
-    /// <summary>Opens a bundle that the player owns.</summary>
-    public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>
-        Receive(await Requests.ConsumeBundleProduct(product.ToCommerceProduct()));
-
-    /// <summary>Uses up what the player owns. A product with a sell price is paid for in the currency.</summary>
-    public async Task<ProductData> RequestConsumeProduct(ProductData product, int numberOfProducts, CurrencyId currency)
-    {
-        Receive(await Requests.ConsumeProduct(product.ToCommerceProduct(), numberOfProducts, (int)currency));
-        return product;
-    }
-
-    public async Task<List<ConsumeProductResult>> RequestConsumeProductBatch(List<ConsumeProductParams> productsToConsume)
-    {
-        var answer = await Requests.ConsumeProductBatch(productsToConsume);
-        Receive(answer);
-        return productsToConsume.ConvertAll(consumed => new ConsumeProductResult(
-            consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
-    }
-
-    /// <returns>Null when the server did not tell.</returns>
-    public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
-    {
-        try
-        {
-            PurchaseHistoryData.Set(await Requests.GetPurchaseHistory());
-            return PurchaseHistoryData.Get();
-        }
-        catch (SkylanceRequestException exception)
-        {
-            Services.Utils.LogError(Tag, exception.Message);
-            return null;
-        }
-    }
 
     private static string Text(CurrencyId currency) => ((int)currency).ToString(CultureInfo.InvariantCulture);
 

@@ -57,19 +57,3 @@ public abstract class BaseLocalNotificationUtils : ILocalNotificationUtils
     /// <summary>Hands the notification to the device and returns the id that it is known by there.</summary>
     protected abstract string Send(NotificationData notification);
 }
-
-/// <summary>For devices that show no notifications.</summary>
-public sealed class StubLocalNotificationUtils : BaseLocalNotificationUtils
-{
-    public override void LoadNotifications(IEnumerable<NotificationData> notifications)
-    {
-    }
-
-    public override void SetLastRespondedNotification() => LastRespondedNotification = null;
-
-    protected override string Send(NotificationData notification)
-    {
-        notification.Badge = -1;
-        return $"{notification.Key.GetHashCode()}-{notification.ScheduleTime.Ticks}";
-    }
-}

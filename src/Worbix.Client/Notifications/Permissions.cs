@@ -35,11 +35,3 @@ public sealed class AndroidPermissionUtils : IPermissionUtils
         return answer;
     }
 }
-
-/// <summary>For devices that show no notifications.</summary>
-public sealed class StubPermissionUtils : IPermissionUtils
-{
-    public PermissionStatus PermissionStatus => PermissionStatus.NotDetermined;
-
-    public Task<bool> RequestPermission() => Task.FromResult(false);
-}

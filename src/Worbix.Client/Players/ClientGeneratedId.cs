@@ -1,8 +1,5 @@
 namespace Worbix.Client;
 
-/// <summary>What a <see cref="ClientGeneratedId"/> is made from.</summary>
-public sealed record ClientGeneratedIdConfig(bool Generated, string? Value, string? Error);
-
 /// <summary>An id of the installation that its device made itself. Only some platforms have one.</summary>
 public sealed class ClientGeneratedId
 {

@@ -6,7 +6,7 @@ namespace Worbix.Client;
 /// Logs the player in: with what the device remembers, else by asking the server whose device this is. Keeps the player's own
 /// records in step with the server's answers.
 /// </summary>
-public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
+public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 {
     protected const string Tag = "UserMethods";
 
@@ -18,8 +18,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     public event Action<Exception>? OnLoginError;
 
     public event Action? OnLoggedOut;
-
-    public event Action<CorePlayerData>? OnUsernameUpdated;
 
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
@@ -48,8 +46,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public CoreSessionPlayerPersistedData CorePlayerData => CoreSessionPlayerPersistedData.Instance;
 
-    public CoreSessionPlayerPersistedData CoreUserData => CorePlayerData;
-
     public InventoryPersistedData InventoryData => InventoryPersistedData.Instance;
 
     public FacebookPersistedData FacebookData { get; } = new();
@@ -61,8 +57,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     public bool HasLocalUserData => GetUserId() != 0;
 
     public long GetUserId() => CorePlayerData.GetUserId();
-
-    public bool HasFirebaseToken() => CorePlayerData.HasFirebaseToken();
 
     public string? GetFirebaseToken() => CorePlayerData.GetFirebaseToken();
 
@@ -88,11 +82,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         _onRegistrationRequired();
     }
 
-    public Task<CorePlayerData> RequestLogin(string username, string password) => RequestLogin(new SessionUser
-    {
-        username = username, password = Encryption.Encode(password), deviceId = Services.Utils.GetDeviceId(),
-    });
-
     /// <summary>
     /// Logs in with an account. Refused credentials are forgotten, and the server is asked once whose device this is before
     /// registration is required.
@@ -115,32 +104,7 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
             [new() { user = await Requests.DeviceLogin(Services.Utils.GetDeviceId(), Services.Utils.GetAdvertisingId()) }];
     }
 
-    /// <summary>Takes over the player whom the social network knows. It opens no session.</summary>
-    public async Task<CorePlayerData> RequestLoginFacebook(string fbUserId, string tokenForBusiness, string fbName)
-    {
-        var user = new SessionUser
-        {
-            deviceId = Services.Utils.GetDeviceId(), facebookId = fbUserId, facebookTokenForBusiness = tokenForBusiness, facebookName = fbName,
-        };
-        UpdateLocalPlayerData(await Requests.LoginFacebook(user, Services.Utils.GetAdvertisingId()));
-        return CorePlayerData.GetOrCreateNew();
-    }
-
-    /// <summary>Makes an account without any question to the player.</summary>
-    public virtual async Task<CorePlayerData> RequestAutoRegister(bool acceptedTermsOfService)
-    {
-        var user = await Requests.AutoRegister(Services.Utils.GetDeviceId(), acceptedTermsOfService, applicationSpecific: false);
-        OnSessionUserReceived(user);
-        return await RequestLogin(user);
-    }
-
-    /// <summary>Makes a key by which the player can be found from another device.</summary>
-    public virtual Task<AccountTokenResponse> GenerateAccountToken() => Requests.GenerateAccountToken();
-
     public virtual Task<SessionUser> ReadUserWithAccountToken(string accountToken) => Requests.ReadUserWithAccountToken(accountToken);
-
-    /// <summary>Has an account token sent by mail.</summary>
-    public virtual Task<Response> RecoverUserWithEmailAndAccountToken(string email) => Requests.RecoverUserWithEmailAndAccountToken(email);
 
     public virtual async Task<CorePlayerData> RequestUpdateUser(Dictionary<string, object?> parametersToUpdate)
     {
@@ -148,23 +112,11 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         return CorePlayerData.GetOrCreateNew();
     }
 
-    public virtual async Task<CorePlayerData> RequestUpdateUsername(string username)
-    {
-        CorePlayerData.SetUsernames(await Requests.UpdateUsername(username, GetUserId()));
-        OnUsernameUpdated?.Invoke(CorePlayerData.GetOrCreateNew());
-        return CorePlayerData.GetOrCreateNew();
-    }
-
-    public virtual Task<Response> ReportUserRequest(string description, long reportedUserId, ReportContext reportContext) =>
-        Requests.ReportUser(description, reportedUserId, reportContext);
-
     public virtual async Task BlockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.BlockUser(userId));
 
     public virtual async Task UnblockUserRequest(long userId) => UpdateLocalPlayerData(await Requests.UnblockUser(userId));
 
     public Task<UserList> RequestReadUsers(List<string> userIds) => Requests.ReadUsers(userIds);
-
-    public virtual Task<UserList> RequestReadUsersByFacebookIds(List<string> facebookIds) => Requests.ReadUsersByFacebookIds(facebookIds);
 
     public Task RequestRegisterPushId(string firebaseToken) => RequestRegisterPushId(null, firebaseToken);
 
@@ -181,30 +133,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
         await Requests.UnregisterPushId(firebaseToken);
         CorePlayerData.ClearFirebaseToken();
     }
-
-    /// <param name="activityId">What the player is doing from now on; all later requests tell it.</param>
-    /// <param name="sendRequest">Tell it at once.</param>
-    public void RequestUpdatePlayerApplicationActivity(int activityId, bool sendRequest) =>
-        Requests.UpdateApplicationActivity(activityId, sendRequest);
-
-    public void RequestUpdatePlayerApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
-        Requests.UpdateApplicationActivity(activityId, sendRequest);
-
-    /// <summary>Lets others find the player in a namespace, by how near their reference values are.</summary>
-    public void RequestUpdatePlayerApplicationActivity(
-        OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
-        Requests.UpdateApplicationActivity(activityId, bucketNamespace, referenceValue, sendRequest);
-
-    public async Task<List<UserWithStatEntries>> RequestFindUsersOnline(
-        string onlineNamespace, long referenceValue, List<OnlineUserStatisticsRequest> statisticsRequests, int desiredNumberOfUsers)
-    {
-        var answer = await Requests.FindOnlineUsers(
-            onlineNamespace, referenceValue, statisticsRequests.ConvertAll(request => request.ToRequest()), desiredNumberOfUsers);
-        return answer.users?.ConvertAll(found => new UserWithStatEntries(found)) ?? [];
-    }
-
-    public Task<RankingResponse> RequestUserRanking(RankingOwner rankingOwner, RankingTemplateName templateName, string rankingNamespace) =>
-        Requests.ReadUserRanking(rankingOwner, templateName, rankingNamespace);
 
     public override Task OnWillLogout() =>
         GetFirebaseToken() is { Length: > 0 } token ? RequestUnregisterPushId(token) : Task.CompletedTask;
@@ -231,15 +159,6 @@ public class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     /// <summary>Takes over a player who has just logged in or registered.</summary>
     public virtual void OnSessionUserReceived(SessionUser user) => UpdateLocalPlayerData(user);
-
-    /// <summary>Takes over the player's own record from any answer that is one.</summary>
-    public void UpdateLocalPlayerDataFromResponse(Response? response)
-    {
-        if (response is SessionUser user)
-        {
-            UpdateLocalPlayerData(user);
-        }
-    }
 
     public void UpdateLocalPlayerData(SessionUser user)
     {

@@ -3,16 +3,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Client;
 
-public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
+public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    public Task<SessionUser> AutoRegister(string? deviceId, bool acceptedTermsOfService, bool applicationSpecific) =>
-        SendOnce(new RequestAutoRegister
-        {
-            user = new SessionUser { deviceId = deviceId },
-            acceptedTerms = acceptedTermsOfService,
-            applicationSpecific = applicationSpecific,
-        });
-
     /// <summary>The account that was last used on this device.</summary>
     public Task<SessionUser> DeviceLogin(string? deviceId, string? advertisingId) =>
         SendOnce(new RequestDeviceLogin { user = new SessionUser { deviceId = deviceId }, advertisingId = advertisingId });
@@ -51,12 +43,6 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
     public Task<SessionUser> UpdateUserOnce(long userId, Dictionary<string, object?> userDict) =>
         SendOnce(new RequestUpdateUserDict { user = new Dictionary<string, object?>(userDict) { ["userId"] = userId } });
 
-    public Task<SessionUser> UpdateUsername(string username, long userId) =>
-        Send(new RequestUpdateUsername
-        {
-            user = new SessionUser { deviceId = Utils.GetDeviceId(), userNameForTag = username, userId = userId },
-        });
-
     /// <param name="user">Whose password was forgotten, told by the e-mail address.</param>
     public Task<SessionUser> ResetPassword(SessionUser user)
     {
@@ -75,9 +61,6 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
 
     public Task<UserList> ReadUsers(List<string> userIds) => Send(new RequestReadUsers { userIds = userIds });
 
-    public Task<UserList> ReadUsersByFacebookIds(List<string> facebookIds) =>
-        Send(new RequestFacebookUsersByIdWithoutStats { facebookIds = facebookIds });
-
     /// <summary>The same with the players' standing in the game.</summary>
     /// <param name="gameLanguage">The board language that the rankings are for; -1: any.</param>
     public Task<WorbixUserList> ReadWorbixUsersByFacebookIds(List<string> facebookIds, int gameLanguage) =>
@@ -87,56 +70,10 @@ public sealed class UserRequests(QueueExecutor queueExecutor, Utils utils) : Sky
 
     public Task<SessionUser> UnblockUser(long userId) => Send(new RequestUnblockUser { user = new User { userId = userId } });
 
-    public Task<Response> ReportUser(string description, long reportedUserId, ReportContext reportContext) =>
-        Send(new ReportUserRequest { description = description, reportedUserId = reportedUserId, reportContext = [reportContext] });
-
-    public Task<AccountTokenResponse> GenerateAccountToken() => Send(new RequestGenerateAccountToken());
-
     public Task<SessionUser> ReadUserWithAccountToken(string token) => Send(new RequestReadUserWithAccountToken(token));
-
-    public Task<Response> RecoverUserWithEmailAndAccountToken(string email) =>
-        Send(new RequestUserRecoveryWithEmailAndAccountToken { user = new SessionUser { email = email } });
-
-    public Task<FindOnlineUsersResponse> FindOnlineUsers(
-        string onlineNamespace, long referenceValue, List<FindOnlineUsersStatisticsRequest> statisticsRequests, int desiredNumberOfUsers) =>
-        Send(new RequestFindOnlineUsers
-        {
-            onlineNamespace = onlineNamespace,
-            referenceValue = referenceValue,
-            statisticsRequests = statisticsRequests,
-            desiredNumberOfUsers = desiredNumberOfUsers,
-        });
-
-    public Task<RankingResponse> ReadUserRanking(RankingOwner owner, RankingTemplateName rankingTemplateName, string rankingNamespace) =>
-        Send(new RequestGetRanking
-        {
-            templateName = rankingTemplateName.Identifier, rankingNamespace = rankingNamespace, ownerId = owner.Id, ownerType = owner.Type,
-        });
-
-    public void UpdateApplicationActivity(int activityId, bool sendRequest) =>
-        QueueExecutor.UpdateApplicationActivity(new ApplicationActivityStatus { ActivityId = activityId }, sendRequest);
-
-    public void UpdateApplicationActivity(OnlineApplicationActivity activityId, bool sendRequest) =>
-        UpdateApplicationActivity((int)activityId, sendRequest);
-
-    public void UpdateApplicationActivity(
-        OnlineApplicationActivity activityId, string bucketNamespace, long referenceValue, bool sendRequest) =>
-        QueueExecutor.UpdateApplicationActivity(
-            new ApplicationActivityStatus
-            {
-                ActivityId = (int)activityId,
-                PresenceBucketUpdates = [new OnlinePresenceBucketUpdate { Namespace = bucketNamespace, ReferenceValue = referenceValue }],
-            },
-            sendRequest);
 
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 
     public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite) =>
         Send(new RequestWriteUserState2(userStateType, dataToWrite));
-
-    public Task<UserStateBatchResponse> ReadUserStateBatched(List<UserStateRequestElement> batchedRequestList) =>
-        Send(new RequestReadUserStateBatched(batchedRequestList));
-
-    public Task<UserStateBatchResponse> WriteUserStateBatched(List<UserStateRequestElement> batchedRequestList) =>
-        Send(new RequestWriteUserStateBatched(batchedRequestList));
 }

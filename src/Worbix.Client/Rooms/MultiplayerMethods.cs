@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;
 
@@ -48,49 +47,6 @@ public sealed partial class MultiplayerMethods
     public void PeekMatchmaking(StartMatchmakingParameters parameters, Action<TessaryResult<MatchmakingResult>>? callback = null) =>
         Match(new RequestPeekMatchmaking(), parameters, callback, static _ => { });
 
-    public void CreateRoom(CreateRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
-    {
-        if (parameter.RoomTemplateName is not { } template)
-        {
-            throw new InvalidOperationException("roomType is null");
-        }
-
-        var request = new RequestMultiplayerCreateRoom
-        {
-            roomTemplateName = template.Identifier,
-            invitees = GetIds(parameter.Invitees),
-            initEngineParameters = new() { clientParameters = Worbix.Wire.Utils.ToKeyValueArray(parameter.GameInitParameter?.ClientParameters) },
-            commands = ToEngineCommands(parameter.InvokedCommands),
-        };
-        Send(request, parameter.InvokedCommands, callback, record =>
-        {
-            var room = new RoomFromTessaryConnector(record);
-            var result = new RefreshResult(CurrentRefreshResult);
-            result.Rooms.Add(room);
-            result.SentInvites.AddRange((parameter.Invitees ?? []).OfType<RoomParticipant>().Select(invitee => new SentInvite(room, invitee)));
-            CurrentRefreshResult = result;
-        });
-    }
-
-    public void InviteToRoom(InviteToRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
-    {
-        Predict(current => AsyncPredictionHandler.InviteToRoom(current, GetSelfUserId(), parameter));
-        Send(new RequestMultiplayerInviteToRoom { invitees = GetIds(parameter.Invitees) }, parameter.RoomId, parameter.InvokedCommands, callback);
-    }
-
-    public void DeclineInviteToRoom(DeclineInviteToRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
-    {
-        Predict(current => AsyncPredictionHandler.DeclineInviteToRoom(current, parameter));
-        Send(
-            new RequestMultiplayerDeclineRoomInvite { inviterUserId = parameter.Inviter }, parameter.RoomId, parameter.InvokedCommands, callback);
-    }
-
-    public void JoinRoom(JoinRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
-    {
-        Predict(current => AsyncPredictionHandler.JoinRoom(current, GetSelfUserId(), parameter));
-        Send(new RequestMultiplayerJoinRoom(), parameter.RoomId, parameter.InvokedCommands, callback);
-    }
-
     public void LeaveRoom(LeaveRoomParameter parameter, Action<TessaryResult<IRoom>>? callback = null)
     {
         Predict(current => AsyncPredictionHandler.LeaveRoom(current, GetSelfUserId(), parameter));
@@ -116,20 +72,6 @@ public sealed partial class MultiplayerMethods
         });
     }
 
-    /// <summary>Puts a room in the place of its former self, or last.</summary>
-    public void ReplaceRoomInCurrentRefresh(IRoom room)
-    {
-        var rooms = CurrentRefreshResult.Rooms;
-        if (rooms.FindIndex(other => other.Id == room.Id) is >= 0 and var index)
-        {
-            rooms[index] = room;
-        }
-        else
-        {
-            rooms.Add(room);
-        }
-    }
-
     /// <summary>Forgets all rooms: they were those of the player who left.</summary>
     public void OnLogout()
     {
@@ -144,8 +86,6 @@ public sealed partial class MultiplayerMethods
         }
         CurrentRefreshResult = new RefreshResult();
     }
-
-    private static List<long>? GetIds(List<IParticipant>? participants) => participants?.ConvertAll(static participant => participant.UserId);
 
     private static List<EngineCommand>? ToEngineCommands(List<AsyncInvokedCommand>? commands) => commands?.ConvertAll(static command =>
     {

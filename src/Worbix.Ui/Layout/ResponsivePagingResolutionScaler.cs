@@ -16,17 +16,3 @@ public sealed class ResponsivePagingResolutionScaler : BehaviourBase
         }
     }
 }
-
-/// <summary>Makes every part with a say in its size, anywhere in some contents, as wide as this object.</summary>
-public sealed class PagingResolutionScaler : BehaviourBase
-{
-    public required IReadOnlyList<SceneObject> content { get; init; }
-
-    protected override void OnEnabled()
-    {
-        foreach (var item in content.SelectMany(static part => part.GetAllInChildren<LayoutItem>(includeInactive: true)))
-        {
-            item.PreferredWidth = Box.Width;
-        }
-    }
-}

@@ -57,32 +57,3 @@ public sealed class ResponsiveScale : ResponsiveView
 
     public override void SetLayout(bool isLandscape) => Box.Scale = new Vector2(isLandscape ? m_landscapeScale : m_portraitScale);
 }
-
-/// <summary>Other distances from the edges of what it fills.</summary>
-public sealed class ResponsiveStretchOffsets : ResponsiveView
-{
-    public Insets Portrait { get; init; }
-
-    public Insets Landscape { get; init; }
-
-    public override void SetLayout(bool isLandscape)
-    {
-        var insets = isLandscape ? Landscape : Portrait;
-        (Box.OffsetMin, Box.OffsetMax) = (new Vector2(insets.Left, insets.Bottom), new Vector2(-insets.Right, -insets.Top));
-    }
-}
-
-/// <summary>Other cells for the grid beside it.</summary>
-public sealed class ResponsiveGridScaler : ResponsiveView
-{
-    public required Vector2 m_portraitGridSize { get; init; }
-
-    public required Vector2 m_tabletLandscapeGridSize { get; init; }
-
-    public required Vector2 m_phoneLandscapeGridSize { get; init; }
-
-    public override void SetLayout(bool isLandscape) => Get<Grid>()!.CellSize =
-        !isLandscape ? m_portraitGridSize
-        : OrientationHelper.IsTablet ? m_tabletLandscapeGridSize
-        : m_phoneLandscapeGridSize;
-}

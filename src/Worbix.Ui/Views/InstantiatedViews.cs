@@ -165,28 +165,3 @@ public sealed class InstantiatedViews : BehaviourBase
 
     private void Push(SceneObject instance) => GetNavigationManager().Push(instance.Get<Worbix.Ui.ViewController>()!);
 }
-
-/// <summary>A button that opens a view of the registry.</summary>
-public sealed class OpenViewOnClick : ScreenBase
-{
-    public bool _isModal { get; init; }
-
-    public required SceneObject _viewToOpen { get; init; }
-
-    protected override void OnCreated()
-    {
-        Get<Button>()!.Clicked += Open;
-    }
-
-    private void Open()
-    {
-        if (_isModal)
-        {
-            Views.OpenAndReturnModal(_viewToOpen.Name);
-        }
-        else
-        {
-            Views.OpenAndReturnView(_viewToOpen);
-        }
-    }
-}

@@ -1,6 +1,4 @@
 using Worbix.Account;
-using Worbix.Client.Notifications;
-using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Help;
 using Worbix.Lobby;

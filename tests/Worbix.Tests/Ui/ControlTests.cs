@@ -1,7 +1,7 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Look;
-using Worbix.Shop;
+using Worbix.Spare;
 using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Wire.Games;

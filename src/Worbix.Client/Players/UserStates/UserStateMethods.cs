@@ -138,9 +138,3 @@ public abstract class UserStateMethods<TPrivatePersistedData, TPrivateData, TPub
 
     protected override TPublicData MergePublicClientReadData(TPublicData localData, TPublicData serverData) => throw new NotImplementedException();
 }
-
-/// <summary>For games that keep the same record for every kind.</summary>
-public abstract class UserStateMethods<TPersistedData, TData> : UserStateMethods<
-    TPersistedData, TData, TPersistedData, TData, TPersistedData, TData, TPersistedData, TData>
-    where TPersistedData : SkylancePersistedData<TData>
-    where TData : class, new();

@@ -4,7 +4,7 @@ namespace Worbix.Client.Rooms;
 /// Foresees what a request will do to the player's rooms, so that it shows at once. Each method gives a new snapshot and leaves the
 /// one it starts from alone; the server's next one takes its place.
 /// </summary>
-public static class AsyncPredictionHandler
+public static partial class AsyncPredictionHandler
 {
     public static RefreshResult InvokeEngineCommands(RefreshResult current, long invokerUserId, InvokeEngineCommandsParameter parameter)
     {
@@ -16,47 +16,6 @@ public static class AsyncPredictionHandler
 
         InvokeCommands(room, invokerUserId, parameter.InvokedCommands);
         return Report(result, nameof(InvokeEngineCommands));
-    }
-
-    public static RefreshResult InviteToRoom(RefreshResult current, long invokerUserId, InviteToRoomParameter parameter)
-    {
-        var result = new RefreshResult(current);
-        if (GetRoomAndMakeMutable(result, parameter.RoomId) is not { } room)
-        {
-            return result;
-        }
-
-        foreach (var invitee in (parameter.Invitees ?? []).OfType<RoomParticipant>())
-        {
-            if (!result.SentInvites.Exists(invite => invite.Room.Id == room.Id && invite.Invitee.UserId == invitee.UserId))
-            {
-                result.SentInvites.Add(new SentInvite(room, invitee));
-            }
-        }
-        InvokeCommands(room, invokerUserId, parameter.InvokedCommands);
-        return Report(result, nameof(InviteToRoom));
-    }
-
-    public static RefreshResult DeclineInviteToRoom(RefreshResult current, DeclineInviteToRoomParameter parameter)
-    {
-        var result = new RefreshResult(current);
-        RemoveFirst(result.ReceivedInvites, invite => invite.Room.Id == parameter.RoomId && invite.Inviter.UserId == parameter.Inviter);
-        return Report(result, nameof(DeclineInviteToRoom));
-    }
-
-    public static RefreshResult JoinRoom(RefreshResult current, long invokerUserId, JoinRoomParameter parameter)
-    {
-        var result = new RefreshResult(current);
-        if (GetRoomAndMakeMutable(result, parameter.RoomId) is not { } room)
-        {
-            return result;
-        }
-
-        result.ReceivedInvites.RemoveAll(invite => invite.Room.Id == room.Id);
-        RemoveFirst(result.Rooms, other => other.Id == room.Id);
-        result.Rooms.Add(room);
-        InvokeCommands(room, invokerUserId, parameter.InvokedCommands);
-        return Report(result, nameof(JoinRoom));
     }
 
     public static RefreshResult LeaveRoom(RefreshResult current, long invokerUserId, LeaveRoomParameter parameter)

@@ -59,32 +59,3 @@ public sealed class AsyncInvokedCommand
     /// <summary>Null when nobody asks what became of it.</summary>
     public AsyncEngineCommandResponse? AsyncEngineCommandResponse { get; set; }
 }
-
-public interface IEngineConnector
-{
-    IMultiplayerGameState GameState { get; }
-
-    IEngineCommandResponse SendCommand(IEngineCommandRequest engineCommandRequest);
-}
-
-/// <summary>Collects commands until its owner sends them together.</summary>
-public sealed class AsyncEngineConnector(IMultiplayerGameState gameState) : IEngineConnector
-{
-    private List<AsyncInvokedCommand> _invokedCommands = [];
-
-    public IMultiplayerGameState GameState { get; } = gameState;
-
-    public IEngineCommandResponse SendCommand(IEngineCommandRequest engineCommandRequest)
-    {
-        var response = new AsyncEngineCommandResponse();
-        _invokedCommands.Add(new AsyncInvokedCommand(engineCommandRequest) { AsyncEngineCommandResponse = response });
-        return response;
-    }
-
-    public List<AsyncInvokedCommand> PullInvokedCommands()
-    {
-        var pulled = _invokedCommands;
-        _invokedCommands = [];
-        return pulled;
-    }
-}

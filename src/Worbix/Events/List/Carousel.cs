@@ -1,7 +1,6 @@
 using System.Numerics;
 using Worbix.Client.Rooms;
 using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,4 +1,3 @@
-using Worbix.Client.Rooms;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Worbix.Client.Rooms;
 using Worbix.Shop;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;

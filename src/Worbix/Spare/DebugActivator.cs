@@ -1,4 +1,4 @@
-namespace Worbix.Developer;
+namespace Worbix.Spare;
 
 /// <summary>Leaves its object out of all but development builds.</summary>
 public sealed class DebugActivator : BehaviourBase

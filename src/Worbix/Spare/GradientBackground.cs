@@ -1,4 +1,6 @@
-namespace Worbix.Shop;
+using Worbix.Shop;
+
+namespace Worbix.Spare;
 
 /// <summary>Darkens the screen behind a popup. What a press on it does is up to the popup.</summary>
 public sealed class GradientBGScript : BehaviourBase

@@ -1,0 +1,56 @@
+using Worbix.Wire;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Client;
+
+/// <summary>What else the server can do with what the player owns.</summary>
+public partial class CommerceMethods
+{
+    public List<WalletPersistedData> GetAllPersistedWalletData() => WalletDatas;
+
+    public string? TryGetCampaignKey(ProductData product) => CommerceData.GetOrCreateNew().GetOfferForProduct(product)?.CampaignKey;
+
+    /// <summary>Asks for each balance by itself.</summary>
+    public async Task<List<WalletData?>> RequestGetAllBalances() =>
+        [.. await Task.WhenAll(WalletDatas.Select(wallet => RequestGetBalance(wallet.GetCurrencyId())))];
+
+    /// <param name="purchaseCurrencyCode">The code of a real currency, such as "EUR".</param>
+    public Task<ExchangeRate> RequestGetExchangeRate(string purchaseCurrencyCode) => Requests.GetExchangeRate(purchaseCurrencyCode);
+
+    /// <summary>Moves what another account of the player owns to this one.</summary>
+    public Task<CommerceWallet> RequestSyncWallets(long sourceUserId) => Requests.SyncWallets(sourceUserId);
+
+    /// <summary>Opens a bundle that the player owns.</summary>
+    public async Task<List<AwardedItemData>> RequestConsumeBundleProduct(ProductData product) =>
+        Receive(await Requests.ConsumeBundleProduct(product.ToCommerceProduct()));
+
+    /// <summary>Uses up what the player owns. A product with a sell price is paid for in the currency.</summary>
+    public async Task<ProductData> RequestConsumeProduct(ProductData product, int numberOfProducts, CurrencyId currency)
+    {
+        Receive(await Requests.ConsumeProduct(product.ToCommerceProduct(), numberOfProducts, (int)currency));
+        return product;
+    }
+
+    public async Task<List<ConsumeProductResult>> RequestConsumeProductBatch(List<ConsumeProductParams> productsToConsume)
+    {
+        var answer = await Requests.ConsumeProductBatch(productsToConsume);
+        Receive(answer);
+        return productsToConsume.ConvertAll(consumed => new ConsumeProductResult(
+            consumed.Product, answer.unsuccessfulCommerceRequests?.Contains(consumed.Product.Name!) != true));
+    }
+
+    /// <returns>Null when the server did not tell.</returns>
+    public async Task<PurchaseHistoryData?> RequestGetPurchaseHistory()
+    {
+        try
+        {
+            PurchaseHistoryData.Set(await Requests.GetPurchaseHistory());
+            return PurchaseHistoryData.Get();
+        }
+        catch (SkylanceRequestException exception)
+        {
+            Services.Utils.LogError(Tag, exception.Message);
+            return null;
+        }
+    }
+}

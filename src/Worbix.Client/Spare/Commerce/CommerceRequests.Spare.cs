@@ -1,0 +1,39 @@
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>Requests that no screen sends.</summary>
+public sealed partial class CommerceRequests
+{
+    public Task<ExchangeRate> GetExchangeRate(string purchaseCurrencyCode) =>
+        Send(new RequestExchangeRate { purchaseCurrency = purchaseCurrencyCode });
+
+    public Task<CommerceWallet> SyncWallets(long sourceUserId) => Send(new SyncWalletsRequest { SyncSourceUserId = sourceUserId });
+
+    public Task<CommerceConsumeBundleResponse> ConsumeBundleProduct(CommerceProduct product) =>
+        Send(new RequestConsumeBundleProduct { productName = product.name });
+
+    public Task<WalletAndInventoryUpdateResponse> ConsumeProduct(CommerceProduct product, int numberOfProducts, int currencyId) =>
+        Send(new RequestConsumeProduct { productName = product.name, numberOfProducts = numberOfProducts, currency = currencyId });
+
+    public Task<CommerceConsumeProductBatchResponse> ConsumeProductBatch(IEnumerable<ConsumeProductParams> productsToConsume) =>
+        Send(new RequestConsumeProductBatch
+        {
+            commerceRequests =
+            [
+                .. productsToConsume.Select(consumed => new RequestConsumeProduct
+                {
+                    productName = consumed.Product.Name, numberOfProducts = consumed.Amount, currency = (int)consumed.CurrencyId,
+                }),
+            ],
+        });
+
+    public Task<PurchaseHistory> GetPurchaseHistory() => Send(new RequestPurchaseHistory());
+}
+
+/// <param name="Product">What to use up.</param>
+/// <param name="Amount">How many.</param>
+/// <param name="CurrencyId">In which currency to be paid, when the product has a sell price.</param>
+public readonly record struct ConsumeProductParams(ProductData Product, int Amount, SkylanceConfig.CurrencyId CurrencyId);
+
+public readonly record struct ConsumeProductResult(ProductData Product, bool Success);
