@@ -19,11 +19,15 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         _chatButtonController = Button(Localize("GAME_SUMMARY_CHAT"), OnChatClicked, Icons.Chat);
         _chatButtonController.With(_unread.AtRight(-12, -16, 58, 58));
         gameSummaryBottomController = new GameSummaryBottomController(OnPlayClicked, OnResignClicked, OnRematchClicked, _chatButtonController);
+        foreach (var side in (PlayerDataController[])[mySide, opponentSide])
+        {
+            side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
+        }
         this.Fill().With(Screen(
             Area(
-                mySide.At(28, 0, 412, 440),
-                opponentSide.AtRight(28, 0, 412, 440),
-                gameSummaryBottomController.totalText.AlongTop(60, 352, 380)).AlongTop(440, 208).WideLeft(top: 590, height: 440),
+                mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
+                opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
+                gameSummaryBottomController.totalText.AlongTop(60, 352, 380).Wide(static total => total.AlongTop(60, 426, 380))).AlongTop(440, 208).WideLeft(top: 546, height: 528),
             Area(
                 Rounds[0].AlongTop(184, 0, Metrics.Margin),
                 Rounds[1].AlongTop(184, 208, Metrics.Margin),
