@@ -99,6 +99,7 @@ internal static class Endpoints
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(repetitions.Forget);
         handler.EachDay(guesses.ForgetAll);
+        handler.EachDay(memberships.EndDeserted);
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);

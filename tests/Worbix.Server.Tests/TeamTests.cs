@@ -45,6 +45,20 @@ public class TeamTests
     }
 
     [Fact]
+    public async Task TeamEndsWhenItsLastPersonIsForgotten()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        await anna.SendAsync(Create("Wordsmiths", isOpen: false));
+        await anna.SendAsync(new RequestDataRemovalRequest());
+        Assert.Single((await bert.SendAsync(new RequestFindTeam { teamName = "Wordsmiths" })).teams!);
+
+        server.Clock.Ahead += TimeSpan.FromDays(15);
+        Assert.Empty((await bert.SendAsync(new RequestFindTeam { teamName = "Wordsmiths" })).teams!);
+        Assert.NotEmpty((await bert.SendAsync(new RequestRequestAvailableTeams())).teams!);
+    }
+
+    [Fact]
     public async Task FirstPlayerFindsTeamsOfTheServersOwnPlayersToJoin()
     {
         await using var server = await TestServer.StartAsync();

@@ -8,8 +8,8 @@ internal sealed class Events(Database database, TimeProvider clock)
 {
     private const string Complaint = "report";
 
-    /// <summary>A game that is left open writes nearly a megabyte a day.</summary>
-    private const long Memory = 30 * Clocks.Day;
+    /// <summary>The calendar of the game goes by weeks. A game that is left open writes nearly a megabyte a day.</summary>
+    private const long Memory = 7 * Clocks.Day;
 
     public void Forget()
     {

@@ -41,6 +41,19 @@ internal sealed class Memberships(
         }
     }
 
+    /// <summary>Ends the teams whose last person was forgotten. Those in which bots wait for players stay.</summary>
+    public void EndDeserted()
+    {
+        var waiting = Json.Write(_botTeams.Select(team => team.Name));
+        database.Execute(
+            $"""
+            DELETE FROM teams
+            WHERE NOT of_bots AND NOT (is_open AND name IN (SELECT value FROM json_each({waiting})))
+                AND NOT EXISTS (SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = teams.id AND bot_rating IS NULL)
+            """);
+        EnrolBots();
+    }
+
     /// <summary>Everything a member needs to know; of other teams what everybody may see.</summary>
     public TeamResult Read(long player, RequestReadTeam request)
     {
