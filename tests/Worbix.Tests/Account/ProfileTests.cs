@@ -157,10 +157,19 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_blocks_himself()
+    public void Whoever_looks_at_himself_sees_what_is_known_and_cannot_block_himself()
     {
+        _services = new ScriptedServices(_host);
         Details.Open(WxCoreUserWrapper.Default);
-        _host.Advance(0.5f);
+        _services.Advance(0.5f);
+        Assert.NotNull(Details.GetInChildren<Loading>());
+        _services.Server.Answer(new UserStatistics { statistics = [new UserStatistic { userId = CoreSessionPlayerPersistedData.Instance.GetUserId() }] });
+        _services.Advance(0.1f);
+        Back();
+
+        Details.Open(WxCoreUserWrapper.Default);
+        _services.Advance(0.5f);
+        Assert.Null(Details.GetInChildren<Loading>());
         Assert.False(Details.GetInChildren<BlockButtonController>()!.GetInChildren<Button>()!.IsInteractable);
     }
 

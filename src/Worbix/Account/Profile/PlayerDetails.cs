@@ -125,7 +125,9 @@ public abstract class PlayerDetails : ScreenBase
     {
         var user = User!;
         ShowInfo();
-        ShowStatistics(null);
+        var known = StatisticMethodsExtended.Instance.GetAllUserStatsFromCache(user.GetUserId());
+        ShowStatistics(known);
+        m_Spinner.SetActive(known is null);
         _invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
         SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
@@ -141,7 +143,6 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>By the time of the answer, somebody else may be shown.</summary>
     private async Task LoadStatistics(IWxUser user)
     {
-        m_Spinner.SetActive(true);
         try
         {
             var statistics = await StatisticMethodsExtended.Instance.GetAllUserStats(user.GetUserId());
