@@ -22,9 +22,9 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     {
         (_length, _isVideo) = (length, isVideo);
         this.With(Screen(
-            Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 240, 46),
+            Tag(Localize("HOUSE_AD_MARK"), Tone.Second).At(48, 86, 240, 46).WideLeft(),
             _time = Note(alignment: Alignment.Centre).AlongTop(96, 60, 168),
-            _close = IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).Hidden(),
+            _close = IconButton(Icons.Close, Close).AtRight(48, 60, 96, 96).WideRight().Hidden(),
             new TracingExample(isSmall: true).AlongTop(720, 320, 180).WideLeft(top: 440, height: 720, margin: 180),
             Heading(Localize("HOUSE_AD_TITLE")).AlongTop(80, 1120, Metrics.Margin).WideRight(top: 560, height: 80, margin: Metrics.Margin),
             _note = Paragraph(Localize("HOUSE_AD_NOTE"), Alignment.UpperCentre).AlongTop(160, 1216, 120).WideRight(top: 656, height: 160, margin: 120),

@@ -30,7 +30,10 @@ public sealed partial class SettingsMobileController
     {
         _soundToggle = Switch(changed: OnSoundButtonClicked);
         _landscapeToggle = Switch(changed: _ => OnRotationButtonClicked());
-        this.With(Screen(Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),
+        var padding = new Insets(Metrics.Margin, 24, Metrics.Margin, 96);
+        var side = Column(0);
+        side.Padding = padding;
+        var list = Scroll(Metrics.Gap, padding,
             ListRow(Mark(Icons.Person), Name(Localize("SETTINGS_ACCOUNT")), _accountSettings, Chevron()).OnClick(onClickAccountSettings),
             ListRow(Mark(Icons.Sound), Name(Localize("SETTINGS_SOUND")), null, _soundToggle),
             _landscapeModeButton = ListRow(
@@ -40,15 +43,19 @@ public sealed partial class SettingsMobileController
             _social = Section(Localize("SETTINGS_SOCIAL_HEADER").InCapitals()),
             _blocked = Way(Icons.Block, Localize("SETTINGS_BLOCKED_USERS"), onClickBlockedUsers),
             _follow = Way(Icons.Like, Localize("SETTINGS_FOLLOW"), onClickFollowUsOnTwitter),
-            Section(Localize("Help").InCapitals()),
-            _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
-            Way(Icons.Level, Localize("SETTINGS_LEVELS"), onClickLevelCoinsAndInk),
-            Way(Icons.Event, Localize("FEATURE_Tournaments"), onClickNewTournaments),
-            WayToHelp(),
-            _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),
-            _rating = Way(Icons.Level, Localize("SETTINGS_RATING"), onClickGiveUsRating),
-            Way(Icons.Privacy, Localize("SETTINGS_PRIVACY"), OpenPrivacyController),
-            Way(Icons.Info, Localize("SETTINGS_ABOUT"), onClickAbout)).Fill(top: WorbixHeaderController.Height)));
+            Column(Metrics.Gap,
+                Section(Localize("Help").InCapitals()),
+                _tutorial = Way(Icons.Training, Localize("SETTINGS_TUTORIAL"), onClickTutorial),
+                Way(Icons.Level, Localize("SETTINGS_LEVELS"), onClickLevelCoinsAndInk),
+                Way(Icons.Event, Localize("FEATURE_Tournaments"), onClickNewTournaments),
+                WayToHelp(),
+                _support = Way(Icons.Mail, Localize("SETTINGS_SUPPORT"), onClickSupport),
+                _rating = Way(Icons.Level, Localize("SETTINGS_RATING"), onClickGiveUsRating),
+                Way(Icons.Privacy, Localize("SETTINGS_PRIVACY"), OpenPrivacyController),
+                Way(Icons.Info, Localize("SETTINGS_ABOUT"), onClickAbout)).WideIn(side));
+        this.With(Screen(
+            list.Fill(top: WorbixHeaderController.Height).WideLeft(top: WorbixHeaderController.Height),
+            Scroll(side).WideRight(top: WorbixHeaderController.Height).WideOnly()));
     }
 
     /// <summary>Only what leads somewhere is offered.</summary>
