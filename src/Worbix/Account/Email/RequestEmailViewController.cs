@@ -19,11 +19,13 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     public RequestEmailViewController()
     {
         _emailInputField.Submitted += _ => SetUserEmail();
+        var title = Heading(Localize("REQUEST_EMAIL_TITLE"));
+        title.Wraps = true;
         this.With(
             Scrim(),
             Popup(
                 Crest(Icons.Mail, Tone.Accent),
-                Heading(Localize("REQUEST_EMAIL_TITLE")),
+                title,
                 Paragraph(Localize("REQUEST_EMAIL_NOTE"), Alignment.UpperCentre),
                 _rewardsController,
                 Field(_emailInputField, Icons.Mail),
