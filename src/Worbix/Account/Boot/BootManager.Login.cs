@@ -105,14 +105,26 @@ public sealed partial class BootManager
             return false;
         }
         var names = accounts.ConvertAll(static account => account.user!.username!);
+        ShowWaiting(false);
         ChoicePopup.Ask(
             Localize("DEVICE_LOGIN_PREVIOUSLY_LOGGED_IN_WITH"),
             Localize("DEVICE_LOGIN_CHOOSE"),
             makeAnother is null ? [.. names] : [.. names, Localize("LOGIN_CREATE_ACCOUNT_BUTTON")],
             Localize("Cancel"),
-            index => (index < accounts.Count ? Login(() => LogIn(accounts[index].user!)) : makeAnother!()).LogFailure(nameof(BootManager)),
+            index =>
+            {
+                ShowWaiting(true);
+                (index < accounts.Count ? Login(() => LogIn(accounts[index].user!)) : makeAnother!()).LogFailure(nameof(BootManager));
+            },
             GoToLogin);
         return true;
+    }
+
+    /// <summary>While the player has a question to answer, nobody else is waited for.</summary>
+    private void ShowWaiting(bool isShown)
+    {
+        Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(isShown);
+        _loginViewController.SetSpinningLoaderActive(isShown);
     }
 
     private async Task ChooseAccount()
