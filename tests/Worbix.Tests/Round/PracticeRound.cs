@@ -54,7 +54,7 @@ internal sealed class PracticeRound : IDisposable
     {
         var (side, box) = (Picture.TileSide, Picture.Box);
         var step = side + box.Width * 0.02f;
-        return box.WorldCentre + new Vector2((tile % 4 - 1.5f) * step, (1.5f - tile / 4) * step);
+        return Vector2.Transform((box.Min + box.Max) / 2 + new Vector2((tile % 4 - 1.5f) * step, (1.5f - tile / 4) * step), box.ToWorld);
     }
 
     /// <summary>Draws a word with the mouse, a few frames from tile to tile.</summary>

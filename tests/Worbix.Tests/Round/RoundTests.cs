@@ -1,4 +1,5 @@
 using System.Numerics;
+using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Ui;
 
@@ -141,6 +142,21 @@ public sealed class RoundTests : IDisposable
         _round.Controller.OnBoardScaleButton();
         _round.Controller.OnBoardScaleButton();
         Assert.Equal((2, 1), (_round.Controller.GetReadableBoardScale(), _round.Controller.GetBoardScale()));
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1600, 900)]
+    [InlineData(1024, 768)]
+    public void A_window_resized_during_the_round_is_filled_by_the_board(int width, int height)
+    {
+        _round.Host.Screen.Orientations = ScreenOrientations.Both;
+        _round.Host.Resize(width, height);
+        _round.Host.Advance(0.1f);
+        Assert.InRange((Pixel(12).Y - Pixel(0).Y) / Math.Min(width, height), 0.6f, 0.75f);
+
+        _round.Trace(0, 1, 6, 5);
+        Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
     }
 
     private Vector2 Pixel(int tile) => _round.Host.Screen.WorldToPixel(_round.Centre(tile));
