@@ -103,7 +103,8 @@ public sealed class WeatherDayTests : RealServer
                 .Concat(Read("SELECT amount FROM wallets WHERE account = $player AND currency IN (1, 8) ORDER BY currency")),
             [$"{Core.GetUsername()} {Core.GetAvatarId()} {Core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
 
-        Assert.Equal([$"{Player}"], Read("SELECT CAST(account AS TEXT) FROM devices"));
+        var devices = Read("SELECT CAST(account AS TEXT) FROM devices");
+        Assert.True(devices.SequenceEqual([$"{Player}"]), $"{string.Join(", ", devices)}\n{string.Join('\n', _diary)}");
 
         // A round that was left when the game ended counts as played. In a tournament the next one may cost a ticket.
         var rounds = int.Parse(Read("SELECT count(*) FROM turns WHERE player = $player").Single());

@@ -70,6 +70,7 @@ public abstract class GameAndServer : IDisposable
         {
             // The new program's clock begins anew.
             _serverStartsAt -= Host.Clock.Now;
+            Weather?.LetArrive();
             Host.Dispose();
         }
         Host = new HeadlessHost();

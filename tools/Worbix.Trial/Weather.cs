@@ -43,6 +43,7 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     private readonly EngineRequestHttpExecutor _line = new();
     private readonly Random _random = new(seed);
     private readonly List<(string Path, Fate Fate, double Seconds)> _plans = [];
+    private Task _lastAnswer = Task.CompletedTask;
 
     /// <summary>Nothing is left to chance for a while.</summary>
     public bool IsFair { get; set; }
@@ -75,8 +76,12 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         var ends = Host.Current.Clock.Now + Math.Min(seconds, Patience);
         // Away from the main thread, because the game may stand still until the answer is there.
         var answer = fate is Fate.Answered or Fate.AnswerLost ? Task.Run(() => Fetch(url, body, headers)) : null;
+        _lastAnswer = answer is null ? _lastAnswer : Task.WhenAll(_lastAnswer, answer);
         return new Exchange(ends, seconds < Patience ? fate : answer is null ? Fate.RequestLost : Fate.AnswerLost, answer);
     }
+
+    /// <summary>What was on its way when the game ended has reached the server before the next start.</summary>
+    public void LetArrive() => _lastAnswer.Wait(TimeSpan.FromSeconds(Patience));
 
     private (Fate Fate, double Seconds) Foresee(string url)
     {

@@ -41,10 +41,11 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsDone => Payment is null && Then is null && Rewards.Count == 0 && (Ticket is null || IsUsed);
 
-    /// <summary>Whether the player asks for what he is about to get.</summary>
-    public bool IsSame(LedgerEntry asked) =>
-        Payment is { } payment && asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
-        && (Ticket is not null || (payment.Name, payment.Amount, Then, BundleId) == (other.Name, other.Amount, asked.Then, asked.BundleId));
+    /// <summary>Whether the player asks for what he is about to get. It may be paid already, and only wait to be done.</summary>
+    public bool IsSame(LedgerEntry asked) => Payment is { } payment
+        ? asked.Payment is { } other && !IsUsed && Ticket == asked.Ticket
+            && (Ticket is not null || (payment.Name, payment.Amount, Then, BundleId) == (other.Name, other.Amount, asked.Then, asked.BundleId))
+        : Then is not null && Then == asked.Then;
 }
 
 /// <param name="RequestId">By which the server knows the order again: it does it once, however often it is sent.</param>

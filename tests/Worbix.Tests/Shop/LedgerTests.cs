@@ -229,6 +229,23 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
+    public void What_is_paid_and_waits_to_be_done_is_not_paid_again()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        _ledger = Serve().Get<Ledger>()!;
+        Host.Frame();
+        _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+        Wait(() => Entries is [{ Payment: null }]);
+        var second = _ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 40);
+        _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
+        Assert.Equal(PurchaseResult.Success, Wait(second));
+        Settle();
+        Assert.Equal((60, "red 3"), (Coins, Assert.Single(Done)));
+    }
+
+    [Fact]
     public void Who_was_promised_a_purchase_hears_that_it_is_refused()
     {
         var (promises, refusals) = (0, 0);

@@ -99,6 +99,12 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void PurchaseChapter()
     {
+        if (_campaignWeek.Active())
+        {
+            // It was paid earlier, and the answer has come since.
+            UpdateButtonStates();
+            return;
+        }
         _purchaseButtonObject.IsInteractable = false;
         _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(OnChapterPurchased);

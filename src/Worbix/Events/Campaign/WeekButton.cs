@@ -56,6 +56,12 @@ public sealed class WeekButton : BehaviourBase
 
     public void PurchaseWeek()
     {
+        if (_campaignWeek.Active())
+        {
+            // It was paid earlier, and the answer has come since.
+            SetAvailable(true);
+            return;
+        }
         _unlockButton.IsInteractable = false;
         _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(OnProductPurchase);
