@@ -62,4 +62,12 @@ public sealed class EventUtilsTests : IDisposable
         var data = new EventData { Id = 1, Mode = Mode.HighScore, RewardRanges = [new RangedReward(new IntRange(1), [])] };
         Assert.Equal(isWaiting, EventUtils.HasAnyReward(7, [SampleRoom.Create(eventId, hasEnded, (7, state))], [data]));
     }
+
+    [Fact]
+    public void An_event_that_brought_nothing_hides_no_reward_of_another()
+    {
+        EventData[] events = [new() { Id = 1, Mode = Mode.HighScore }, new() { Id = 2, Mode = Mode.HighScore, RewardRanges = [new RangedReward(new IntRange(1), [])] }];
+        EventRoom[] rooms = [SampleRoom.Create("1", true, (7, """{ "m_Score": 5 }""")), SampleRoom.Create("2", true, (7, """{ "m_Score": 5 }"""))];
+        Assert.True(EventUtils.HasAnyReward(7, rooms, events));
+    }
 }

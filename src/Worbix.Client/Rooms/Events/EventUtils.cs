@@ -36,9 +36,10 @@ public static partial class EventUtils
                     return true;
                 }
             }
-            else if (!participant.State.HasClaimedReward && TryFindEvent(room, events, out var data))
+            else if (!participant.State.HasClaimedReward && TryFindEvent(room, events, out var data)
+                && GetLeaderboardPlayerReward(userId, room, data) is not null)
             {
-                return GetLeaderboardPlayerReward(userId, room, data) is not null;
+                return true;
             }
         }
         return false;
