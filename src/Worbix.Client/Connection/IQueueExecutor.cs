@@ -55,9 +55,6 @@ public interface IQueueExecutor
     /// <summary>Lets every queue take a step; called every frame.</summary>
     void Update();
 
-    /// <summary>The connection may be back: no queue rests any longer.</summary>
-    void EndRests();
-
     /// <summary>After a login: sends again, before all others, what the server has not answered since this player's last one.</summary>
     void QueuePersistedRequests();
 

@@ -8,7 +8,7 @@ public abstract class PersistedData
     /// <summary>Empty for the players' own environment.</summary>
     public static string GetEnvironmentDirectoryName() => Skylance.FolderOf(SkylanceConfig.Instance.GetEnvironment());
 
-    /// <summary>Forgets the value. The file stays and is only read when it was not yet.</summary>
+    /// <summary>Forgets the value. Its file stays, but isn't read again.</summary>
     public abstract void ClearMemory();
 
     /// <summary>The value stays in memory.</summary>

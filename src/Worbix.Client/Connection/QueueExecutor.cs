@@ -108,6 +108,7 @@ public sealed class QueueExecutor : IQueueExecutor
         _queues.RemoveAll(static queue => queue.IsForOne && queue.IsEmpty);
     }
 
+    /// <summary>The connection may be back: no queue rests any longer.</summary>
     public void EndRests() => _queues.ForEach(static queue => queue.EndRest());
 
     public void QueuePersistedRequests()

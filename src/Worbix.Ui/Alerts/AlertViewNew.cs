@@ -3,8 +3,6 @@ namespace Worbix.Ui;
 /// <summary>A message on top of everything, shown by the alert queue and destroyed after hiding.</summary>
 public class AlertViewNew : BehaviourBase
 {
-    private bool _isClosing;
-
     public event Action? OnWillShow;
 
     public event Action<AlertViewNew>? OnShown;
@@ -39,15 +37,15 @@ public class AlertViewNew : BehaviourBase
     }
 
     /// <summary>True from the moment the alert begins to leave: whatever is pressed on it then comes too late.</summary>
-    protected bool IsClosing => _isClosing;
+    protected bool IsClosing { get; private set; }
 
     protected void Close()
     {
-        if (_isClosing)
+        if (IsClosing)
         {
             return;
         }
-        _isClosing = true;
+        IsClosing = true;
         Guard.Raise(OnWillHide, this);
         Object.CustomActivate(false, null, () =>
         {

@@ -16,18 +16,29 @@ public abstract class ScreenBase : BehaviourBase
     /// Wraps what follows an answer, so that it only happens if the player still waits for it here. Wrap it before asking: who
     /// leaves and comes back doesn't wait any more.
     /// </summary>
-    /// <param name="otherwise">Keeps what would be lost, or shows it elsewhere.</param>
-    protected Action<T> WhileHere<T>(Action<T> follow, Action<T>? otherwise = null)
+    protected Action<T> WhileHere<T>(Action<T> follow)
     {
         var isHere = Stay();
-        return answer => (isHere() ? follow : otherwise)?.Invoke(answer);
+        return answer =>
+        {
+            if (isHere())
+            {
+                follow(answer);
+            }
+        };
     }
 
     /// <inheritdoc cref="WhileHere{T}"/>
-    protected Action WhileHere(Action follow, Action? otherwise = null)
+    protected Action WhileHere(Action follow)
     {
         var isHere = Stay();
-        return () => (isHere() ? follow : otherwise)?.Invoke();
+        return () =>
+        {
+            if (isHere())
+            {
+                follow();
+            }
+        };
     }
 
     /// <summary>For answers that are awaited: tells, whenever it is called, whether the player has stayed on this screen since.</summary>

@@ -58,12 +58,12 @@ public sealed class RegistryTests : IDisposable
 
     /// <summary>A popup over the screen doesn't end the wait, but whoever left and came back waits no more.</summary>
     [Theory]
-    [InlineData("", "answer")]
-    [InlineData("+Offer", "answer")]
-    [InlineData("+Lobby", "late answer")]
-    [InlineData("+Lobby -", "late answer")]
-    [InlineData("-", "late answer")]
-    public void An_answer_counts_while_the_player_waits_for_it(string way, string expected)
+    [InlineData("", true)]
+    [InlineData("+Offer", true)]
+    [InlineData("+Lobby", false)]
+    [InlineData("+Lobby -", false)]
+    [InlineData("-", false)]
+    public void An_answer_counts_while_the_player_waits_for_it(string way, bool counts)
     {
         Open("Anouk");
         var answered = _game.Host.Scenes.Find<Greeting>()!.Ask();
@@ -79,7 +79,7 @@ public sealed class RegistryTests : IDisposable
             }
         }
         answered("answer");
-        Assert.Equal(expected, _log[^1]);
+        Assert.Equal(counts, _log.Contains("answer"));
     }
 
     /// <summary>It was never opened before, so it has to be prepared, or its transition would never end.</summary>
@@ -109,7 +109,7 @@ public sealed class RegistryTests : IDisposable
 
         public Label Title { get; } = Kit.Title("Connection error");
 
-        public Action<string> Ask() => WhileHere<string>(_log.Add, answer => _log.Add("late " + answer));
+        public Action<string> Ask() => WhileHere<string>(_log.Add);
 
         public void Initialize(string param1) => _log.Add($"hello {param1}");
 

@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 
@@ -128,7 +129,7 @@ public abstract class PlayerDetails : ScreenBase
         var known = StatisticMethodsExtended.Instance.GetAllUserStatsFromCache(user.GetUserId());
         ShowStatistics(known);
         m_Spinner.SetActive(known is null);
-        _invited = GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == user.GetUserId());
+        _invited = GameInvitation.IsSentTo(user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
         SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));

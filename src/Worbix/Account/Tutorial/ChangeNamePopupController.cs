@@ -78,10 +78,6 @@ public sealed class ChangeNamePopupController : ScreenBase
         OpenChallenge();
     }
 
-    protected override void OnCreated()
-    {
-    }
-
     /// <summary>After the name comes the first opponent.</summary>
     private void OpenChallenge()
     {

@@ -76,7 +76,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             CoolDown(progress);
             if (_ledger.HasTicket(_ticket))
             {
-                UnlockBot(result: true, displayBoosters: false);
+                UnlockBot(displayBoosters: false);
             }
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
         if (product.HasConfig && product.GetConfig<UnlockBotPaymentMode>() != UnlockBotPaymentMode.Fixed)
         {
-            UnlockBot(result: true, displayBoosters: false);
+            UnlockBot(displayBoosters: false);
             return;
         }
         var price = product.Prices[0];
@@ -143,7 +143,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         _labelTicker.StartTicker(left, () =>
         {
             TrackUnlock(isPaid: false);
-            UnlockBot(result: true, displayBoosters: false);
+            UnlockBot(displayBoosters: false);
         });
     }
 
@@ -153,7 +153,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         {
             TrackUnlock(isPaid: true);
             Tracking.TrackCurrencySpent(product.ToCommerceProduct());
-            UnlockBot(result: true, displayBoosters: true);
+            UnlockBot(displayBoosters: true);
             return;
         }
         CrashlyticsWrapper.LogException(new InvalidOperationException("Bot Unlocking was not completed On Solo Mode Bot Cell"));
@@ -163,9 +163,9 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         }
     }
 
-    private void UnlockBot(bool result, bool displayBoosters)
+    private void UnlockBot(bool displayBoosters)
     {
-        if (!result || _botProgress is not { } progress)
+        if (_botProgress is not { } progress)
         {
             Debug.LogError("Bot Unlocking was not completed");
             return;

@@ -18,7 +18,7 @@ public sealed partial class NewGameController
             SpriteManager.GetEventSprite(), Localize("FEATURE_EVENTS_NAME"), Localize("FEATURE_EVENTS_SUBTEXT"), OpenEvents);
         var teamPlay = new LockableCellController(
             SpriteManager.GetDefaultTeamShirt(), Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), OpenTeamPlay);
-        _ = new TeamPlayCellController(teamPlay);
+        teamPlay.Object.Add(new TeamPlayCellController(teamPlay));
         var lockedHeader = Section(Localize("NEW_GAME_LOCKED").InCapitals());
         var side = Column(Metrics.Gap);
         var list = Column(

@@ -13,7 +13,6 @@ public sealed class TeamPlayCellController : BehaviourBase
     public TeamPlayCellController(LockableCellController cell)
     {
         _lockableCell = cell;
-        cell.Object.Add(this);
         cell.With(_lastUpdated.AtRight(92, 54, 160, 44), _chatNotification.At(100, 4, 58, 58));
     }
 

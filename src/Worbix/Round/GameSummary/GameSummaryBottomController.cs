@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
@@ -61,8 +62,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
     public static bool CanInvite(WorbixUser? opponent) =>
         opponent is not null && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
 
-    public static bool IsInviteSentFor(long opponentID) =>
-        GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == opponentID);
+    public static bool IsInviteSentFor(long opponentID) => GameInvitation.IsSentTo(opponentID);
 
-    public static bool IsUserBlocked(long opponentId) => CoreSessionPlayerPersistedData.Instance.GetBlockedUsers().Contains(opponentId);
+    public static bool IsUserBlocked(long opponentId) => UserCellController.IsUserBlocked(opponentId);
 }

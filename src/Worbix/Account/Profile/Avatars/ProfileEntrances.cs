@@ -22,6 +22,6 @@ public sealed class EditProfileButton : ScreenBase
     public void OnClick()
     {
         Tracking.TrackEditProfileClicked();
-        Views.OpenViewOnClick("SettingsAccountView");
+        Views.OpenViewOnClick(SettingsMobileController.AccountView);
     }
 }
