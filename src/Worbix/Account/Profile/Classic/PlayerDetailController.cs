@@ -16,10 +16,8 @@ public sealed class PlayerDetailController : PlayerDetails
         _statsContent.SnapFinished += page =>
             _rank.Text = _statsContent.Shown.ElementAtOrDefault(page) is { } statistic ? Numbers.Text(statistic.ranking) : "";
         this.With(Screen(
-            _avatarImage.At(Metrics.Margin, 208, 180, 180).WideLeft(),
-            _username.At(268, 200, 760, 80).WideLeft(),
-            _rank.At(268, 290, 400, 90).WideLeft(),
-            Actions().AlongTop(112, 440, Metrics.Margin).WideLeft(),
+            RankedPlayer.Head(_avatarImage, _username, _rank),
+            Actions().AlongTop(112, 440, Metrics.Margin).WideLeft(top: 920, height: 112, margin: Metrics.Margin),
             _statsContent.Fill(top: 576).WideRight(top: 208),
             m_Spinner.Centred(320, 110).WideRight()));
     }

@@ -31,13 +31,11 @@ public sealed class ProfileController : ScreenBase
         ];
         _statsContent.SnapFinished += SnapFinished;
         this.With(Screen(
-            _avatarImage.At(Metrics.Margin, 208, 180, 180).WideLeft().OnClick(ChangeAvatar),
-            _username.At(268, 200, 760, 80).WideLeft(),
-            _rank.At(268, 290, 260, 90).WideLeft(),
-            _rankChangeIndicator.At(540, 306, 200, 60).WideLeft(),
-            _achievementsProgress.AtRight(56, 312, 260, 48).WideLeft(),
+            RankedPlayer.Head(_avatarImage.OnClick(ChangeAvatar), _username, _rank),
+            _rankChangeIndicator.At(564, 306, 200, 60).Wide(static part => part.At(200, 786, 200, 60)),
+            _achievementsProgress.AtRight(56, 312, 260, 48).Wide(static part => part.AtRight(596, 792, 260, 48)),
             _tabs = Tabs(Show, Localize("PROFILE_STATS"), Localize("PROFILE_REWARDS"), Localize("PROFILE_ACHIEVEMENTS"), Localize("PROFILE_TOP_LIST"))
-                .AlongTop(104, 440, Metrics.Margin).WideLeft()).With([.. _contents.Select(static part => part.Content.Fill(top: 568).WideRight(top: 208))]));
+                .AlongTop(104, 440, Metrics.Margin).WideLeft(top: 920, height: 104, margin: Metrics.Margin)).With([.. _contents.Select(static part => part.Content.Fill(top: 568).WideRight(top: 208))]));
     }
 
     public void Open() => Navigation.Push(Controller);
