@@ -18,7 +18,7 @@ public sealed class PagingTests : IDisposable
     {
         var pages = Pages(count: 6, width: 1080);
         var snapper = pages.Object.Add(new ScrollViewSnapper { maxSnapAhead = maxSnapAhead });
-        var dots = new Worbix.Ui.PageIndicatorController();
+        var dots = new PageIndicatorController();
         dots.Init(6, pages.Content!);
         pages.With(dots);
         var reached = -1;

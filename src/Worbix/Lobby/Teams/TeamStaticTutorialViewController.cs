@@ -1,6 +1,5 @@
 using Worbix.Round;
 using Worbix.Scenes;
-using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
@@ -8,21 +7,17 @@ namespace Worbix.Lobby;
 /// <summary>Explains team play, page by page.</summary>
 public sealed class TeamStaticTutorialViewController : ScreenBase
 {
-    private readonly PagingScrollView _pager;
-    private readonly Worbix.Ui.Spare.PageIndicatorController _indicatorController = new();
+    private readonly PageRow _pages = new();
     private readonly NextButtonController _nextButtonController = new();
-    private readonly int _amountOfPages = TeamPlayPages.Count;
     private int _page;
 
     public TeamStaticTutorialViewController()
     {
-        var pages = Scroll(Row(0, TeamPlayPages.Create()));
-        pages.Object.Add<ResponsivePagingResolutionScaler>();
-        _pager = pages.Object.Add<PagingScrollView>();
+        _pages.Reached += SnapFinished;
         _nextButtonController.OnNext += NextPage;
         this.With(Screen(
-            pages.Fill(top: WorbixHeaderController.Height, bottom: 320),
-            _indicatorController.AlongBottom(60, 236),
+            _pages.Fill(top: WorbixHeaderController.Height, bottom: 320),
+            _pages.Dots.AlongBottom(60, 236),
             _nextButtonController.AlongBottom(152, 48, Metrics.Margin)));
     }
 
@@ -30,13 +25,14 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
 
     public void NextPage()
     {
-        if (_page >= _amountOfPages - 1)
+        if (_page >= TeamPlayPages.Count - 1)
         {
             Navigation.Pop();
         }
         else
         {
-            _pager.NextPage();
+            _pages.TurnTo(_page + 1);
+            SnapFinished(_page + 1);
         }
     }
 
@@ -44,13 +40,12 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
     public void SnapFinished(int activePage)
     {
         _page = activePage;
-        _indicatorController.SetActivePage(activePage);
         SetRightButtonDependingOnPage(activePage);
     }
 
     public void SetRightButtonDependingOnPage(int page)
     {
-        if (page + 1 == _amountOfPages)
+        if (page + 1 == TeamPlayPages.Count)
         {
             _nextButtonController.SetClose();
         }
@@ -60,7 +55,7 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
         }
     }
 
-    public void DestroyIndicators() => _indicatorController.Init(0);
+    public void DestroyIndicators() => _pages.Clear();
 
     protected override void OnCreated()
     {
@@ -70,9 +65,7 @@ public sealed class TeamStaticTutorialViewController : ScreenBase
 
     private void OnWillShow()
     {
-        _indicatorController.Init(_amountOfPages);
-        _pager.GoToPage(0, animated: false);
-        _pager.PageChanged += SnapFinished;
+        _pages.Show(TeamPlayPages.Create());
         SnapFinished(0);
     }
 }

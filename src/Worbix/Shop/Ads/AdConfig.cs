@@ -17,6 +17,3 @@ public sealed class AdConfig
     [JsonProperty("adTessaryTags")]
     public List<string> AdTessaryTags { get; init; } = [];
 }
-
-/// <param name="AdUserType">The group of players by the campaign that brought them.</param>
-public sealed record AdTypeConfig([property: JsonProperty("uaUserType")] string? AdUserType);

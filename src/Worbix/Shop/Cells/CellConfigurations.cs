@@ -37,13 +37,3 @@ public sealed class PopupStoreSetting
 
     public float CloseAvailableAfter { get; set; }
 }
-
-/// <summary>The popups of all currencies, in one setting.</summary>
-public sealed class AllPopupStoreSettings
-{
-    public PopupStoreSetting Coins { get; set; } = new();
-
-    public PopupStoreSetting Ink { get; set; } = new();
-
-    public PopupStoreSetting Chips { get; set; } = new();
-}

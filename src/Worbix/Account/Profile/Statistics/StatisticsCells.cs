@@ -118,6 +118,3 @@ public sealed class WordCellLetterController : BehaviourBase
         _scoreValue.SetActive(isLast && score > 0);
     }
 }
-
-/// <summary>Marks a page of statistics.</summary>
-public sealed class PageStatisticsCell : BehaviourBase;

@@ -1,0 +1,4 @@
+namespace Worbix.Account;
+
+/// <summary>Marks a page of statistics.</summary>
+public sealed class PageStatisticsCell : BehaviourBase;
