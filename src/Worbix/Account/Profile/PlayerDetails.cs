@@ -34,36 +34,15 @@ public abstract class PlayerDetails : ScreenBase
 
     public void PlayClicked()
     {
-        if (_invited || User is not { } user)
+        if (!_invited && User is { } user)
         {
-            return;
-        }
-        RectViewController.ShowPopup(new MessageChoiceAlertData
-        {
-            titleText = string.Format(Localize("Invite X to a game?"), user.GetUserNameStripped()),
-            confirmButtonText = Localize("Invite"),
-            cancelButtonText = Localize("Cancel"),
-            OnConfirm = () =>
+            GameInvitation.Confirm(user.GetUserId(), user.GetUserNameStripped(), isInvited =>
             {
-                Invite(user).LogFailure(nameof(PlayerDetails));
-                Navigation.Pop();
-            },
-        });
-    }
-
-    private async Task Invite(IWxUser user)
-    {
-        try
-        {
-            await GameMethodsExtended.Instance.SendGameInvite(user.GetUserId(), FilePersistantManager.GetCurrentLanguage());
-        }
-        catch (SkylanceRequestException)
-        {
-            if (this.IsAlive() && Shows(user))
-            {
-                _invited = false;
-                UpdateButtons();
-            }
+                if (isInvited)
+                {
+                    Navigation.Pop();
+                }
+            });
         }
     }
 

@@ -124,7 +124,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
         cell.onUserCellClicked += row =>
         {
             var player = (WorbixUser)_rows[row];
-            GameInvitation.Confirm(player, isInvited => Mark(player.facebookId ?? "", isInvited));
+            GameInvitation.Confirm(player.userId, player.usernameStripped, isInvited => Mark(player.facebookId ?? "", isInvited));
         };
         return cell;
     }

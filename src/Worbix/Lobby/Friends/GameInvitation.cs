@@ -1,4 +1,3 @@
-using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
@@ -13,22 +12,21 @@ internal static class GameInvitation
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 
-    /// <param name="user">The other player.</param>
     /// <param name="mark">Shows whether he is invited: from the player's confirmation on, unless the server refuses.</param>
-    public static void Confirm(WorbixUser user, Action<bool> mark) => RectViewController.ShowPopup(new MessageChoiceAlertData
+    public static void Confirm(long userId, string? name, Action<bool> mark) => RectViewController.ShowPopup(new MessageChoiceAlertData
     {
-        titleText = string.Format(Localize("Invite X to a game?"), user.usernameStripped),
+        titleText = string.Format(Localize("Invite X to a game?"), name),
         confirmButtonText = Localize("Invite"),
         cancelButtonText = Localize("Cancel"),
-        OnConfirm = () => Send(user, mark).LogFailure(nameof(GameInvitation)),
+        OnConfirm = () => Send(userId, mark).LogFailure(nameof(GameInvitation)),
     });
 
-    private static async Task Send(WorbixUser user, Action<bool> mark)
+    private static async Task Send(long userId, Action<bool> mark)
     {
         mark(true);
         try
         {
-            await GameMethodsExtended.Instance.SendGameInvite(user.userId, FilePersistantManager.GetCurrentLanguage());
+            await GameMethodsExtended.Instance.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage());
         }
         catch (SkylanceRequestException)
         {

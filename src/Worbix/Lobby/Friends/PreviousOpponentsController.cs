@@ -75,7 +75,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     private void InvitePlayerToGame(int row)
     {
         var user = _cellList[row].User;
-        GameInvitation.Confirm(user, isInvited =>
+        GameInvitation.Confirm(user.userId, user.usernameStripped, isInvited =>
         {
             if (_cellList.FindIndex(other => other.User.userId == user.userId) is >= 0 and var place)
             {

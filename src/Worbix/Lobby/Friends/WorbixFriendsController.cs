@@ -183,7 +183,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
             AddFriend(user!.userId).LogFailure(Tag);
             return;
         }
-        GameInvitation.Confirm(user!, isInvited =>
+        GameInvitation.Confirm(user!.userId, user.usernameStripped, isInvited =>
         {
             if (_cellList.FindIndex(other => other.User?.userId == user!.userId) is >= 0 and var place)
             {
