@@ -16,7 +16,7 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     private readonly PageRow _pages = new PageRow().Fill(bottom: 90);
 
-    public RewardsContentContoller() => this.With(_pages, new SideFade().Fill(bottom: 90).WideOnly(), _pages.Dots.AlongBottom(56, 24));
+    public RewardsContentContoller() => this.With(_pages, _pages.Dots.AlongBottom(56, 24));
 
     private static GameConfigurationMethodsExtended Configuration => GameConfigurationMethodsExtended.Instance;
 

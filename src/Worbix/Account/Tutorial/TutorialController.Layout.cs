@@ -17,7 +17,6 @@ public sealed partial class TutorialController
         _pages.Reached += SnapFinished;
         this.With(Screen(
             _pages.WideAcross(top: 0),
-            new SideFade().Fill().WideAcross(top: 0).WideOnly(),
             (_back = IconButton(Icons.Back, CloseTutorial)).At(48, 60, 96, 96).WideLeft(),
             _pages.Dots.AlongBottom(56, 240).WideRight(),
             (_next = PrimaryButton(clicked: NextPage)).AlongBottom(152, 48, Metrics.Margin).WideRight()));

@@ -26,8 +26,7 @@ internal sealed class StatisticsPager : BehaviourBase
             _flagIcon.At(56, 10, 56, 56),
             _languageText.At(128, 10, 500, 56),
             _pages.Dots.AtRight(Metrics.Margin, 10, 260, 56),
-            _pages,
-            new SideFade().Fill(top: 76).WideOnly());
+            _pages);
     }
 
     /// <summary>A page has come to rest.</summary>
