@@ -58,23 +58,26 @@ public sealed class LeftRoundTests : RealServer
         }
     }
 
-    [Fact]
-    public void A_round_of_an_event_that_is_over_by_the_next_start_costs_nothing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_round_of_an_event_that_is_over_or_called_off_by_the_next_start_costs_nothing(bool isPlanned)
     {
         StartServer();
         StartGame();
         RegisterGuest();
         OpenMainScene();
         Host.Advance(1);
-        JoinEvent();
+        JoinEvent(isPlanned);
         Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(new Game { rounds = [new GameRound()] }, GameMode.EventMode);
         Host.Advance(2);
 
         KillProgram();
         StartGame();
-        new KeptRounds().UpdateData(static rounds =>
+        new KeptRounds().UpdateData(rounds =>
         {
-            (rounds[0].EventEnd, rounds[0].Ticket, rounds[0].Boosters) = (DateTime.UtcNow.AddMinutes(-1), 5, BoosterSubtype.BonusTile_L1);
+            (rounds[0].Ticket, rounds[0].Boosters) = (5, BoosterSubtype.BonusTile_L1);
+            rounds[0].EventEnd = DateTime.UtcNow.AddMinutes(isPlanned ? -1 : 9);
         });
         OpenMainScene();
         Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 5);
@@ -82,10 +85,12 @@ public sealed class LeftRoundTests : RealServer
         Assert.Empty(new KeptRounds().GetOrCreateNew());
     }
 
-    private void JoinEvent()
+    private void JoinEvent(bool isPlanned = true)
     {
         var events = Host.Scenes.Find<EventBackendBehaviour>()!;
-        var data = Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow);
+        var data = isPlanned
+            ? Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow)
+            : new EventData { Id = 7, Mode = Mode.Accumulator, RoundDuration = 30 };
         EventRoom? room = null;
         events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);
         Wait(() => room is not null);

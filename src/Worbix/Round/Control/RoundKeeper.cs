@@ -149,6 +149,10 @@ public sealed class RoundKeeper : BehaviourBase
                 events.UpdatePlayerState(room, GameController.Settle(data, room, round.Result.Score, round.BoosterPower));
                 HandIn(round, null);
             }
+            else
+            {
+                GiveBack(round);
+            }
         }
     }
 
