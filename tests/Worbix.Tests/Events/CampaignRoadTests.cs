@@ -124,6 +124,30 @@ public sealed class CampaignRoadTests : RealServer
         Assert.True(Campaign.Weeks.TrueForAll(week => week.Started == week.ChapterUnlockedPopupShown));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_begun_on_another_device_opens_unless_the_player_has_gone_elsewhere(bool hasLeft)
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        var week = Campaign.Weeks[0];
+        week.BotGameId = Wait(GameMethodsExtended.Instance.CreateCampaignBotGame(week.CurrentBot.Id, 0)).id;
+        Backend.TessaryCache.Clear();
+
+        var opening = Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 0);
+        if (hasLeft)
+        {
+            Host.Scenes.FindAll<SettingsMobileController>(includeInactive: true).Single().Open();
+        }
+        Wait(opening);
+        Host.Advance(1);
+        Assert.Equal((hasLeft, !hasLeft), (IsOn<SettingsMobileController>(), IsOn<CampaignGameSummaryController>()));
+    }
+
     private void OpenGame()
     {
         Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);

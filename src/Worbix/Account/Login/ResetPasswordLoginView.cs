@@ -47,7 +47,10 @@ public sealed class ResetPasswordLoginView : BehaviourBase
                 "SETTINGS_EMAIL_CONFIRMATION_BUTTON",
                 "An email has been sent to your email address with a link to your new password");
             Debug.Log("Sessions are set and you are ready to go");
-            _loginViewController.BackToLogin();
+            if (IsActiveAndEnabled)
+            {
+                _loginViewController.BackToLogin();
+            }
         }
         catch (SkylanceRequestException exception)
         {

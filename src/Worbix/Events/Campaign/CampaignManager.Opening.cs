@@ -32,6 +32,8 @@ public sealed partial class CampaignManager
         if (week.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is null)
         {
             // It was begun on another device.
+            Locator.LocateFirst(out ViewNavigationManager navigation);
+            var screen = navigation.CurrentView;
             try
             {
                 await GameMethodsExtended.Instance.GetGame(week.BotGameId);
@@ -43,6 +45,11 @@ public sealed partial class CampaignManager
             catch (SkylanceRequestException)
             {
                 RectViewController.ShowConnectionErrorPopup();
+                return;
+            }
+            if (navigation.CurrentView != screen)
+            {
+                // The player does something else by now.
                 return;
             }
         }
