@@ -22,4 +22,21 @@ public sealed class WeatherTests : RealServer
         Assert.Equal([Fate.RequestLost, Fate.AnswerLost, Fate.Answered], Weather.Log.Where(r => r.Path.EndsWith("purchase2")).Select(r => r.Fate));
         Assert.Equal(90, Wait(Backend.CommerceMethods.RequestGetBalance(SkylanceConfig.CurrencyId.Coin))!.Amount);
     }
+
+    [Fact]
+    public void What_the_server_hears_only_after_the_login_still_shows_in_the_purse()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Weather.Plan("purchase2", Fate.RequestLost);
+        Weather.Plan("purchase2", Fate.RequestLost);
+        Buy("SpendOneCoin", 10);
+        Host.Advance(1);
+
+        StartGame();
+        Host.Advance(15);
+        Assert.Equal(90, CommerceMethodsExtended.Instance.AvailableCoins);
+    }
 }

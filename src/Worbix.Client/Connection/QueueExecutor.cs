@@ -42,6 +42,9 @@ public sealed class QueueExecutor : IQueueExecutor
 
     public event Action? ForceUpgradeReceivedEvent;
 
+    /// <summary>The server has done what was kept since before the login: nobody waits for the answer any more.</summary>
+    public event Action? KeptRequestDone;
+
     /// <summary>The server doesn't know the player's login any more, as after a new password on another device. Requests wait for the next one.</summary>
     public event Action? SessionEndedEvent;
 
@@ -276,6 +279,10 @@ public sealed class QueueExecutor : IQueueExecutor
             Unpersist(request);
         }
         Tell(job, error is null ? body : null, error);
+        if (job.Receivers.Count == 0)
+        {
+            Guard.Raise(KeptRequestDone);
+        }
         return true;
     }
 

@@ -136,6 +136,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         ForEach(module => module.Init(services));
         QueueExecutor.UserId = UserMethods.GetUserId();
         UserMethods.OnLoginSuccess += OnLogin;
+        // The balances that came with the login may be older.
+        QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure(Tag);
     }
 
     protected override void OnStarted()

@@ -191,6 +191,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         TeamGame = null;
         Cache.ClearCacheEntry<TeamGame>(TeamGameId);
+        TeamGameRefreshedEvent?.Invoke(null);
     }
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -36,11 +36,17 @@ public sealed class TeamRoadTests : RealServer
         Press("Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
+        FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         Press("25", "Play");
         Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());
 
         Assert.Equal(25, TeamplayMethodsExtended.Instance.TeamGame!.betAmount);
         Assert.Equal(25, CommerceMethodsExtended.Instance.AvailableChips);
+
+        Host.Advance(1);
+        TeamplayMethodsExtended.Instance.ClearTeamGame();
+        Host.Advance(1);
+        Assert.Empty(Host.Scenes.FindAll<TeamGameSummaryController>());
     }
 
     private void Press(params string[] texts)

@@ -83,7 +83,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void ResignConfirmButtonCallback()
     {
         Service.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
-        Navigation.Pop();
+        Navigation.Pop(Controller);
     }
 
     protected override void OnCreated()
@@ -144,6 +144,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         if (game is null)
         {
+            // Given up, refused, or ended elsewhere.
+            Navigation.Pop(Controller);
             return;
         }
         Game = game;
