@@ -148,6 +148,32 @@ public sealed class CampaignRoadTests : RealServer
         Assert.Equal((hasLeft, !hasLeft), (IsOn<SettingsMobileController>(), IsOn<CampaignGameSummaryController>()));
     }
 
+    [Fact]
+    public void Answers_count_for_the_chapter_that_they_were_asked_for()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Campaign.Weeks.ForEach(static week => week.Started = false);
+        Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 3));
+        Arrive<CampaignView>();
+        var view = Host.Scenes.Find<CampaignView>()!;
+
+        view.PurchaseChapter();
+        view.Initialize(Campaign, 2);
+        Wait(() => Campaign.Weeks[3].Purchased);
+        Host.Advance(0.5f);
+        Assert.False(Campaign.Weeks[2].Purchased);
+
+        view.Initialize(Campaign, 3);
+        view.Play();
+        view.Initialize(Campaign, 2);
+        Wait(() => Campaign.Weeks[3].BotGameId > 0);
+        Assert.Equal(0, Campaign.Weeks[2].BotGameId);
+    }
+
     private void OpenGame()
     {
         Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);

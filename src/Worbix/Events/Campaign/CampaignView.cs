@@ -20,7 +20,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private BotData Bot => _campaignWeek.CurrentBot;
 
     /// <summary>Is good for one game against this opponent.</summary>
-    private string Ticket => $"Campaign {_campaignData.Id}/{Bot.Id}";
+    private string Ticket => GetTicket(_campaignData, _campaignWeek);
 
     private bool IsCharged => !_campaignData.SpecialOfferPurchased && !_ledger.HasTicket(Ticket) && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
 
@@ -66,7 +66,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.IsInteractable = false;
         if (IsCharged)
         {
-            _ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(OnProductPurchased);
+            _ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(ForThisChapter(_playButton, OnProductPurchased));
         }
         else
         {
@@ -86,9 +86,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void CreateCampaignBotGameCallback(Game game)
     {
-        _ledger.UseTicket(Ticket);
-        _campaignWeek.BotGameId = game.id;
-        Save();
+        Keep(game, _campaignData, _campaignWeek);
         if (!Navigation.IsActiveView(Controller))
         {
             return;
@@ -107,7 +105,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         }
         _purchaseButtonObject.IsInteractable = false;
         _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
-            .Then(OnChapterPurchased);
+            .Then(ForThisChapter(_purchaseButtonObject, OnChapterPurchased));
     }
 
     public void OnChapterPurchased(PurchaseResult result)
@@ -128,14 +126,37 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         Locator.LocateFirst(out _ledger);
     }
 
+    /// <summary>The same screen shows all chapters, and the player may have turned to another one before the answer comes.</summary>
+    /// <param name="button">Waits for the answer, too.</param>
+    private Action<PurchaseResult> ForThisChapter(Button button, Action<PurchaseResult> follow)
+    {
+        var week = _campaignWeek;
+        return result =>
+        {
+            button.IsInteractable = true;
+            if (week == _campaignWeek)
+            {
+                follow(result);
+            }
+        };
+    }
+
     private async Task CreateGame()
     {
+        var (campaign, week) = (_campaignData, _campaignWeek);
         _playButton.SetActive(false);
         _loading.SetActive(true);
         try
         {
-            CreateCampaignBotGameCallback(
-                await GameMethodsExtended.Instance.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage()));
+            var game = await GameMethodsExtended.Instance.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage());
+            if (week == _campaignWeek)
+            {
+                CreateCampaignBotGameCallback(game);
+            }
+            else
+            {
+                Keep(game, campaign, week);
+            }
         }
         catch (SkylanceRequestException)
         {
@@ -151,5 +172,12 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private static string PlayFor(string product) => string.Format(Localize("TOURNAMENT_PLAY_FOR_BUTTON"), CampaignPrices.Describe(product));
 
-    private void Save() => UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignView));
+    private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
+
+    private void Keep(Game game, CampaignData campaign, CampaignWeek week)
+    {
+        _ledger.UseTicket(GetTicket(campaign, week));
+        week.BotGameId = game.id;
+        UserStateMethodsExtended.Instance.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
+    }
 }
