@@ -24,11 +24,7 @@ internal static class GameInvitation
     private static async Task Send(long userId, Action<bool> mark)
     {
         mark(true);
-        try
-        {
-            await GameMethodsExtended.Instance.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage());
-        }
-        catch (SkylanceRequestException)
+        if (!await GameMethodsExtended.Instance.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
         {
             mark(false);
         }
