@@ -33,15 +33,15 @@ public static class LandscapePlacing
             part.Centred(width, height, x + (width - Drawing.X) / 2, (Drawing.Y - height) / 2 - y);
 
         /// <summary>Scales what holds such parts so that their drawing fills a wide window.</summary>
-        /// <param name="width">How much of the drawing's width is needed, from the left. All of it without one.</param>
-        public T FitsOnItsSide(Func<float>? width = null)
+        /// <param name="size">How much is needed from the drawing's upper left corner, be it less or more than the drawing. Just that without one.</param>
+        public T FitsOnItsSide(Func<Vector2>? size = null)
         {
             part.Object.Add(new ResponsiveLayout(isLandscape =>
             {
-                var needed = Drawing with { X = width?.Invoke() ?? Drawing.X };
+                var needed = size?.Invoke() ?? Drawing;
                 var fit = Host.Current.Screen.Size / needed;
                 var scale = isLandscape ? MathF.Min(fit.X, fit.Y) : 1;
-                (part.Box.Scale, part.Box.Anchored) = (new Vector2(scale), isLandscape ? (Drawing - needed) * scale / 2 : Vector2.Zero);
+                (part.Box.Scale, part.Box.Anchored) = (new Vector2(scale), isLandscape ? (Drawing - needed) * new Vector2(scale, -scale) / 2 : Vector2.Zero);
             }));
             return part;
         }

@@ -14,6 +14,7 @@ public sealed class NewGameTests : IDisposable
 
     private string Ways => string.Join(", ", _home.Find<LockableController>().Object.Children
         .Where(row => row.IsActive)
+        .SelectMany(row => row.GetInChildren<Section>() is null ? [row] : row.Children)
         .Select(row => row.GetInChildren<Section>()?.Text ?? row.GetAllInChildren<PlainLabel>().FirstOrDefault(label => label.Style == Styles.Name)?.Text)
         .OfType<string>());
 

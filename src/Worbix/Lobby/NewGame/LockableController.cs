@@ -2,7 +2,7 @@ using Worbix.Events;
 
 namespace Worbix.Lobby;
 
-/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others below a title of their own.</summary>
+/// <summary>Puts the ways to play that the player has unlocked at the top of the list, and the others into a list of their own.</summary>
 public sealed class LockableController : BehaviourBase
 {
     private IDisposable? _subscriptions;
@@ -13,7 +13,7 @@ public sealed class LockableController : BehaviourBase
 
     public required RandomOpponentCellController m_RandomOpponentCell { get; init; }
 
-    public required Component m_LockedHeader { get; init; }
+    public required Component m_Locked { get; init; }
 
     public required Carousel m_Carousel { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class LockableController : BehaviourBase
         var features = GameConfigurationMethodsExtended.Instance;
         var hasEvents = features.IsFeatureAvailable(GameFeature.Tournaments);
         var hasTeamPlay = features.IsFeatureAvailable(GameFeature.TeamPlay);
-        m_LockedHeader.SetActive(!hasEvents || !hasTeamPlay);
+        m_Locked.SetActive(!hasEvents || !hasTeamPlay);
         m_Carousel.SetActive(hasEvents);
         Show(m_EventCell, hasEvents, features.GetLevelForFeature(GameFeature.Tournaments));
         Show(m_TeamPlayCell, hasTeamPlay, features.GetLevelForFeature(GameFeature.TeamPlay));
@@ -40,6 +40,7 @@ public sealed class LockableController : BehaviourBase
     private void Show(LockableCellController cell, bool isUnlocked, int level)
     {
         cell.UpdateVisuals(isUnlocked, level);
+        cell.Object.SetParent(isUnlocked ? Object : m_Locked.Object);
         cell.Object.MoveToFront();
         if (isUnlocked)
         {

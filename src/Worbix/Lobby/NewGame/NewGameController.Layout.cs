@@ -1,3 +1,4 @@
+using System.Numerics;
 using Worbix.Events;
 using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
@@ -19,7 +20,7 @@ public sealed partial class NewGameController
         var teamPlay = new LockableCellController(
             SpriteManager.GetDefaultTeamShirt(), Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), OpenTeamPlay);
         teamPlay.Object.Add(new TeamPlayCellController(teamPlay));
-        var lockedHeader = Section(Localize("NEW_GAME_LOCKED").InCapitals());
+        var later = Column(Metrics.Gap, Section(Localize("NEW_GAME_LOCKED").InCapitals()));
         var side = Column(Metrics.Gap);
         var list = Column(
             Metrics.Gap,
@@ -28,23 +29,23 @@ public sealed partial class NewGameController
             _randomOpponentCellController,
             new NewGameCellController(Icons.Friends, Tone.Sky, Localize("NEW_GAME_FRIENDS"), Localize("NEW_GAME_FRIENDS_NOTE"), FriendsClicked),
             new NewGameCellController(Icons.Practice, Tone.Good, Localize("Practice"), Localize("NEW_GAME_PRACTICE_NOTE"), PracticeModeClicked),
-            lockedHeader,
             events,
-            teamPlay);
+            teamPlay,
+            later.WideIn(side));
         list.Padding = new Insets(Metrics.Margin, Metrics.Gap, Metrics.Margin, 260);
         list.Object.Add(new LockableController
         {
             m_EventCell = events, m_TeamPlayCell = teamPlay, m_RandomOpponentCell = _randomOpponentCellController,
-            m_LockedHeader = lockedHeader, m_Carousel = _carousel,
+            m_Locked = later, m_Carousel = _carousel,
         });
+        var friends = Buttons(
+            Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
+            Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin);
+        friends.Object.Add(new ResponsiveLayout(isLandscape => friends.Gap = isLandscape ? 2 * Metrics.Margin : Metrics.Gap));
         _language.Clicked += ChooseLanguage;
         this.Fill().With(Screen(
             Scroll(list).Fill(top: WorbixHeaderController.Height).WideLeft(),
             side.WideRight(WorbixHeaderController.Height + Metrics.Gap, height: 1380, margin: Metrics.Margin),
-            Area(
-                new FootFade().Fill(),
-                Buttons(
-                    Button(Localize("NEW_GAME_SHARE"), SendWhatsAppMessage, Icons.Share),
-                    Button(Localize("NEW_GAME_POST"), TwitterFollowersClicked, Icons.Send)).AlongBottom(168, 48, Metrics.Margin).WideIn(side)).AlongBottom(260).WideRight()));
+            Area(new FootFade().Fill(), friends).AlongBottom(260).Wide(static foot => foot.Box.ExtraSize += new Vector2(1080, 0))));
     }
 }

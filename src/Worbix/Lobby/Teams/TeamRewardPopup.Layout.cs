@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worbix.Scenes;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -44,7 +43,7 @@ public sealed partial class TeamRewardPopup
                 _podiumCells[1].At(72, 310, 300, 440),
                 _podiumCells[0].At(390, 310, 300, 440),
                 _podiumCells[2].At(708, 310, 300, 440)).AlongTop(750).WideLeft(top: 380, height: 750),
-            Scroll(_scrollContent).Fill(top: 790).WideRight(top: WorbixHeaderController.Height),
+            Scroll(_scrollContent).Fill(top: 790).WideRight(top: 380),
             Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), ContinueFromTeamRanking)).WideLeft());
         _members = Area(
             Area(
@@ -53,7 +52,7 @@ public sealed partial class TeamRewardPopup
                 _teamPlacementText.AlongTop(52, 372, Metrics.Margin),
                 _reward = Area(new Coin().At(330, 20, 110, 110), _earningAmount.At(464, 10, 400, 130), _coinParticles.At(385, 75, 0, 0), target).AlongTop(150, 448),
                 _youMustContributeLabel.AlongTop(150, 448, 100)).AlongTop(600).WideLeft(top: 440, height: 600),
-            Scroll(_memberScrollContent).Fill(top: 640).WideRight(top: WorbixHeaderController.Height),
+            Scroll(_memberScrollContent).Fill(top: 640).WideRight(top: 520),
             Foot(_claimButton).WideLeft(),
             Foot(_continueNoClaimButton).WideLeft());
         _youMustContributeLabel.Wraps = true;

@@ -15,13 +15,14 @@ public sealed class TeamPlaySectionController : BehaviourBase
 
     public TeamPlaySectionController() => this.With(_player1Avatar, _player1Username, _boosterTeamMember.Hidden(), _player2Username, _player2Avatar);
 
-    /// <summary>Below the board on one line, beside it one above the other.</summary>
+    /// <summary>Below the board on one line, beside it one above the other where there is room.</summary>
     public void Place(bool isLandscape)
     {
+        var isBeside = isLandscape && !OrientationHelper.IsTablet;
         _player1Avatar.At(0, 0, 72, 72);
-        _player1Username.At(92, 0, isLandscape ? 304 : 340, 72);
-        _player2Username.Alignment = isLandscape ? Alignment.Left : Alignment.Right;
-        if (isLandscape)
+        _player1Username.At(92, 0, isBeside ? 304 : 340, 72);
+        _player2Username.Alignment = isBeside ? Alignment.Left : Alignment.Right;
+        if (isBeside)
         {
             this.OnItsSide(1476, 864, 396, 168);
             _player2Avatar.At(0, 96, 72, 72);
@@ -29,13 +30,13 @@ public sealed class TeamPlaySectionController : BehaviourBase
         }
         else
         {
-            this.At(48, 1828, 984, 72);
+            _ = isLandscape ? this.OnItsSide(468, 1050, 984, 72) : this.At(48, 1828, 984, 72);
             _player2Avatar.AtRight(0, 0, 72, 72);
             _player2Username.AtRight(92, 0, 340, 72);
         }
         // The helper grows upwards: below are the window's edge or the players.
         _boosterTeamMember.Centred(72, 72);
-        (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isLandscape ? 108 : -36));
+        (_boosterTeamMember.Box.Pivot, _boosterTeamMember.Box.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, isBeside ? 108 : -36));
     }
 
     /// <summary>Other games have no teams, and show nothing.</summary>

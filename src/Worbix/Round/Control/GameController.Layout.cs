@@ -28,8 +28,8 @@ public sealed partial class GameController
     private readonly WidgetController _widgetControllerLandscape;
     private readonly VerticalWidgetView _column;
 
-    /// <summary>A window that is only a little wider than high has room for one column beside the board. A team's round needs two.</summary>
-    private static bool IsCompact => OrientationHelper.IsTablet && !isTeamPlayMode;
+    /// <summary>What a wide window shows. One that is only a little wider than high has room for one column beside the board, and for a line below.</summary>
+    private static Vector2 SizeOnItsSide => OrientationHelper.IsTablet ? new(1500, isTeamPlayMode ? 1140 : 1080) : new(1920, 1080);
 
     public override TimeController TimeController { get; }
 
@@ -70,7 +70,7 @@ public sealed partial class GameController
             _column,
             _teams,
             _word = new WordController(comments),
-            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide(static () => IsCompact ? 1500 : 1920)));
+            _zoom = IconButton(Icons.ZoomIn, OnBoardScaleButton)).Fill().FitsOnItsSide(static () => SizeOnItsSide)));
         _done.Object.Add<PracticeDoneController>();
         Object.Add<BoardScaleController>();
         Object.Add(new ResponsiveLayout(Place));
@@ -129,7 +129,7 @@ public sealed partial class GameController
             _clock.OnItsSide(140, 40, 212, 212);
             _tournamentMark.OnItsSide(376, 110, 72, 72);
             _head.OnItsSide(6, 272, 480, 148);
-            if (IsCompact)
+            if (OrientationHelper.IsTablet)
             {
                 _column.OnItsSide(6, 576, 480, 504);
                 _zoom.OnItsSide(34, 98, 96, 96);
