@@ -12,7 +12,7 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
 
     private readonly SearchFriendsCellScript _search = new();
     private readonly TableView _table;
-    private readonly InviteFriendsCellController _login = new();
+    private readonly Area _login;
     private readonly Loading _loading = Loading();
     private readonly Area _nobody = EmptyState(Localize("STATS_EMPTY_TILES"), Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_FACEBOOK_NONE_NOTE"));
 
@@ -27,11 +27,12 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
     public FacebookFriendsController()
     {
         _search.inputField.Changed += _ => ShowRows();
-        _login.OnInviteFriendsCLicked += Load;
         this.With(
             _search.AlongTop(104, 0, Metrics.Margin),
             (_table = Table(this)).Fill(top: SearchFieldCellController.Height),
-            _login.AlongTop(128, 0, Metrics.Margin),
+            _login = Area(
+                EmptyState(Localize("STATS_EMPTY_TILES"), Localize("FRIENDS_FACEBOOK_NOTE"), Localize("FRIENDS_FACEBOOK_NONE_NOTE")).AlongTop(208, 60),
+                PrimaryButton(Localize("LOGIN_FACEBOOK_BUTTON"), Load).AlongTop(Metrics.ButtonHeight, 320, 180)).Fill(),
             _loading.Centred(320, 110),
             _nobody.AlongTop(208, 248, Metrics.Margin));
     }

@@ -9,6 +9,11 @@ internal static class GameInvitation
     public static bool IsSentTo(long userId) =>
         GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == userId);
 
+    /// <summary>How many friends haven't answered yet.</summary>
+    public static string Unanswered(int count) => count == 1
+        ? Localize("Waiting for 1 friend to accept game")
+        : string.Format(Localize("Waiting for X friends to accept game"), count);
+
     /// <summary>Whoever has the game becomes the player's friend by the link.</summary>
     public static string AddLink(string text) => $"{text}\n{ShareTheLoveMethods.Instance.Invitation}".TrimEnd();
 

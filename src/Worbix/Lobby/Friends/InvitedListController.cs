@@ -6,10 +6,13 @@ namespace Worbix.Lobby;
 /// <summary>The friends who haven't answered the player's invitations yet. Each invitation can be taken back.</summary>
 public sealed class InvitedListController : ScreenBase, ITableSource
 {
+    private readonly PlainLabel _count = Note(alignment: Alignment.Centre);
     private readonly TableView _tableView;
     private List<Game> _cellList = [];
 
-    public InvitedListController() => this.Fill().With(Screen((_tableView = Engine.Ui.Table(this)).Fill(top: 216)));
+    public InvitedListController() => this.Fill().With(Screen(
+        _count.AlongTop(44, 204, Metrics.Margin),
+        (_tableView = Engine.Ui.Table(this)).Fill(top: 280)));
 
     int ITableSource.RowCount => _cellList.Count;
 
@@ -21,7 +24,7 @@ public sealed class InvitedListController : ScreenBase, ITableSource
         {
             GameMethodsExtended.Instance.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
             _cellList.RemoveAt(row);
-            _tableView.Reload();
+            ShowList();
         }
         if (_cellList.Count == 0)
         {
@@ -35,8 +38,14 @@ public sealed class InvitedListController : ScreenBase, ITableSource
         {
             Locator.LocateFirst(out MainTableViewContoller games);
             _cellList = [.. games.GetPendingInvites()];
-            _tableView.Reload();
+            ShowList();
         };
+    }
+
+    private void ShowList()
+    {
+        _count.Text = GameInvitation.Unanswered(_cellList.Count);
+        _tableView.Reload();
     }
 
     float ITableSource.RowHeight(int row) => UserCellController.Height;

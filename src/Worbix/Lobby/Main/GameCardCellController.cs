@@ -112,11 +112,8 @@ public sealed partial class GameCardCellController : BehaviourBase
                 break;
             case CellKind.PendingInvitation:
                 Locator.LocateFirst(out MainTableViewContoller table);
-                var invitations = table.GetPendingInvites().Count;
                 SetPicture(SpriteManager.GetPendingAvatar());
-                SetTexts(
-                    Localize("Pending game invitations"),
-                    invitations > 1 ? Format("Waiting for X friends to accept game", invitations) : Localize("Waiting for 1 friend to accept game"));
+                SetTexts(Localize("Pending game invitations"), GameInvitation.Unanswered(table.GetPendingInvites().Count));
                 break;
             case CellKind.WaitingRandomOpponent:
                 SetPicture(SpriteManager.GetRandomOpponentAvatar());

@@ -22,9 +22,9 @@ public sealed class TournamentRewardController : ScreenBase
         _username.AlongTop(80, 424, Metrics.Margin).WideLeft(),
         _placeDaily.AlongTop(90, 520, Metrics.Margin).WideLeft(),
         _totalPlayers.AlongTop(44, 610, Metrics.Margin).WideLeft(),
-        _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 700).WideLeft(),
-        _coinPack.AlongTop(360, 1060).WideRight(top: 424, height: 360),
-        _claimAmount.AlongTop(90, 1440, Metrics.Margin).WideRight(top: 810, height: 90, margin: Metrics.Margin),
+        _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 700).WideAcross(top: 840, height: TournamentOpponentCell.CardHeight),
+        _coinPack.AlongTop(360, 1060).WideRight(top: 230, height: 360),
+        _claimAmount.AlongTop(90, 1440, Metrics.Margin).WideRight(top: 610, height: 90, margin: Metrics.Margin),
         Foot(_claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimTournamentPrice, Icons.Reward))));
 
     private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;

@@ -74,5 +74,10 @@ public sealed class TournamentTableViewController : BehaviourBase
         _dailyContent.Object.KillTweens();
     }
 
-    private void MoveTo(float x, float seconds) => _dailyContent.Object.MoveAnchored(new Vector2(x, _dailyContent.Box.Anchored.Y), seconds).With(Motion.Both);
+    /// <summary>No further than to either end, in a window of any width.</summary>
+    private void MoveTo(float x, float seconds)
+    {
+        var end = MathF.Min(_scroll.Box.Width - _dailyContent.Box.Width, 0);
+        _dailyContent.Object.MoveAnchored(new Vector2(Math.Clamp(x, end, 0), _dailyContent.Box.Anchored.Y), seconds).With(Motion.Both);
+    }
 }
