@@ -51,7 +51,7 @@ public sealed class EventViewHeader : BehaviourBase
             _titleText.AlongTop(88, 36, 48);
             _descriptionText.AlongTop(60, 132, 48);
             _timeText.At(48, 208, 600, 52);
-            _avatar.AtRight(48, 48, 180, 180);
+            _avatar.AtRight(48, 208, 180, 180);
         }
         else
         {
