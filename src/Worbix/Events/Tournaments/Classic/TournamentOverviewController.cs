@@ -38,6 +38,8 @@ public sealed class TournamentOverviewController : ScreenBase
     public TournamentOverviewController()
     {
         _tabs = Tabs(tab => Show(isDaily: tab == 0), Localize("DAILY"), Localize("WEEKLY"));
+        var boosters = Row(Metrics.Gap, _boosters[0], _boosters[1]);
+        boosters.Object.Add(new ResponsiveLayout(isLandscape => boosters.Alignment = isLandscape ? Alignment.Centre : Alignment.Left));
         this.With(Screen(
             _avatarImage.At(Metrics.Margin, 208, 128, 128),
             _username.At(208, 224, 824, 96),
@@ -46,12 +48,12 @@ public sealed class TournamentOverviewController : ScreenBase
                 _dayIndicator.AlongTop(WeekSlider.Height, 156, Metrics.Margin),
                 _time.AlongTop(44, 256, Metrics.Margin),
                 _tabs.AlongTop(96, 324, Metrics.Margin),
-                _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 444)).AlongTop(760, 364),
+                _tableViewController.AlongTop(TournamentOpponentCell.CardHeight, 444).WideAcross(top: 444, height: TournamentOpponentCell.CardHeight)).AlongTop(760, 364),
             _tournamentIntro = Area(
                 Icon(Icons.Event, Tone.Gold).Centred(300, 300, y: 140),
                 _tournamentIntroText.AlongTop(160, 480, 96)).AlongTop(760, 364),
-            Row(Metrics.Gap, _boosters[0], _boosters[1]).AlongTop(160, 1180, Metrics.Margin),
-            _boosters[2].At(Metrics.Margin, 1364, 480, 160),
+            boosters.AlongTop(160, 1180, Metrics.Margin).WideAcross(top: 1180, height: 160, margin: Metrics.Margin),
+            _boosters[2].At(Metrics.Margin, 1364, 480, 160).WideIn(boosters),
             Foot(PrimaryButton(Localize("Play"), Play))));
     }
 
