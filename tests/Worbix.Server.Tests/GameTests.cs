@@ -15,6 +15,7 @@ public class GameTests
         var game = await CreateAsync(anna, opponent: -1);
         Assert.Equal(GameState.RUNNING, game.ParsedState);
         Assert.NotEqual(anna.User!.userId, game.player2User!.userId);
+        Assert.NotEqual(game.player1User!.avatarId, game.player2User.avatarId);
 
         for (var round = 0; round < 3; round++)
         {

@@ -53,7 +53,7 @@ internal sealed class Bots(Database database)
         }
     });
 
-    /// <summary>Any bot about as good as the player; one whom the player has blocked or plays with already only if there is no other.</summary>
+    /// <summary>Any bot about as good as the player; one whom the player has blocked or plays with already only if there is no other. Two faces that differ are easier to tell apart.</summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)
@@ -67,6 +67,7 @@ internal sealed class Bots(Database database)
                 EXISTS (SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = accounts.id),
                 EXISTS (SELECT 1 FROM games WHERE state = {(int)GameState.RUNNING} AND player1 = {player} AND player2 = accounts.id),
                 max({Range}, abs(bot_rating - {wanted})),
+                avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}),
                 random()
             LIMIT 1
             """,
