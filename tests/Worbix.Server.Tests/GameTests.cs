@@ -196,7 +196,6 @@ public class GameTests
     private static async Task<List<List<long>>> RefreshAsync(TestClient client) =>
         (await client.SendAsync(new RequestRefreshCache())).cacheableGameList!.ConvertAll(list => list.games!.ConvertAll(game => game.id));
 
-    /// <summary>Plays some of the board's words, as the game's client would.</summary>
     [Fact]
     public async Task RivalPlaysAtOnceAndPaysForItsFirstDefeat()
     {
@@ -207,6 +206,7 @@ public class GameTests
         for (var attempt = 0; attempt < 4; attempt++)
         {
             var game = await CreateAsync(anna, rival);
+            Assert.Equal(game.id, (await CreateAsync(anna, rival)).id);
             for (var round = 0; round < 3; round++)
             {
                 var turn = Play(game, round, words: attempt == 0 ? 1 : 60);
@@ -244,6 +244,7 @@ public class GameTests
         Assert.Null(played.player2Bonus);
     }
 
+    /// <summary>Plays some of the board's words, as the game's client would.</summary>
     private static RequestPlayRound Play(Game game, int index, int words)
     {
         var round = game.rounds![index];

@@ -66,6 +66,12 @@ internal sealed class Matchmaking(
 
         players.Read(opponent);
 
+        // A player who left before the answer came asks again.
+        if (FindGameWithRival(player, opponent, language) is > 0 and var running)
+        {
+            return running;
+        }
+
         // Both may want a rematch at once.
         if (FindInvitation(opponent, player, language) is > 0 and var own)
         {
@@ -91,6 +97,14 @@ internal sealed class Matchmaking(
         SELECT id FROM games
         WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
             AND type = {(int)GameType.Ordinary}
+        """,
+        row => row.GetInt64(0));
+
+    private long FindGameWithRival(long player, long rival, int language) => database.First(
+        $"""
+        SELECT games.id FROM games JOIN accounts ON accounts.id = player2
+        WHERE player1 = {player} AND player2 = {rival} AND language = {language} AND state = {(int)GameState.RUNNING}
+            AND rival_rating IS NOT NULL
         """,
         row => row.GetInt64(0));
 
