@@ -30,7 +30,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT"), $"{App.ProductName} ");
+        _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT"), App.ProductName);
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
         foreach (var (index, week) in campaign.Weeks.Index())
         {
