@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows alerts one at a time, in the order they were asked for.</summary>
+/// <summary>Shows alerts one at a time, in the order they were asked for, and none while a round is played.</summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
     /// <summary>The one on screen stays in it until it has gone.</summary>
@@ -54,6 +54,9 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         return alert;
     }
 
+    /// <summary>For those that had to wait.</summary>
+    protected override void OnUpdate() => TryShowNext();
+
     public void TryShowNext()
     {
         if (IsShowingAlert)
@@ -61,7 +64,8 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             return;
         }
         DropDestroyed();
-        if (_alertViewQueue.First is not { Value: var next })
+        if (_alertViewQueue.First is not { Value: var next }
+            || Locator.FindReference<ViewNavigationManager>()?.CurrentView is RectViewController { HoldsAlerts: true })
         {
             return;
         }

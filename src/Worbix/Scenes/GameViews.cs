@@ -28,12 +28,15 @@ internal static class GameViews
         Screen<InvitedListController>("Pending game invitations", Back),
         Screen<LanguagePickerViewController>("Select board language", Back),
 
-        Screen<GameBoardTransitionView>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<GameBoardTransitionView>() with { HoldsAlerts = true, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- playing
         // Going back to a round would start another one.
-        Screen<GameController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High },
-        Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
+        Screen<GameController>() with
+        {
+            HoldsAlerts = true, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,
+        },
+        Modal<GameOverController>() with { HoldsAlerts = true, IsKept = false, ClosesWithBack = false },
         Modal<TournamentExtraTimePopup>() with { HidesBanner = true, IsKept = false, ClosesWithBack = false },
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
         new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },

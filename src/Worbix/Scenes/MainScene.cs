@@ -68,14 +68,9 @@ public static class MainScene
         return stage.With(navigation);
     }
 
-    /// <summary>What the player has bought comes by itself, or turns out to be impossible. Who plays by now isn't disturbed.</summary>
-    private static void TellOfPurchase(string title, string body)
-    {
-        if (Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameController>() is null)
-        {
-            RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
-        }
-    }
+    /// <summary>What the player has bought comes by itself, or turns out to be impossible.</summary>
+    private static void TellOfPurchase(string title, string body) =>
+        RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
 
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
     internal static bool CloseCover()

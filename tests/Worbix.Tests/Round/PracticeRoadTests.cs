@@ -80,6 +80,19 @@ public sealed class PracticeRoadTests : IDisposable
         Assert.True(AbstractGameController.isPracticeMode);
     }
 
+    [Fact]
+    public void What_there_is_to_tell_waits_until_the_round_is_over()
+    {
+        _round.Find<Ledger>().ExplainRefusal!();
+        _round.Host.Advance(1);
+        Assert.False(AlertViewManager.Instance!.IsShowingAlert);
+
+        _round.Host.Click(ButtonOf(_round.Controller, "Done"));
+        _round.Host.Advance(2);
+        Assert.True(IsOn<StatsController>());
+        Assert.True(AlertViewManager.Instance.IsShowingAlert);
+    }
+
     private void GoBackAndPlayAgain()
     {
         GoBack();
