@@ -186,6 +186,29 @@ public sealed class BootTests : RealServer
         Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
     }
 
+    [Fact]
+    public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
+        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+        Press("Cancel");
+
+        Press("Log in with Facebook");
+        Press("OK");
+        PressLast("Log in");
+        Wait(() => Find(name) is not null);
+        Press("Cancel");
+        Press("Log in with Facebook");
+        Press(name);
+        WaitForMainScene();
+        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -37,7 +37,7 @@ public sealed class FacebookLogin : BehaviourBase
     {
         if (success && !User.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
         {
-            Finish(User.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback);
+            Finish(User.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
         }
         else
         {
@@ -47,7 +47,6 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void LoggedInSkylanceCallback(SessionUser? user, Error? error)
     {
-        _loginViewController.SetSpinningLoaderActive(false);
         if (error is null)
         {
             Network.userDontHaveUsername = false;
@@ -62,7 +61,6 @@ public sealed class FacebookLogin : BehaviourBase
             }
             else
             {
-                _loginViewController.SetSpinningLoaderActive(true);
                 Network.userDontHaveUsername = true;
             }
         }
@@ -78,15 +76,19 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void RegisterFacebookUserSkylanceCallback(SessionUser? user, Error? error) => LoggedInSkylanceCallback(user, error);
 
-    public void SetUsernameFromFBName() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name")));
-
-    public void SelectUsernameFromSuggestions(Error error) => RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]);
-
-    public void RegisterUserNameToFacebook(string userName)
+    /// <summary>Nobody plays with this social account yet, though maybe somebody has played on this device without one.</summary>
+    public void SetUsernameFromFBName()
     {
-        _loginViewController.SetSpinningLoaderActive(true);
-        Finish(Register(userName), RegisterFacebookUserSkylanceCallback);
+        End();
+        Locator.FindReference<BootManager>()!
+            .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
+            .LogFailure(nameof(FacebookLogin));
     }
+
+    public void SelectUsernameFromSuggestions(Error error) =>
+        RegisterUserNameToFacebook(NameSuggestions.Of(error)[0]).LogFailure(nameof(FacebookLogin));
+
+    public Task RegisterUserNameToFacebook(string userName) => Finish(Register(userName), RegisterFacebookUserSkylanceCallback);
 
     /// <summary>The first word, unless the name begins with a blank.</summary>
     internal static string NameFrom(string? socialName) => socialName switch
@@ -104,30 +106,25 @@ public sealed class FacebookLogin : BehaviourBase
         return await User.LoginWithFacebook(account.UserId, account.AccessToken);
     }
 
-    private static void Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
+    private static async Task Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)
     {
-        Wait().LogFailure(nameof(FacebookLogin));
-
-        async Task Wait()
+        SessionUser player;
+        try
         {
-            SessionUser player;
-            try
-            {
-                player = await login;
-            }
-            catch (SkylanceRequestException exception)
-            {
-                callback(null, exception.Error);
-                return;
-            }
-            callback(player, null);
+            player = await login;
         }
+        catch (SkylanceRequestException exception)
+        {
+            callback(null, exception.Error);
+            return;
+        }
+        callback(player, null);
     }
 
     private void End()
     {
         _loginInProgress = false;
-        _loginViewController.SetSpinningLoaderActive(false);
+        _loginViewController.ShowMainButtons(true);
         _loginViewController.EnableButtons();
     }
 }
