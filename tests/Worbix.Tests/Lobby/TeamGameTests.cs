@@ -4,6 +4,7 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
+using Worbix.Ui;
 using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
@@ -81,6 +82,22 @@ public sealed class TeamGameTests : IDisposable
         summary.Play();
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
         Assert.NotEmpty(_host.Scenes.Find<GameController>()!.boosters.OfType<TimeTieredBooster>());
+    }
+
+    [Fact]
+    public void A_game_that_ends_under_a_popup_closes_its_screen_with_it()
+    {
+        Open("Team game", 2);
+        var (summary, navigation) = (_host.Scenes.Find<TeamGameSummaryController>()!, _host.Scenes.Find<ViewNavigationManager>()!);
+        summary.ShowNewBoosterTutorial();
+        _host.Advance(1);
+        TeamplayMethodsExtended.Instance.ClearTeamGame();
+        _host.Advance(1);
+        Assert.Contains(summary.Controller, navigation.ViewControllerStack);
+
+        navigation.Pop();
+        _host.Advance(1);
+        Assert.DoesNotContain(summary.Controller, navigation.ViewControllerStack);
     }
 
     [Theory]

@@ -23,6 +23,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
     private readonly Button _playButton;
+    /// <summary>Given up, refused, or ended elsewhere.</summary>
+    private bool _isGone;
     private TeamGameWonPopup _teamGameWonPopup = null!;
     private TieredBoosterManager _boosterManager = null!;
 
@@ -97,6 +99,16 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         Controller.OnHidden += CancelInvoke;
     }
 
+    /// <summary>Without its game the screen goes, though not from under a popup.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isGone && Navigation.IsActiveView(Controller))
+        {
+            _isGone = false;
+            Navigation.Pop(Controller);
+        }
+    }
+
     protected override void UpdateWonLostUI()
     {
         if (WonLostShown || Game is not TeamGame game)
@@ -142,10 +154,9 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     private void TeamGameRefreshed(Game? game)
     {
+        _isGone = game is null;
         if (game is null)
         {
-            // Given up, refused, or ended elsewhere.
-            Navigation.Pop(Controller);
             return;
         }
         Game = game;
