@@ -76,7 +76,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void Nothing_is_traced_through_a_popup()
     {
-        RectViewController.ShowConnectionErrorPopup();
+        _round.Find<InstantiatedViews>().OpenModalOnClick(BoostersTutorialPopup.Tournament);
         _round.Host.Advance(0.5f);
         _round.Press(_round.Centre(0));
         _round.Move(_round.Centre(1));
@@ -157,6 +157,18 @@ public sealed class RoundTests : IDisposable
 
         _round.Trace(0, 1, 6, 5);
         Assert.Equal(["PLAN"], _round.Result.allCollectedWords);
+    }
+
+    [Fact]
+    public void A_resize_adds_no_tile_to_a_word()
+    {
+        _round.Host.Screen.Orientations = ScreenOrientations.Both;
+        _round.Press(_round.Centre(3));
+        Assert.Equal([3], _round.Picture.Path);
+        _round.Host.Resize(1600, 900);
+        _round.Host.Advance(0.1f);
+        _round.Move(_round.Centre(12));
+        Assert.Equal([3], _round.Picture.Path);
     }
 
     private Vector2 Pixel(int tile) => _round.Host.Screen.WorldToPixel(_round.Centre(tile));

@@ -61,8 +61,12 @@ public sealed class BoardInputController : BehaviourBase
         }
     }
 
+    /// <summary>After a resize other tiles lie where the finger was.</summary>
+    protected override void OnEnabled() => Host.Current.Screen.Resized += _way.Clear;
+
     protected override void OnDisabled()
     {
+        Host.Current.Screen.Resized -= _way.Clear;
         _isTracking = false;
         _way.Clear();
     }
