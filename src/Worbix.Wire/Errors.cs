@@ -18,6 +18,9 @@ public enum ConnectorErrorReason
 
     /// <summary>The player has logged out before the answer. The request is sent after his next login.</summary>
     KeptForLater,
+
+    /// <summary>The player has logged out before the answer, and nobody needs it any more.</summary>
+    LoggedOut,
 }
 
 /// <summary>The request did not reach the server, or its answer could not be read.</summary>

@@ -162,7 +162,7 @@ public sealed class QueueExecutor : IQueueExecutor
             {
                 Tell(job, null, kept.Contains(job.Request.Id)
                     ? new ConnectorError("The request is sent after the player's next login.", ConnectorErrorReason.KeptForLater)
-                    : new ConnectorError("The player has logged out.", ConnectorErrorReason.ConnectionLost));
+                    : new ConnectorError("The player has logged out.", ConnectorErrorReason.LoggedOut));
             }
         }
     }

@@ -68,6 +68,11 @@ public static class UnawaitedTasks
         {
             await task;
         }
+        catch (SkylanceRequestException exception)
+            when (exception.Error is ConnectorError { Reason: ConnectorErrorReason.LoggedOut or ConnectorErrorReason.KeptForLater })
+        {
+            // That is how a logout goes.
+        }
         catch (Exception exception) when (exception is SkylanceRequestException or OperationCanceledException)
         {
             Log.Error($"[{tag}] {exception.Message}");

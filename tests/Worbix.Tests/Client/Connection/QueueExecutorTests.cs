@@ -274,8 +274,12 @@ public sealed class QueueExecutorTests : IDisposable
         _executor.QueueRequest(Report(2), Hear<Response>("report"));
         _executor.QueueRequest(new RequestInviteToFriendship { FriendUserId = 3 }, Hear<Response>("invite"));
         Sent();
+        var complaints = new List<string>();
+        Log.Written += (_, message) => complaints.Add(message);
+        new TournamentRequests(_executor, new Worbix.Client.Utils(SkylanceConfig.Instance)).TournamentRewards().LogFailure("rewards");
 
         _executor.Logout(clearJobs: true, clearListeners: true);
+        Assert.Empty(complaints);
         Assert.Equal(
             ["invite: The player has logged out.", .. Enumerable.Repeat("report: The request is sent after the player's next login.", 2)],
             _heard.Order());
