@@ -35,7 +35,7 @@ public sealed partial class StatsController
                 _boardMiniController.At(28, 28, 384, 384).Wide(static board => board.At(66, 28, 852, 852)),
                 summary.Fill(452, 36, 28, 0).Wide(static word => word.At(66, 908, 852, 204)),
                 _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again).At(452, 344, 260, 76)
-                    .Wide(static button => button.At(538, 1036, 260, 76))).Fill().Wide(static content => content.Centred(984, 1164))),
+                    .Wide(static button => button.At(658, 1036, 260, 76))).Fill().Wide(static content => content.Centred(984, 1164))),
             _tabs = Tabs(tab => Select(allWords: tab == 1)).AlongTop(104, 880, Metrics.Margin).WideRight(top: 192, height: 104, margin: Metrics.Margin),
             Card(_tableViewController.Fill()).Fill(Metrics.Margin, 1004, Metrics.Margin, Metrics.Margin)
                 .WideRight(top: 316, bottom: Metrics.Margin, margin: Metrics.Margin)));

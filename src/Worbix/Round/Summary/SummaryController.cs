@@ -15,7 +15,7 @@ public sealed class SummaryController : BehaviourBase
 
     public SummaryController() => this.With(
         _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
-        _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 440, 60)),
+        _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 568, 60)),
         Area(
             Icon(Icons.Points).At(0, 6, 40, 40),
             _wordPoints.Fill(left: 56, bottom: 52),
