@@ -36,7 +36,7 @@ internal static class GameViews
         {
             HoldsAlerts = true, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,
         },
-        Modal<GameOverController>() with { HoldsAlerts = true, IsKept = false, ClosesWithBack = false },
+        Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
         Modal<TournamentExtraTimePopup>() with { HidesBanner = true, IsKept = false, ClosesWithBack = false },
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
         new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },
