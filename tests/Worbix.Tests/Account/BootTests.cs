@@ -17,11 +17,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void A_new_player_is_in_the_game_after_two_presses_and_next_time_after_none()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var guest = UserMethodsExtended.Instance.GetUserId();
         Assert.NotEqual(0, guest);
         Assert.True(ViewNavigationManager.FirstTimeUser);
@@ -35,11 +31,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void Whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var user = UserMethodsExtended.Instance;
         var (guest, name) = (user.GetUserId(), user.corePlayerData.GetUsername()!);
 
@@ -53,11 +45,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void Without_a_server_the_player_is_told_and_can_try_again()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
 
@@ -73,11 +61,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void A_server_that_comes_back_during_the_start_opens_the_game_without_a_press()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
 
         StartGame();
         Wait(() => Skylance.Instance is { IsLoggedIn: true });
@@ -93,11 +77,7 @@ public sealed class BootTests : RealServer
     public void Nobody_has_to_wait_for_a_slow_login_and_the_last_one_counts()
     {
         Weather = new Weather();
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
 
         Weather.Plan("user/login", Fate.Answered, seconds: 25);
@@ -115,11 +95,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void Whoever_logs_out_is_known_again_on_this_device()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var guest = UserMethodsExtended.Instance.GetUserId();
         FilePersistantManager.SetSoundOff();
 
@@ -145,11 +121,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void Whoever_has_another_name_by_now_is_offered_his_account_and_loses_nothing()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var player = UserMethodsExtended.Instance.corePlayerData;
         var (guest, name) = (player.GetUserId(), player.GetUsername()!);
         player.SetUserName("Juniper");
@@ -165,11 +137,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void A_guest_who_logged_out_without_a_server_is_offered_his_account_instead_of_a_new_one()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
@@ -189,11 +157,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
         Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
         Press("Cancel");
@@ -302,11 +266,7 @@ public sealed class BootTests : RealServer
     [Fact]
     public void What_was_written_to_an_opponent_and_the_team_is_there_the_next_time()
     {
-        StartServer();
-        StartGame();
-        Press("Play as guest");
-        Press("OK");
-        WaitForMainScene();
+        StartAsGuest();
         Wait(GameMethodsExtended.Instance.RequestRandomOpponent(0));
         Wait(() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Count == 1);
         Wait(TeamplayMethodsExtended.Instance.CreateTeam(new Team { name = "Wordsmiths" }));
@@ -348,6 +308,15 @@ public sealed class BootTests : RealServer
         }
 
         bool Shows(string text) => chat.Object.GetAllInChildren<Label>().Any(label => label.Text == text);
+    }
+
+    private void StartAsGuest()
+    {
+        StartServer();
+        StartGame();
+        Press("Play as guest");
+        Press("OK");
+        WaitForMainScene();
     }
 
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
