@@ -129,6 +129,7 @@ public sealed class ChooseOpponentController : ScreenBase
     {
         if (result.games is not { Count: > 0 } games)
         {
+            _offers = null;
             return;
         }
         _spinner.SetActive(false);
