@@ -37,8 +37,7 @@ public static class Arrivals
                 var row = list.Object.Children[i];
                 var delay = Math.Min(i, RisingRows) * Motion.RowDelay;
                 row.MovePictureFrom(Below).After(delay);
-                row.GetOrAdd<Group>().Alpha = 0;
-                row.FadeTo(1, Motion.Screen).After(delay);
+                row.FadeIn(Motion.Screen).After(delay);
             }
         }
     }

@@ -33,6 +33,13 @@ public static class Tweens
             return Value(target, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
         }
 
+        /// <summary>Fades from nothing.</summary>
+        public Tween FadeIn(float seconds)
+        {
+            target.GetOrAdd<Group>().Alpha = 0;
+            return target.FadeTo(1, seconds);
+        }
+
         public void KillTweens() => Host.Current.Tweens.Kill(target);
     }
 

@@ -12,8 +12,7 @@ public sealed class SpinningLoaderController : BehaviourBase
 
     protected override void OnEnabled()
     {
-        Object.GetOrAdd<Group>().Alpha = 0;
-        Object.FadeTo(1, fadeDuration);
+        Object.FadeIn(fadeDuration);
     }
 
     protected override void OnUpdate() => spinningTransform.Box.Rotation -= 360 * spinningSpeed * Host.Current.Clock.Delta;

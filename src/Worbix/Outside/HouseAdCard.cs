@@ -43,8 +43,7 @@ public sealed class HouseAdCard : Component, IKeyReceiver
     protected override void OnStarted()
     {
         _end = Host.Current.Clock.Now + _length;
-        Object.GetOrAdd<Group>().Alpha = 0;
-        Object.FadeTo(1, Motion.Screen).With(Motion.Out);
+        Object.FadeIn(Motion.Screen).With(Motion.Out);
     }
 
     protected override void OnUpdate()

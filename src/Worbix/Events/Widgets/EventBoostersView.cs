@@ -49,8 +49,7 @@ public sealed class EventBoostersView : ViewPartBase
     protected override void OnEnabled()
     {
         Object.MovePictureFrom(-96);
-        Object.GetOrAdd<Group>().Alpha = 0;
-        Object.FadeTo(1, Motion.Screen).With(Motion.Out);
+        Object.FadeIn(Motion.Screen).With(Motion.Out);
     }
 
     private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };

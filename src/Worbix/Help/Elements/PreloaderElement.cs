@@ -34,8 +34,7 @@ public sealed class PreloaderElement : BaseElement
         if (!Object.IsActive || state == PreloaderState.Error)
         {
             Object.KillTweens();
-            Object.GetOrAdd<Group>().Alpha = 0;
-            Object.FadeTo(1, Motion.Scrim).After(state == PreloaderState.Loading ? Patience : 0);
+            Object.FadeIn(Motion.Scrim).After(state == PreloaderState.Loading ? Patience : 0);
         }
         SetActive(true);
         State(state);

@@ -27,8 +27,7 @@ public abstract class AbstractViewWrapper : BehaviourBase
         Language = language;
         if (!Object.IsActive)
         {
-            Object.GetOrAdd<Group>().Alpha = 0;
-            Object.FadeTo(1, Motion.Scrim);
+            Object.FadeIn(Motion.Scrim);
         }
         SetActive(true);
         Object.MoveToFront();

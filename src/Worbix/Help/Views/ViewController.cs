@@ -33,8 +33,7 @@ public abstract class ViewController : BehaviourBase
     {
         TovCenter.TriggerInteraction($"View_{Model.Name}");
         TriggerOnWillShow();
-        Object.GetOrAdd<Group>().Alpha = 0;
-        Object.FadeTo(1, Motion.Screen).With(Motion.Out);
+        Object.FadeIn(Motion.Screen).With(Motion.Out);
         SetActive(true);
     }
 

@@ -70,8 +70,7 @@ public sealed class CommentController : BehaviourBase
         _commentText.Text = comment;
         _commentText.Object.KillTweens();
         _commentText.Box.Scale = new Vector2(0.5f);
-        _commentText.Object.GetOrAdd<Group>().Alpha = 0;
-        _commentText.Object.FadeTo(1, 0.1f).After(AnimationTime - Flight + 0.05f);
+        _commentText.Object.FadeIn(0.1f).After(AnimationTime - Flight + 0.05f);
         _commentText.Object.ScaleTo(1, 0.2f).After(AnimationTime - Flight + 0.05f).With(Motion.Spring);
         _commentText.Object.FadeTo(0, AnimationTime).After(0.9f);
     }

@@ -48,8 +48,7 @@ public class ModalViewScript : BehaviourBase
 
     protected override void OnEnabled()
     {
-        Object.GetOrAdd<Group>().Alpha = 0;
-        Object.FadeTo(1, Motion.Scrim);
+        Object.FadeIn(Motion.Scrim);
     }
 
     public virtual void Initialize(ModalNavigationController.PopupSetting setting)
