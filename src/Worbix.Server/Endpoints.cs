@@ -26,53 +26,53 @@ internal static class Endpoints
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);
-        var repetitions = new Repetitions(database, clock);
-        var gifts = new Gifts(Path.Combine(assets, "Server", "gifts.json"), database, clock);
-        var wallets = new Wallets(database, gifts);
-        var progress = new Progress(database, settings, wallets, gifts);
+        var doneRequests = new DoneRequests(database, clock);
+        var dailyLimits = new DailyLimits(Path.Combine(assets, "Server", "limits.json"), database, clock);
+        var wallets = new Wallets(database, dailyLimits);
+        var progress = new Progress(database, settings, wallets, dailyLimits);
         var players = new PlayerRecords(database, progress, catalogue);
-        var profiles = new Profiles(database, keys, players, repetitions);
-        var guesses = new Guesses(clock);
-        MapLogins(handler, new Logins(database, clock, keys, guesses, profiles, players, wallets, progress));
+        var profiles = new Profiles(database, keys, players, doneRequests);
+        var attempts = new LoginAttempts(clock);
+        MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
         MapPlayers(handler, database, clock, players, profiles);
         MapFriends(handler, database, players, presence);
-        MapChats(handler, new ChatThreads(database, clock, players, repetitions));
+        MapChats(handler, new ChatThreads(database, clock, players, doneRequests));
 
-        var inventory = new Inventory(database, catalogue, wallets, players, repetitions);
+        var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
         var boards = new Boards(assets);
         var bots = new Bots(database);
         var ratings = new Ratings(database);
         var records = new GameRecords(database, clock, boards, players);
         var rounds = new Rounds(database, clock, boards, records, players, ratings, new CampaignPrizes(database, clock, settings, catalogue, inventory));
-        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, repetitions);
-        var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, repetitions);
+        var matchmaking = new Matchmaking(database, clock, bots, ratings, records, rounds, players, presence, doneRequests);
+        var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, doneRequests);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, clock, ratings, players);
-        MapStatistics(handler, statistics, new Tallies(database, clock, players, presence, repetitions));
+        MapStatistics(handler, statistics, new ClientStatistics(database, clock, players, presence, doneRequests));
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
-        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, repetitions);
-        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, repetitions,
+        var teamGames = new TeamGames(database, records, rounds, ratings, statistics, progress, wallets, teams, leagues, doneRequests);
+        var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, doneRequests,
             Path.Combine(assets, "Server", "teams.json"));
         MapTeams(handler, memberships, leagues, teamGames);
-        MapClans(handler, database, clock, repetitions, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
+        MapClans(handler, database, clock, doneRequests, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
 
         var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
 
-        var questions = new Questions(Path.Combine(assets, "Server", "questions.json"), database, repetitions);
+        var questions = new Questions(Path.Combine(assets, "Server", "questions.json"), database, doneRequests);
         handler.Map<QuestionRequests.QuestionsWithDifficultyRequest>(questions.Pick);
         handler.Map<QuestionRequests.QuestionsWithDifficultyBatchedRequest>(questions.Pick);
         handler.Map<QuestionRequests.QuestionsStatisticsRequest>(questions.Count);
 
-        var purchases = new Purchases(database, catalogue, wallets, inventory, gifts, players, repetitions, options.GivesAwayStoreProducts);
+        var purchases = new Purchases(database, catalogue, wallets, inventory, dailyLimits, players, doneRequests, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
 
         var tournaments = new TournamentRecords(
             database, clock, boards, players, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
-        MapTournaments(handler, tournaments, new TournamentRounds(database, tournaments, progress, wallets, inventory, repetitions));
+        MapTournaments(handler, tournaments, new TournamentRounds(database, tournaments, progress, wallets, inventory, doneRequests));
         handler.Map<RequestRefreshCache>((player, request) =>
         {
             var lists = games.Refresh(player, request);
@@ -92,13 +92,13 @@ internal static class Endpoints
         });
         var happenings = new Happenings(Path.Combine(assets, "Server", "happenings.json"), clock);
         handler.Map<HappeningsRequests.ListHappeningsRequest>(happenings.List);
-        var rooms = new RoomChanges(database, clock, roomRecords, repetitions);
+        var rooms = new RoomChanges(database, clock, roomRecords, doneRequests);
         MapRooms(handler, rooms, new RoomMatchmaking(
-            database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, repetitions));
+            database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, doneRequests));
 
         handler.EachDay(keys.ForgetExpired);
-        handler.EachDay(repetitions.Forget);
-        handler.EachDay(guesses.ForgetAll);
+        handler.EachDay(doneRequests.Forget);
+        handler.EachDay(attempts.ForgetAll);
         handler.EachDay(memberships.EndDeserted);
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
@@ -233,13 +233,13 @@ internal static class Endpoints
     }
 
     private static void MapClans(
-        RequestHandler handler, Database database, TimeProvider clock, Repetitions repetitions, ClanRecords clans)
+        RequestHandler handler, Database database, TimeProvider clock, DoneRequests doneRequests, ClanRecords clans)
     {
         handler.Map<ClanRequests.RequestAllAvailableClanTemplates>(clans.ListTemplates);
         handler.Map<ClanRequests.RefreshClan>(clans.Refresh);
         handler.Map<ClanRequests.ClanSearchRequest>(clans.Search);
 
-        var changes = new ClanChanges(database, clock, repetitions, clans);
+        var changes = new ClanChanges(database, clock, doneRequests, clans);
         handler.Map<ClanRequests.RequestAllAvailableClanActions>(changes.ListActions);
         handler.Map<ClanRequests.RequestCreateClan>(changes.Create);
         handler.Map<ClanRequests.RequestExecuteActions>(changes.Execute);
@@ -267,7 +267,7 @@ internal static class Endpoints
         handler.Map<RequestClaimTournamentPrice>(rounds.Claim);
     }
 
-    private static void MapStatistics(RequestHandler handler, Statistics statistics, Tallies tallies)
+    private static void MapStatistics(RequestHandler handler, Statistics statistics, ClientStatistics clientStatistics)
     {
         handler.Map<RequestReadAllPlayerStats>(statistics.ReadAll);
         handler.Map<RequestReadPlayerStats>(statistics.Read);
@@ -275,11 +275,11 @@ internal static class Endpoints
         handler.Map<RequestGlobalRankings>(statistics.ReadTop);
         handler.Map<RequestGetRanking>(statistics.ReadRating);
 
-        handler.Map<RequestGetStatistics>(tallies.Read);
-        handler.Map<RequestUpdateStatistics>(tallies.Update);
-        handler.Map<RequestGetLeaderboardForStatistic>(tallies.ReadLeaderboards);
-        handler.Map<LeaderboardRequests.RequestGetLeaderboardPosition>(tallies.ReadPosition);
-        handler.Map<RequestFindOnlineUsers>(tallies.FindOnline);
+        handler.Map<RequestGetStatistics>(clientStatistics.Read);
+        handler.Map<RequestUpdateStatistics>(clientStatistics.Update);
+        handler.Map<RequestGetLeaderboardForStatistic>(clientStatistics.ReadLeaderboards);
+        handler.Map<LeaderboardRequests.RequestGetLeaderboardPosition>(clientStatistics.ReadPosition);
+        handler.Map<RequestFindOnlineUsers>(clientStatistics.FindOnline);
     }
 
     private static void MapShop(RequestHandler handler, Catalogue catalogue, Wallets wallets, Inventory inventory, Purchases purchases)

@@ -12,7 +12,7 @@ internal sealed partial class ClanChanges
     private void Say(long clan, long player, string message) => _database.Execute(
         $"""
         INSERT INTO clan_messages (clan, sender, time, message)
-        SELECT {clan}, {player}, max({_clock.EpochTimestamp}, coalesce(max(time) + 1, 0)), {Texts.LimitMessage(message)}
+        SELECT {clan}, {player}, max({_clock.EpochTimestamp}, coalesce(max(time) + 1, 0)), {InputLimits.LimitMessage(message)}
         FROM clan_messages WHERE clan = {clan}
         """);
 

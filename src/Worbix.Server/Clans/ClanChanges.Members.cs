@@ -8,7 +8,7 @@ internal sealed partial class ClanChanges
     {
         if (GetRole(clan, player) == Role.Anybody)
         {
-            _database.Execute($"INSERT OR IGNORE INTO clan_requests (clan, account, argument) VALUES ({clan}, {player}, {Texts.LimitMessage(argument)})");
+            _database.Execute($"INSERT OR IGNORE INTO clan_requests (clan, account, argument) VALUES ({clan}, {player}, {InputLimits.LimitMessage(argument)})");
         }
     }
 

@@ -17,12 +17,12 @@ internal sealed partial class ClanChanges
     private readonly Database _database;
     private readonly TimeProvider _clock;
     private readonly ClanRecords _clans;
-    private readonly Repetitions _repetitions;
+    private readonly DoneRequests _doneRequests;
     private readonly Dictionary<string, (Role Role, string Description, Action<long, long, string> Do)> _actions;
 
-    public ClanChanges(Database database, TimeProvider clock, Repetitions repetitions, ClanRecords clans)
+    public ClanChanges(Database database, TimeProvider clock, DoneRequests doneRequests, ClanRecords clans)
     {
-        (_database, _clock, _repetitions, _clans) = (database, clock, repetitions, clans);
+        (_database, _clock, _doneRequests, _clans) = (database, clock, doneRequests, clans);
         _actions = new()
         {
             ["ChatMessageSend"] = (Role.Member, "Writes to the clan", Say),
@@ -65,8 +65,8 @@ internal sealed partial class ClanChanges
 
     public ClanResult Create(long player, RequestCreateClan request)
     {
-        var name = Texts.CheckName(request.clanName, "the clan needs a name");
-        var id = _repetitions.Once(player, request, () =>
+        var name = InputLimits.CheckName(request.clanName, "the clan needs a name");
+        var id = _doneRequests.Once(player, request, () =>
         {
             var now = _clock.EpochTimestamp;
             var clan = _database.Insert(
@@ -84,7 +84,7 @@ internal sealed partial class ClanChanges
     public ClanResult Execute(long player, RequestExecuteActions request)
     {
         var clan = request.ClanId;
-        var name = _repetitions.Once(player, request, () =>
+        var name = _doneRequests.Once(player, request, () =>
         {
             var before = _clans.Read(clan, player).clan!;
             Execute(clan, player, request.ActionInvocations);
@@ -116,7 +116,7 @@ internal sealed partial class ClanChanges
 
     private void Execute(long clan, long player, List<ClanApiInvocation>? invocations)
     {
-        foreach (var invocation in Lists.Limit(invocations))
+        foreach (var invocation in InputLimits.CheckList(invocations))
         {
             if (!_actions.TryGetValue(invocation.Action?.Id ?? "", out var action))
             {

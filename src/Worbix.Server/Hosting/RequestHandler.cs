@@ -172,8 +172,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             throw Refuse("The request has a wrong ticket");
         }
 
-        // Clients sign whenever they send. What was recorded so long ago could no longer be told from something new.
-        return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - Repetitions.Memory
+        // An older request may have been forgotten by DoneRequests: if somebody recorded it and sent it again, it would be done twice.
+        return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - DoneRequests.Memory
             ? request
             : throw Refuse("The request was signed too long ago, or by a clock that is wrong");
     }
@@ -190,7 +190,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         }
         catch (Exception)
         {
-            // More would help those who don't have the key.
+            // Without the cause: it would help whoever tries to forge a request without the key.
             throw Refuse("The request can't be decoded");
         }
     }

@@ -13,17 +13,17 @@ internal sealed class Bots(Database database)
     private const double Weakest = 800;
     private const double Strongest = 2300;
 
-    /// <summary>So many words one finds in a long round who is rated like a new player. Each further step doubles them.</summary>
+    /// <summary>Words that a bot with the rating of a new player finds in a long round. Each step of the rating above that doubles them.</summary>
     private const double Words = 21;
     private const double Step = 500;
 
     /// <summary>In milliseconds.</summary>
     private const int TimePerLetter = 200;
 
-    /// <summary>Opponents are so much better or worse than the player.</summary>
+    /// <summary>All bots whose ratings are this near to the wanted one are equally good opponents.</summary>
     private const int Range = 150;
 
-    /// <summary>Nobody knows how good a new player is, who should like the first game.</summary>
+    /// <summary>How much lower than a new player's the rating of the first opponent is, so that the first game is a pleasant one.</summary>
     private const int FirstLead = 600;
 
     /// <param name="path">A JSON file of bots. Their ids lie below those of people.</param>
@@ -53,7 +53,7 @@ internal sealed class Bots(Database database)
         }
     });
 
-    /// <summary>Any bot about as good as the player; one whom the player has blocked or plays with already only if there is no other. Two faces that differ are easier to tell apart.</summary>
+    /// <summary>Any bot about as good as the player, with another avatar if possible. One whom the player has blocked or plays with already comes last.</summary>
     /// <param name="player">The player.</param>
     /// <param name="rating">Null for a new player.</param>
     public long PickOpponent(long player, int? rating)

@@ -10,7 +10,7 @@ namespace Worbix.Server.Matches;
 /// <summary>What players do in their games.</summary>
 internal sealed class Games(
     Database database, TimeProvider clock, GameRecords games, Rounds rounds, Boards boards, Progress progress,
-    PlayerRecords players, Presence presence, Wallets wallets, Repetitions repetitions)
+    PlayerRecords players, Presence presence, Wallets wallets, DoneRequests doneRequests)
 {
     public CacheableGameLists Refresh(long player, RequestRefreshCache request)
     {
@@ -73,9 +73,9 @@ internal sealed class Games(
 
         // Nobody hears from players he has blocked, though they don't learn it.
         var reader = game.Player1 == player ? game.Player2 : game.Player1;
-        if (Texts.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader, player))
+        if (InputLimits.LimitMessage(request.game!.chatMessage) is { Length: > 0 } message && !players.HasBlocked(reader, player))
         {
-            repetitions.Once(player, request, () =>
+            doneRequests.Once(player, request, () =>
             {
                 var now = clock.EpochTimestamp;
                 database.Execute($"INSERT INTO messages (game, sender, time, message) VALUES ({game.Id}, {player}, {now}, {message})");
@@ -103,7 +103,7 @@ internal sealed class Games(
 
     public UpdatedExperienceResponse AddExperience(long player, RequestUpdateExperience request)
     {
-        repetitions.Once(player, request, () => progress.Add(player, request.xpGained));
+        doneRequests.Once(player, request, () => progress.Add(player, request.xpGained));
         return new UpdatedExperienceResponse
         {
             userWithWallets = new SessionUserAndWallet

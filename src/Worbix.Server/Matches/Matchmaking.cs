@@ -8,18 +8,18 @@ namespace Worbix.Server.Matches;
 /// <summary>Brings players together: by invitation, or at random.</summary>
 internal sealed class Matchmaking(
     Database database, TimeProvider clock, Bots bots, Ratings ratings, GameRecords games,
-    Rounds rounds, PlayerRecords players, Presence presence, Repetitions repetitions)
+    Rounds rounds, PlayerRecords players, Presence presence, DoneRequests doneRequests)
 {
     public Game Create(long player, RequestCreateGame request)
     {
         var language = request.game?.language ?? 0;
-        return games.Read(repetitions.Once(player, request, () => request.game?.player2User?.userId is > 0 and var opponent
+        return games.Read(doneRequests.Once(player, request, () => request.game?.player2User?.userId is > 0 and var opponent
             ? Invite(player, opponent, language)
             : FindOpponent(player, language)));
     }
 
     /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
-    public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(repetitions.Once(player, request, () =>
+    public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(doneRequests.Once(player, request, () =>
     {
         var friends = database.All(
             $"""

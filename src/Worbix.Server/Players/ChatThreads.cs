@@ -5,7 +5,7 @@ using static Worbix.Wire.ChatRequests;
 namespace Worbix.Server.Players;
 
 /// <summary>What players write to each other apart from games and teams, in threads of two or more.</summary>
-internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerRecords players, Repetitions repetitions)
+internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerRecords players, DoneRequests doneRequests)
 {
     private const int MessagesShown = 200;
     private const int SystemSender = -1;
@@ -21,7 +21,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             : thread;
     }
 
-    public CacheableChatThread Start(long player, RequestStartNewChatThread request) => Read(player, repetitions.Once(player, request, () =>
+    public CacheableChatThread Start(long player, RequestStartNewChatThread request) => Read(player, doneRequests.Once(player, request, () =>
     {
         var others = players.Read(request.RecipientList ?? []).Select(other => other.userId)
             .Where(other => other != player && !players.HasBlocked(other, player));
@@ -40,7 +40,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
     public CacheableChatThread Send(long player, RequestSendMessageToThread request)
     {
         Read(player, request.ChatThreadId);
-        return Read(player, repetitions.Once(player, request, () =>
+        return Read(player, doneRequests.Once(player, request, () =>
         {
             Say(request.ChatThreadId, player, request.Message, request.SendAsSystemMessage);
             return request.ChatThreadId;
@@ -117,7 +117,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
 
     private void Say(long thread, long player, string? message, bool isFromSystem)
     {
-        if (Texts.LimitMessage(message) is not { Length: > 0 } text)
+        if (InputLimits.LimitMessage(message) is not { Length: > 0 } text)
         {
             return;
         }

@@ -49,7 +49,7 @@ internal sealed class Events(Database database, TimeProvider clock)
     {
         Add(player, NameBatch(request), 0, Complaint, clock.EpochTimestamp, new
         {
-            request.reportedUserId, description = Texts.LimitMessage(request.description), request.reportContext,
+            request.reportedUserId, description = InputLimits.LimitMessage(request.description), request.reportContext,
         });
         return new Response();
     }

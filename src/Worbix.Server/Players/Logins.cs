@@ -10,7 +10,7 @@ namespace Worbix.Server.Players;
 /// it is given a key of its own, which it sends in place of one. Passwords are checked between transactions, since that is slow by intent.
 /// </summary>
 internal sealed class Logins(
-    Database database, TimeProvider clock, Keys keys, Guesses guesses, Profiles profiles, PlayerRecords records, Wallets wallets,
+    Database database, TimeProvider clock, Keys keys, LoginAttempts attempts, Profiles profiles, PlayerRecords records, Wallets wallets,
     Progress progress)
 {
     private static readonly TimeSpan AccountTokenLife = TimeSpan.FromHours(1);
@@ -81,12 +81,12 @@ internal sealed class Logins(
         }
         if (keyOwner != player)
         {
-            guesses.Add(address, player);
+            attempts.Add(address, player);
             if (!Passwords.Match(user.password, password))
             {
                 throw new RefusedException(ServerError.WRONG_PASSWORD);
             }
-            guesses.Forgive(address, player);
+            attempts.Forgive(address, player);
         }
         return database.Transaction(() =>
         {

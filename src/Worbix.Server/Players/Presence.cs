@@ -9,7 +9,7 @@ internal sealed class Presence(TimeProvider clock)
     /// <summary>Clients at play are heard of more often than this.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromMinutes(1);
 
-    /// <summary>Others search through them.</summary>
+    /// <summary>More would slow down the search of everybody else.</summary>
     private const int MostBuckets = 5;
 
     private const int LongestNamespace = 100;

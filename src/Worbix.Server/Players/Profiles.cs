@@ -6,7 +6,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Players;
 
 /// <summary>What players call themselves and how they look.</summary>
-internal sealed class Profiles(Database database, Keys keys, PlayerRecords records, Repetitions repetitions)
+internal sealed class Profiles(Database database, Keys keys, PlayerRecords records, DoneRequests doneRequests)
 {
     private const int SuggestedNames = 3;
 
@@ -63,7 +63,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
         foreach (var (key, value) in request.user ?? [])
         {
             var subject = key.ToLowerInvariant();
-            if (!repetitions.IsLatest(player, request, subject))
+            if (!doneRequests.IsLatest(player, request, subject))
             {
                 continue;
             }
@@ -81,7 +81,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
                     database.Execute($"UPDATE accounts SET password = {text} WHERE id = {player}");
 
                     // Not again with a repetition: by then others may have come in with the new password.
-                    repetitions.Once(player, request, () => keys.EndOthers(player, request.session!, request.deviceId));
+                    doneRequests.Once(player, request, () => keys.EndOthers(player, request.session!, request.deviceId));
                     break;
                 case "avatarid":
                     database.Execute($"UPDATE accounts SET avatar_id = {int.Parse(text!, CultureInfo.InvariantCulture)} WHERE id = {player}");
@@ -101,7 +101,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     /// <summary>Changes the name that is shown with a number, which others may share.</summary>
     public SessionUser UpdateTagName(long player, RequestUpdateUsername request)
     {
-        if (repetitions.IsLatest(player, request, "usernamefortag"))
+        if (doneRequests.IsLatest(player, request, "usernamefortag"))
         {
             database.Execute($"UPDATE accounts SET name_for_tag = {CheckTagName(request.user)} WHERE id = {player}");
         }
@@ -109,11 +109,11 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
     }
 
     private static string? CheckTagName(User? user) =>
-        string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : Texts.CheckName(user.userNameForTag, "invalid username");
+        string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : InputLimits.CheckName(user.userNameForTag, "invalid username");
 
     private void Rename(long player, string? name)
     {
-        var username = Texts.CheckName(name, "invalid username");
+        var username = InputLimits.CheckName(name, "invalid username");
         if (database.Any($"SELECT 1 FROM accounts WHERE username = {username} AND id <> {player}"))
         {
             throw new RefusedException(ServerError.USER_ALREADY_EXIST, Json.Write(SuggestNames(username)));

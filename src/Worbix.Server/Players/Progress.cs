@@ -11,12 +11,12 @@ internal sealed class Progress
 {
     private readonly Database _database;
     private readonly Wallets _wallets;
-    private readonly Gifts _gifts;
+    private readonly DailyLimits _dailyLimits;
     private readonly List<Level> _levels = [];
 
-    public Progress(Database database, GameSettings settings, Wallets wallets, Gifts gifts)
+    public Progress(Database database, GameSettings settings, Wallets wallets, DailyLimits dailyLimits)
     {
-        (_database, _wallets, _gifts) = (database, wallets, gifts);
+        (_database, _wallets, _dailyLimits) = (database, wallets, dailyLimits);
 
         var ladder = settings.Get<JObject>(settings.Get<string>("activeGameConfigurationName"));
         var start = 0;
@@ -39,7 +39,7 @@ internal sealed class Progress
     /// <summary>Nobody climbs beyond the last level or falls below the first, or gains more in a day than can be played.</summary>
     public void Add(long player, int experience)
     {
-        if (experience > 0 && !_gifts.TryTake(player, Gifts.Experience, experience))
+        if (experience > 0 && !_dailyLimits.TryTake(player, DailyLimits.Experience, experience))
         {
             return;
         }

@@ -1,29 +1,29 @@
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using static Worbix.Server.Lists;
+using static Worbix.Server.InputLimits;
 using static Worbix.Wire.QuestionRequests;
 
 namespace Worbix.Server.Players;
 
 /// <summary>Quiz questions about words, in English, and how players answer them.</summary>
-internal sealed class Questions(string path, Database database, Repetitions repetitions)
+internal sealed class Questions(string path, Database database, DoneRequests doneRequests)
 {
     private readonly List<Entry> _bank = Json.Read<List<Entry>>(File.ReadAllText(path))!;
 
     public QuestionsWithDifficultyResponse Pick(long player, QuestionsWithDifficultyRequest request) => new()
     {
-        Categories = [.. Limit(request.questionSpecs).SelectMany(Pick)],
+        Categories = [.. CheckList(request.questionSpecs).SelectMany(Pick)],
     };
 
     public QuestionsWithDifficultyBatchedResponse Pick(long player, QuestionsWithDifficultyBatchedRequest request) => new()
     {
-        Responses = Limit(request.questionRequests).ConvertAll(wanted => new QuestionBatchResponse
+        Responses = CheckList(request.questionRequests).ConvertAll(wanted => new QuestionBatchResponse
         {
             ClientRequestGroup = wanted.ClientRequestGroup, Categories = [.. Pick(wanted)],
         }),
     };
 
-    public Response Count(long player, QuestionsStatisticsRequest request) => repetitions.Once(player, request, () =>
+    public Response Count(long player, QuestionsStatisticsRequest request) => doneRequests.Once(player, request, () =>
     {
         foreach (var answer in request.questionData ?? [])
         {

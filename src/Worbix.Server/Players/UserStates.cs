@@ -12,7 +12,7 @@ internal sealed class UserStates(Database database)
     /// <summary>The kind that is not for clients to write.</summary>
     private const string ReadOnly = "public_client_read_type";
 
-    /// <summary>Stands in every record of the player, in every list of everybody.</summary>
+    /// <summary>A limit, since the public state is sent along wherever others see the player.</summary>
     private const int LongestPublic = 4096;
 
     public UserStateResponse Read(long player, RequestReadUserState2 request) =>

@@ -5,7 +5,7 @@ using Worbix.Wire.Rooms;
 namespace Worbix.Server.Rooms;
 
 /// <summary>What players do with rooms.</summary>
-internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRecords records, Repetitions repetitions)
+internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRecords records, DoneRequests doneRequests)
 {
     /// <summary>Rooms whose game ended longer ago are not told any more.</summary>
     private const long Remembered = Clocks.Week;
@@ -44,7 +44,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
 
     public MultiplayerRoomResponse Create(long player, RequestMultiplayerCreateRoom request)
     {
-        var id = repetitions.Once(player, request, () =>
+        var id = doneRequests.Once(player, request, () =>
         {
             var template = records.GetTemplate(request.roomTemplateName);
             var room = records.Create(
@@ -105,7 +105,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         foreach (var command in commands ?? [])
         {
             // Of a player's own states, the one they made last stands, also when it arrives first.
-            if (command.command != CommandName.UpdateParticipantState || repetitions.IsLatest(player, request, $"room {room.Id}"))
+            if (command.command != CommandName.UpdateParticipantState || doneRequests.IsLatest(player, request, $"room {room.Id}"))
             {
                 records.GetRules(room.Template).Run(room, RoomCommand.Read(player, command));
             }
@@ -115,7 +115,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
 
     private MultiplayerRoomResponse Change(long player, RoomRequest request, long id, Action<long> change)
     {
-        repetitions.Once(player, request, () =>
+        doneRequests.Once(player, request, () =>
         {
             change(id);
             Run(player, request, records.Find(id)!, request.commands);

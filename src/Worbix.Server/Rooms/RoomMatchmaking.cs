@@ -6,7 +6,7 @@ namespace Worbix.Server.Rooms;
 /// <summary>Finds players a room with others who look for the same.</summary>
 internal sealed class RoomMatchmaking(
     Database database, TimeProvider clock, RoomRecords records, RoomChanges rooms, EventBots bots, Recordings recordings,
-    Happenings happenings, Repetitions repetitions)
+    Happenings happenings, DoneRequests doneRequests)
 {
     public const string HappeningTemplate = "happenings_matchmaker_template";
 
@@ -18,7 +18,7 @@ internal sealed class RoomMatchmaking(
 
     public MatchmakingResponse Start(long player, RequestStartMatchmaking request)
     {
-        var id = repetitions.Once(player, request, () =>
+        var id = doneRequests.Once(player, request, () =>
         {
             var search = Read(request);
             if (search.Template.GameType == RoundRules.AgainstRecording)

@@ -5,7 +5,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>What players own beside money, and what they do with it.</summary>
-internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, Repetitions repetitions)
+internal sealed class Inventory(Database database, Catalogue catalogue, Wallets wallets, PlayerRecords records, DoneRequests doneRequests)
 {
     public const int OneTime = 1;
     private const int Consumable = 2;
@@ -13,7 +13,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
 
     public WalletAndInventoryUpdateResponse Consume(long player, RequestConsumeProduct request)
     {
-        repetitions.Once(player, request, () => TryConsume(player, request) ? true : throw new RefusedException(ServerError.ENTITY_NOT_FOUND));
+        doneRequests.Once(player, request, () => TryConsume(player, request) ? true : throw new RefusedException(ServerError.ENTITY_NOT_FOUND));
         return new WalletAndInventoryUpdateResponse
         {
             newInventory = records.ReadInventory(player), newBalances = wallets.Read(player, GetCurrencies([request])),
@@ -24,7 +24,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     public CommerceConsumeProductBatchResponse Consume(long player, RequestConsumeProductBatch request)
     {
         var consumed = request.commerceRequests ?? [];
-        var failed = repetitions.Once(
+        var failed = doneRequests.Once(
             player, request, () => consumed.FindAll(entry => !TryConsume(player, entry)).ConvertAll(entry => entry.productName!));
         return new CommerceConsumeProductBatchResponse
         {
@@ -37,7 +37,7 @@ internal sealed class Inventory(Database database, Catalogue catalogue, Wallets 
     /// <summary>Opens a bundle that the player owns.</summary>
     public CommerceConsumeBundleResponse Consume(long player, RequestConsumeBundleProduct request)
     {
-        var awarded = repetitions.Once(player, request, () =>
+        var awarded = doneRequests.Once(player, request, () =>
             TryTake(player, request.productName, 1)
                 ? Open(player, catalogue.Find(request.productName), request.productBlacklist)
                 : throw new RefusedException(ServerError.ENTITY_NOT_FOUND));

@@ -7,13 +7,13 @@ namespace Worbix.Server.Shop;
 /// <summary>Sells products at the prices of the catalogue. Of what a request says about a product, only its name counts.</summary>
 /// <param name="givesAwayStoreProducts">Nothing here can tell whether real money was paid.</param>
 internal sealed class Purchases(
-    Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, Gifts gifts, PlayerRecords records,
-    Repetitions repetitions, bool givesAwayStoreProducts)
+    Database database, Catalogue catalogue, Wallets wallets, Inventory inventory, DailyLimits dailyLimits, PlayerRecords records,
+    DoneRequests doneRequests, bool givesAwayStoreProducts)
 {
     public Purchase2Response Buy(long player, RequestPurchase2 request)
     {
         var product = catalogue.Find(request.product?.name);
-        repetitions.Once(player, request, () =>
+        doneRequests.Once(player, request, () =>
         {
             if (product.IsOneTimePurchase && inventory.Has(player, product))
             {
@@ -30,7 +30,7 @@ internal sealed class Purchases(
     public CommerceConsumeBundleResponse BuyAndOpenBundle(long player, RequestPurchaseAndConsumeBundleProduct request)
     {
         var bundle = catalogue.Find(request.product?.name);
-        var awarded = repetitions.Once(player, request, () =>
+        var awarded = doneRequests.Once(player, request, () =>
         {
             Pay(player, bundle, request.currency, count: 1);
             return inventory.Open(player, bundle, without: null);
@@ -64,7 +64,7 @@ internal sealed class Purchases(
         {
             wallets.Take(player, price.currency, checked(price.amount * count));
         }
-        else if (!gifts.TryTake(player, product.name!, count))
+        else if (!dailyLimits.TryTake(player, product.name!, count))
         {
             throw new RefusedException("no more of this today");
         }

@@ -5,7 +5,7 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>How much players own of each currency.</summary>
-internal sealed class Wallets(Database database, Gifts gifts)
+internal sealed class Wallets(Database database, DailyLimits dailyLimits)
 {
     public CommerceWallet Read(long player, RequestGetBalance request) =>
         Read(player, [int.Parse(request.currency!, CultureInfo.InvariantCulture)]).Single();
@@ -42,7 +42,7 @@ internal sealed class Wallets(Database database, Gifts gifts)
 
         var amounts = database.All(
             $"SELECT currency, amount FROM wallets WHERE account = {source} AND amount > 0", row => (row.GetInt32(0), row.GetInt64(1)));
-        if (amounts.Count > 0 && !gifts.TryTake(player, Gifts.OtherWallet, 1))
+        if (amounts.Count > 0 && !dailyLimits.TryTake(player, DailyLimits.OtherWallet, 1))
         {
             throw new RefusedException("no more wallets today");
         }

@@ -10,7 +10,7 @@ namespace Worbix.Server.Teams;
 /// <param name="botTeams">A JSON file of teams of bots, against which everybody plays.</param>
 internal sealed class Memberships(
     Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames,
-    Repetitions repetitions, string botTeams)
+    DoneRequests doneRequests, string botTeams)
 {
     private const int MostMembers = 6;
     private const int ShortestName = 3;
@@ -106,7 +106,7 @@ internal sealed class Memberships(
             own = database.Insert(
                 $"""
                 INSERT INTO teams (name, description, icon, language, is_open)
-                VALUES ({CheckName(team)}, {Texts.LimitMessage(team.description)}, {team.icon}, {team.language}, {team.privacy != 0})
+                VALUES ({CheckName(team)}, {InputLimits.LimitMessage(team.description)}, {team.icon}, {team.language}, {team.privacy != 0})
                 """);
             Add(own, player);
             leagues.MoveOn(own);
@@ -121,7 +121,7 @@ internal sealed class Memberships(
         RequireCaptain(player, team.teamId);
         database.Execute(
             $"""
-            UPDATE teams SET name = {CheckName(team)}, description = {Texts.LimitMessage(team.description)}, icon = {team.icon}, is_open = {team.privacy != 0}
+            UPDATE teams SET name = {CheckName(team)}, description = {InputLimits.LimitMessage(team.description)}, icon = {team.icon}, is_open = {team.privacy != 0}
             WHERE id = {team.teamId}
             """);
         return ReadWithPlayer(player);
@@ -222,9 +222,9 @@ internal sealed class Memberships(
     public TeamResult SendMessage(long player, RequestSendTeamChatMessage request)
     {
         var team = teams.FindOwnTeam(player);
-        if (Texts.LimitMessage(request.chatMessage) is { Length: > 0 } message)
+        if (InputLimits.LimitMessage(request.chatMessage) is { Length: > 0 } message)
         {
-            repetitions.Once(player, request, () => database.Execute(
+            doneRequests.Once(player, request, () => database.Execute(
                 $"INSERT INTO team_messages (team, sender, time, message) VALUES ({team}, {player}, {clock.EpochTimestamp}, {message})"));
         }
 
@@ -239,7 +239,7 @@ internal sealed class Memberships(
 
     private string CheckName(Team team)
     {
-        var name = Texts.CheckName(team.name, ServerError.INVALID_TEAMNAME);
+        var name = InputLimits.CheckName(team.name, ServerError.INVALID_TEAMNAME);
         return name.Length >= ShortestName && !database.Any($"SELECT 1 FROM teams WHERE name = {name} AND id <> {team.teamId}")
             ? name
             : throw new RefusedException(ServerError.INVALID_TEAMNAME);

@@ -11,7 +11,7 @@ namespace Worbix.Server.Teams;
 /// <summary>Games against players of other teams, in which chips are at stake. A player has one at a time.</summary>
 internal sealed class TeamGames(
     Database database, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
-    TeamRecords teams, Leagues leagues, Repetitions repetitions)
+    TeamRecords teams, Leagues leagues, DoneRequests doneRequests)
 {
     private const int Offers = 3;
 
@@ -85,7 +85,7 @@ internal sealed class TeamGames(
 
     public TeamResult Resign(long player, RequestResignTeamPlayGame request)
     {
-        repetitions.Once(player, request, () => Abandon(player));
+        doneRequests.Once(player, request, () => Abandon(player));
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 

@@ -8,7 +8,7 @@ namespace Worbix.Server.Tournaments;
 
 /// <summary>What players do in their tournaments.</summary>
 internal sealed class TournamentRounds(
-    Database database, TournamentRecords tournaments, Progress progress, Wallets wallets, Inventory inventory, Repetitions repetitions)
+    Database database, TournamentRecords tournaments, Progress progress, Wallets wallets, Inventory inventory, DoneRequests doneRequests)
 {
     /// <summary>No board gives more. What a client claims beyond would only break the sums of all participants.</summary>
     private const int HighestScore = 100_000;
@@ -16,7 +16,7 @@ internal sealed class TournamentRounds(
     /// <summary>Boards of these rounds are drawn by the clients, which alone can tell the score. The first round begins a tournament.</summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
-        repetitions.Once(player, request, () =>
+        doneRequests.Once(player, request, () =>
         {
             var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
             tournaments.AddRound(tournaments.FindCurrent(player) ?? tournaments.Enter(player), player, Math.Clamp(request.score, 0, HighestScore), round);

@@ -1,12 +1,24 @@
 using System.Text.RegularExpressions;
+using Worbix.Wire;
 
 namespace Worbix.Server;
 
-/// <summary>What players write for others, in lengths that everybody's screen can take.</summary>
-internal static partial class Texts
+/// <summary>
+/// How much a request may contain: lists, since all other requests wait while one is worked through, and texts, since everybody's screen
+/// must have room for them.
+/// </summary>
+internal static partial class InputLimits
 {
+    private const int LongestList = 50;
     private const int LongestName = 50;
     private const int LongestMessage = 2000;
+
+    /// <param name="list">What a request lists.</param>
+    /// <param name="count">How much an entry asks for; as long as nothing is said, one thing.</param>
+    public static List<T> CheckList<T>(List<T>? list, Func<T, int>? count = null) =>
+        list is null ? []
+        : list.Count <= LongestList && (count is null || list.Sum(count) <= LongestList) ? list
+        : throw new RefusedException(ServerError.INTERNAL_ERROR, $"A request may ask for {LongestList} things at once");
 
     /// <summary>Leaves out what can't be seen: it often comes along when a name is pasted, and by it one player could pass for another.</summary>
     public static string CheckName(string? name, string refusal) =>

@@ -4,18 +4,18 @@ using Worbix.Wire;
 namespace Worbix.Server.Shop;
 
 /// <summary>
-/// What players get without paying this server: rewards of the game, and what stores sell. Whether it was earned or paid for only the
-/// client knows, so a player gets so much of each in a day, and of what the server gives by itself nothing.
+/// Throttles what players get without paying this server: rewards of the game, and what stores sell. Only the client knows whether it was
+/// earned or paid for, so the server gives a player no more of each product in a day than its limit. What has no limit is not given.
 /// </summary>
-/// <param name="path">A JSON file with the most of each.</param>
+/// <param name="path">A JSON file with the limit of each product.</param>
 /// <param name="database">Keeps count.</param>
 /// <param name="clock">Days begin at midnight UTC.</param>
-internal sealed class Gifts(string path, Database database, TimeProvider clock)
+internal sealed class DailyLimits(string path, Database database, TimeProvider clock)
 {
-    /// <summary>Accounts cost nothing, and each begins with some money.</summary>
+    /// <summary>A wallet taken over from another account. Each new account begins with some money, which nobody should collect this way.</summary>
     public const string OtherWallet = "OtherWallet";
 
-    /// <summary>Rounds bring it, and only the client knows how much.</summary>
+    /// <summary>Experience from rounds. Only the client knows how much they brought.</summary>
     public const string Experience = "Experience";
 
     private readonly Dictionary<string, int> _limits = Json.Read<Dictionary<string, int>>(File.ReadAllText(path))!;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Worbix.Server.Storage;
 using Worbix.Wire;
-using static Worbix.Server.Lists;
+using static Worbix.Server.InputLimits;
 
 namespace Worbix.Server.Players;
 
@@ -9,16 +9,16 @@ namespace Worbix.Server.Players;
 /// Numbers that clients count for their players under names of their own. They are summed up for any day, week, month or year, or
 /// altogether, and the players ranked by them.
 /// </summary>
-internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecords players, Presence presence, Repetitions repetitions)
+internal sealed class ClientStatistics(Database database, TimeProvider clock, PlayerRecords players, Presence presence, DoneRequests doneRequests)
 {
-    /// <summary>So much can be added up billions of times.</summary>
+    /// <summary>A client can't add more at once. Billions of such values still fit into the sum.</summary>
     private const long Most = int.MaxValue;
 
     private const int MostPlaces = 100;
 
     public GetStatisticsResponse Read(long player, RequestGetStatistics request) => new()
     {
-        entries = Limit(request.entries, entry => (entry.statisticNames?.Count ?? 0) + (entry.rivalryStatisticNames?.Count ?? 0)).ConvertAll(entry =>
+        entries = CheckList(request.entries, entry => (entry.statisticNames?.Count ?? 0) + (entry.rivalryStatisticNames?.Count ?? 0)).ConvertAll(entry =>
         {
             var owner = FindOwner(player, entry.ownerType, entry.ownerId);
             var period = Period.Find(clock, request, entry.aggregation, entry.timeType, entry.aggregationOffset);
@@ -33,9 +33,9 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
         }),
     };
 
-    public UpdateStatisticsResponse Update(long player, RequestUpdateStatistics request) => repetitions.Once(player, request, () =>
+    public UpdateStatisticsResponse Update(long player, RequestUpdateStatistics request) => doneRequests.Once(player, request, () =>
     {
-        var updates = Limit(request.statisticUpdates);
+        var updates = CheckList(request.statisticUpdates);
         var before = Describe(player, request, updates);
         foreach (var update in updates)
         {
@@ -71,7 +71,7 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
 
     public GetStatisticLeaderboardResponse ReadLeaderboards(long player, RequestGetLeaderboardForStatistic request) => new()
     {
-        leaderboardEntries = Limit(request.leaderboardRequestEntries, entry => entry.statisticNames?.Count ?? 0).ConvertAll(entry => new GetLeaderboardResponseEntry
+        leaderboardEntries = CheckList(request.leaderboardRequestEntries, entry => entry.statisticNames?.Count ?? 0).ConvertAll(entry => new GetLeaderboardResponseEntry
         {
             request = entry,
             leaderboards = entry.statisticNames?.ConvertAll(name => Rank(name, Period.Find(clock, request, entry.retention)).Show(
@@ -97,7 +97,7 @@ internal sealed class Tallies(Database database, TimeProvider clock, PlayerRecor
 
     public FindOnlineUsersResponse FindOnline(long player, RequestFindOnlineUsers request)
     {
-        var queries = Limit(request.statisticsRequests, query => query.statisticNames?.Count ?? 0);
+        var queries = CheckList(request.statisticsRequests, query => query.statisticNames?.Count ?? 0);
         var found = presence.Find(request.onlineNamespace, request.referenceValue).Where(other => other != player)
             .Take(Math.Min(request.desiredNumberOfUsers, MostPlaces)).ToList();
         var users = players.Read(found).ToDictionary(user => user.userId);

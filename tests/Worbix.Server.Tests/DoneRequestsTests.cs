@@ -3,7 +3,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 
-public class RepetitionTests
+public class DoneRequestsTests
 {
     /// <summary>What was changed without a connection is sent the last first.</summary>
     [Theory]

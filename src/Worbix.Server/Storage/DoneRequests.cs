@@ -3,10 +3,10 @@ using Worbix.Wire;
 namespace Worbix.Server.Storage;
 
 /// <summary>
-/// Requests come again when their answers were lost, and what a player did without a connection comes late and in any order.
-/// This tells what still counts.
+/// Makes requests idempotent: they come again when their answers were lost, but are done once. What a player did without a connection
+/// comes late and in any order; this also tells what of it still counts.
 /// </summary>
-internal sealed class Repetitions(Database database, TimeProvider clock)
+internal sealed class DoneRequests(Database database, TimeProvider clock)
 {
     /// <summary>So long a request can come again, in milliseconds. Clients keep what they could not send until the player is back.</summary>
     public const long Memory = Clocks.Year;
