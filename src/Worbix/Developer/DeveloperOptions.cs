@@ -1,11 +1,11 @@
 using System.ComponentModel;
 using System.Runtime.CompilerServices;
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Shop.Ads;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 

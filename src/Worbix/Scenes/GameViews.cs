@@ -1,9 +1,9 @@
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Shop;
-using Worbix.Shop.Ads;
 using static Worbix.Ui.HeaderButtonOption;
 
 namespace Worbix.Scenes;

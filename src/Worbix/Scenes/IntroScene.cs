@@ -1,7 +1,7 @@
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Help;
 using Worbix.Lobby;
-using Worbix.Shop.Ads;
 
 namespace Worbix.Scenes;
 

@@ -1,11 +1,11 @@
 using Worbix.Account;
+using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
 using Worbix.Events;
 using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Shop;
-using Worbix.Shop.Ads;
-using Worbix.Shop.CrossPromo;
 
 namespace Worbix.Scenes;
 

@@ -1,4 +1,4 @@
-using Worbix.Shop.Ads;
+using Worbix.Ads;
 
 namespace Worbix.Scenes;
 

@@ -1,6 +1,6 @@
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Scenes;
-using Worbix.Shop.Ads;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;

@@ -25,7 +25,7 @@ public sealed class BootTests : RealServer
         StartGame();
         WaitForMainScene();
         Assert.Equal((guest, 2), (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.LaunchCount));
-        Assert.Single(Host.Scenes.FindAll<Worbix.Shop.Ads.AdsManager>());
+        Assert.Single(Host.Scenes.FindAll<Worbix.Ads.AdsManager>());
     }
 
     [Fact]

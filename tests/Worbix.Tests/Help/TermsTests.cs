@@ -10,7 +10,7 @@ public sealed class TermsTests : CentreTest
     {
         Answer("privacy/acceptTermsOfService", new PrivacyResponse());
         Answer("game/clavor/settings", new Settings { properties = [new() { key = "HasAcceptedTerms", value = "false" }] });
-        var ads = Host.Scenes.Active.Add(new Worbix.Shop.Ads.AdsManager());
+        var ads = Host.Scenes.Active.Add(new Worbix.Ads.AdsManager());
         ads.Object.Add<TermsOfService>();
         ads.Object.Add<PrivacyPopUp>();
         Host.Frame();

@@ -1,3 +1,4 @@
+using Worbix.Ads;
 using Worbix.Client;
 using Worbix.Round;
 using Worbix.Shop;

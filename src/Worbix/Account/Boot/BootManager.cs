@@ -1,8 +1,8 @@
 using System.Collections;
 using System.Globalization;
+using Worbix.Ads;
 using Worbix.Help;
 using Worbix.Scenes;
-using Worbix.Shop.Ads;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 using static Worbix.Look.Kit;

@@ -1,6 +1,6 @@
+using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
 using Worbix.Client.Rooms;
-using Worbix.Shop.Ads;
-using Worbix.Shop.CrossPromo;
 using Worbix.Wire;
 
 namespace Worbix.Account;

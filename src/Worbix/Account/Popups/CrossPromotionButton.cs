@@ -1,5 +1,5 @@
-using Worbix.Shop.Ads;
-using Worbix.Shop.CrossPromo;
+using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 

@@ -1,4 +1,4 @@
-using Worbix.Shop.CrossPromo;
+using Worbix.Ads.CrossPromo;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;

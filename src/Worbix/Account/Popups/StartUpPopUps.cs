@@ -1,7 +1,7 @@
 using System.Globalization;
+using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Shop;
-using Worbix.Shop.Ads;
 using Worbix.Wire;
 
 namespace Worbix.Account;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Round;
-using Worbix.Shop.Ads;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;

@@ -1,5 +1,5 @@
+using Worbix.Ads;
 using Worbix.Lobby;
-using Worbix.Shop.Ads;
 
 namespace Worbix.Help;
 

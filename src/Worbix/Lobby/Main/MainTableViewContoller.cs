@@ -1,7 +1,7 @@
 using Worbix.Account;
+using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Shop.Ads;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 

@@ -1,5 +1,5 @@
 using Worbix.Account;
-using Worbix.Shop;
+using Worbix.Ads;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;

@@ -1,4 +1,4 @@
-using Worbix.Shop.Ads;
+using Worbix.Ads;
 using Worbix.Words;
 
 namespace Worbix.Round;

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Worbix.Shop;
+using Worbix.Ads;
 using Worbix.Words;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;

@@ -1,5 +1,5 @@
+using Worbix.Ads;
 using Worbix.Shop;
-using Worbix.Shop.Ads;
 
 namespace Worbix.Scenes;
 

@@ -1,6 +1,6 @@
+using Worbix.Ads;
 using Worbix.Developer;
 using Worbix.Round;
-using Worbix.Shop.Ads;
 
 namespace Worbix.Shop;
 

@@ -1,6 +1,6 @@
 using Worbix.Account;
+using Worbix.Ads.CrossPromo;
 using Worbix.Developer;
-using Worbix.Shop.CrossPromo;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Shop;

@@ -1,3 +1,4 @@
+using Worbix.Ads;
 using Worbix.Developer;
 using Worbix.Round;
 

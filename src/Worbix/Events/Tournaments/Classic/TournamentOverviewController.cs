@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Globalization;
+using Worbix.Ads;
 using Worbix.Round;
-using Worbix.Shop.Ads;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;

@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Ads;
+
+/// <summary>Which kinds of advertisements the server's settings allow. Banners and interstitials have their limits among the placements.</summary>
+public sealed class AdConfig
+{
+    [JsonProperty("bannerEnabled")]
+    public bool BannerEnabled { get; init; }
+
+    [JsonProperty("interstitialEnabled")]
+    public bool InterstitialEnabled { get; init; }
+
+    [JsonProperty("rewardedVideoEnabled")]
+    public bool RewardedVideoEnabled { get; init; }
+
+    [JsonProperty("adTessaryTags")]
+    public List<string> AdTessaryTags { get; init; } = [];
+}

@@ -1,0 +1,78 @@
+using Newtonsoft.Json;
+using Worbix.Wire;
+
+namespace Worbix.Ads;
+
+/// <summary>Keeps count of the advertisements of each placement, and knows when there have been enough.</summary>
+public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? clock = null)
+{
+    private readonly TimeProvider _clock = clock ?? TimeProvider.System;
+
+    /// <summary>Whether the placement must show none now. The settings must know it.</summary>
+    public bool IsAdPlacementCapped(string placementId, PlacementType placementType)
+    {
+        var info = GetAdPlacementInfo(placementId, placementType);
+        if (!info.Enabled || !GetExistingCounter(placementId, placementType, out var counter) || HasPassedADayOrMore(counter.LastDisplay))
+        {
+            return false;
+        }
+        return (_clock.GetUtcNow() - counter.LastDisplay).TotalMinutes < info.PacingMinutes || counter.DisplayCount >= info.DailyCap;
+    }
+
+    /// <summary>One is about to be shown.</summary>
+    public void IncreaseCount(string placementId, PlacementType placementType)
+    {
+        GetExistingCounter(placementId, placementType, out var counter);
+        SaveCounter(placementId, placementType, HasPassedADayOrMore(counter.LastDisplay) ? counter.ToNewCount(Now()) : counter.Increase(Now()));
+    }
+
+    public AdPlacementInfo GetAdPlacementInfo(string placementId, PlacementType placementType)
+    {
+        if (string.IsNullOrEmpty(placementId))
+        {
+            throw new ArgumentException($"placementId is null or empty, a right id must be provided in Placement Type = {placementType}");
+        }
+        return placements.GetPlacements(placementType).FirstOrDefault(placement => placement.Id == placementId)
+            ?? throw new KeyNotFoundException($"There is no placementInfo with the given id = {placementId}");
+    }
+
+    /// <returns>False, with a new counter, when none of the placement's was shown yet.</returns>
+    public bool GetExistingCounter(string placementId, PlacementType placementType, out AdPlacementCounter counter)
+    {
+        var stored = Read(Preferences.GetText(KeyOf(placementId, placementType)));
+        counter = stored ?? new AdPlacementCounter(0, Now());
+        return stored is not null;
+    }
+
+    public static void SaveCounter(string placementId, PlacementType placementType, AdPlacementCounter counter) =>
+        Preferences.SetText(KeyOf(placementId, placementType), Json.Write(counter));
+
+    /// <summary>Days change at midnight UTC.</summary>
+    public bool HasPassedADayOrMore(DateTimeOffset lastTime) => _clock.GetUtcNow().UtcDateTime.Date > lastTime.UtcDateTime.Date;
+
+    private static string KeyOf(string placementId, PlacementType placementType) => $"AdPlacement_{placementType}_{placementId}";
+
+    private static AdPlacementCounter? Read(string text)
+    {
+        try
+        {
+            return Json.Read<AdPlacementCounter>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private long Now() => _clock.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <param name="DisplayCount">On the day of the last one.</param>
+    public sealed record AdPlacementCounter(int DisplayCount, long DisplayTimeUnixSeconds)
+    {
+        internal DateTimeOffset LastDisplay => DateTimeOffset.FromUnixTimeSeconds(DisplayTimeUnixSeconds);
+
+        public AdPlacementCounter ToNewCount(long now) => new(1, now);
+
+        public AdPlacementCounter Increase(long now) => new(DisplayCount + 1, now);
+    }
+}

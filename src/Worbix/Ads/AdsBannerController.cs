@@ -1,0 +1,59 @@
+namespace Worbix.Ads;
+
+/// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
+public sealed class AdsBannerController : ScreenBase
+{
+    private AdsManager _adsManager = null!;
+
+    public required string m_bannerPlacement { get; init; }
+
+    public void ShowBanner() => _adsManager.ShowBanner(m_bannerPlacement);
+
+    public void HideBanner() => _adsManager.HideBanner();
+
+    /// <summary>Screens that are not shown have no say: another one may have its banner.</summary>
+    public void ManageState(AdsManager.State state)
+    {
+        IsEnabled = state == AdsManager.State.Released;
+        if (!Object.IsActiveInTree)
+        {
+            return;
+        }
+        if (IsEnabled)
+        {
+            ShowBanner();
+        }
+        else
+        {
+            HideBanner();
+        }
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
+
+    protected override void OnStarted()
+    {
+        var view = Controller;
+        view.OnWillShow += OnWillShow;
+        view.OnWillHide += OnHide;
+        _adsManager.OnAdsManagerStateChanged += ManageState;
+    }
+
+    protected override void OnDestroyed() => _adsManager.OnAdsManagerStateChanged -= ManageState;
+
+    private void OnWillShow()
+    {
+        if (IsEnabled)
+        {
+            ShowBanner();
+        }
+    }
+
+    private void OnHide()
+    {
+        if (IsEnabled)
+        {
+            HideBanner();
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using Worbix.Client.Rooms;
+using Worbix.Wire;
+
+namespace Worbix.Ads.CrossPromo;
+
+/// <summary>What is shown to a player.</summary>
+public enum UnitType
+{
+    Interstitial,
+    Banner,
+    Grid,
+}
+
+/// <summary>Invites to other games for a while: which, where, how often, and with which pictures and texts.</summary>
+public interface ICampaignData
+{
+    DateTime EndTimeUtc { get; }
+
+    string UniqueId { get; }
+
+    string Name { get; }
+
+    /// <summary>The share of all showings that each game should have.</summary>
+    OrderedDictionary<GameId, float> CrossPromoteTo { get; }
+
+    IReadOnlyDictionary<UnitType, IReadOnlyDictionary<string, PlacementData>> UnitTypeToPlacements { get; }
+
+    OrderedDictionary<GameId, GameCreativeData> GameCreatives { get; }
+
+    /// <summary>The matching assets of all games that may be shown at one of the placements.</summary>
+    List<AssetData> FindAssets(UnitType unitType, IEnumerable<string> placementIds, Func<AssetData, bool> predicate);
+
+    bool HasFinished();
+
+    PlacementData? GetPlacement(UnitType unitType, string placementId);
+
+    AssetData? GetAsset(GameId gameId, UnitType unitType, Locale locale);
+
+    IEnumerable<GameId> GetGameIdsForPlacement(UnitType unitType, string placementId);
+
+    bool HasAsset(GameId gameId, UnitType unitType, Locale locale);
+
+    string? GetUserAttributionUrl(GameId gameId, UnitType unitType);
+}
+
+public sealed class CampaignData(
+    string uniqueId, string name, OrderedDictionary<GameId, float> crossPromoteTo,
+    IReadOnlyDictionary<UnitType, IReadOnlyDictionary<string, PlacementData>> unitTypeToPlacements,
+    OrderedDictionary<GameId, GameCreativeData> gameCreatives, DateTime endTimeUtc) : ICampaignData
+{
+    /// <summary>Leaves out the games that the player has already. Fails when the server's description contradicts itself.</summary>
+    public CampaignData(HappeningData happeningData, ICrossPromoUtils crossPromoUtils)
+        : this(happeningData, Read(happeningData), gameId => gameId != GameId.Unknown && !crossPromoUtils.CanOpenApplication(gameId.GetAndroidAppId()))
+    {
+    }
+
+    private CampaignData(HappeningData happening, HCampaign campaign, Func<GameId, bool> isPromoted)
+        : this(
+            happening.Id ?? "",
+            happening.Name ?? "",
+            GetPriorities(campaign.CrossPromoteTo.Where(game => isPromoted(game.GameId))),
+            new Dictionary<UnitType, IReadOnlyDictionary<string, PlacementData>>
+            {
+                [UnitType.Interstitial] = campaign.AvailablePlacements.InterstitialData
+                    .ToDictionary(static placement => placement.PlacementId, static placement => new PlacementData(UnitType.Interstitial, placement)),
+            },
+            [],
+            happening.EndTimeUtc)
+    {
+        foreach (var game in campaign.CampaignCreatives.Games.Where(game => isPromoted(game.GameId)))
+        {
+            var creative = game.InterstitialCreatives;
+            var assets = creative.LocalisedAssets.ToDictionary(static asset => asset.Locale, asset => new AssetData(
+                asset.Locale, FindUrl(asset.OverlayImage), FindUrl(asset.CreativeImage),
+                asset.CreativeTitle, asset.CreativeDescription, asset.CreativeCta));
+            GameCreatives.Add(game.GameId, new GameCreativeData(game.GameId, new Dictionary<UnitType, CreativeData>
+            {
+                [UnitType.Interstitial] = new(creative.Placements, creative.AdjustUrl, assets),
+            }));
+        }
+
+        string? FindUrl(string? resource) => resource is null ? null : happening.TryGetResourceAssetUrl(resource);
+    }
+
+    public DateTime EndTimeUtc { get; } = endTimeUtc;
+
+    public string UniqueId { get; } = uniqueId;
+
+    public string Name { get; } = name;
+
+    public OrderedDictionary<GameId, float> CrossPromoteTo { get; } = crossPromoteTo;
+
+    public IReadOnlyDictionary<UnitType, IReadOnlyDictionary<string, PlacementData>> UnitTypeToPlacements { get; } = unitTypeToPlacements;
+
+    public OrderedDictionary<GameId, GameCreativeData> GameCreatives { get; } = gameCreatives;
+
+    public bool HasFinished() => EndTimeUtc <= DateTime.UtcNow;
+
+    public PlacementData? GetPlacement(UnitType unitType, string placementId) =>
+        UnitTypeToPlacements.GetValueOrDefault(unitType)?.GetValueOrDefault(placementId);
+
+    public IEnumerable<PlacementData> FindPlacements(UnitType unitType, Func<PlacementData, bool> predicate) =>
+        UnitTypeToPlacements.GetValueOrDefault(unitType)?.Values.Where(predicate) ?? [];
+
+    public IEnumerable<GameId> GetGameIdsForPlacement(UnitType unitType, string placementId) =>
+        GameCreatives.Where(game => game.Value.GetEligiblePlacements(unitType).Contains(placementId)).Select(static game => game.Key);
+
+    public bool HasAsset(GameId gameId, UnitType unitType, Locale locale) => GetAsset(gameId, unitType, locale) is not null;
+
+    public AssetData? GetAsset(GameId gameId, UnitType unitType, Locale locale) =>
+        GameCreatives.GetValueOrDefault(gameId)?.TryGetAsset(unitType, locale);
+
+    public string? GetUserAttributionUrl(GameId gameId, UnitType unitType) =>
+        GameCreatives.GetValueOrDefault(gameId)?.GetUserAttributionUrl(unitType);
+
+    public List<AssetData> FindAssets(UnitType unitType, IEnumerable<string> placementIds, Func<AssetData, bool> predicate) =>
+        [.. GameCreatives.Keys.SelectMany(game => FindAssets(game, unitType, placementIds, predicate))];
+
+    public IEnumerable<AssetData> FindAssets(GameId gameId, UnitType unitType, IEnumerable<string> placementIds, Func<AssetData, bool> predicate) =>
+        GameCreatives.GetValueOrDefault(gameId) is { } game && game.GetEligiblePlacements(unitType).Intersect(placementIds).Any()
+            ? game.FindAssets(unitType, predicate)
+            : [];
+
+    private static HCampaign Read(HappeningData happening) => happening.BaseType == HappeningBaseType.CrossPromotion
+        ? Json.Read<HappeningCrossPromoData>(DeploymentSettings.Expand(happening.CustomJson) ?? "")?.Campaign ?? new HCampaign()
+        : throw new ArgumentException("Can not create a CrossPromo CampaignData from a HappeningData that is not of type CrossPromotion!");
+
+    /// <summary>In a new order each time, so that no game is always the first among equals.</summary>
+    private static OrderedDictionary<GameId, float> GetPriorities(IEnumerable<HCrossPromoteTo> games)
+    {
+        var priorities = new OrderedDictionary<GameId, float>();
+        foreach (var game in games.Shuffle())
+        {
+            priorities.Add(game.GameId, game.Priority);
+        }
+        return priorities;
+    }
+}

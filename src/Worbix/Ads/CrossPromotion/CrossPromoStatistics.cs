@@ -1,0 +1,104 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Ads.CrossPromo;
+
+/// <summary>How often each campaign has been shown. What is over is forgotten.</summary>
+public sealed class CrossPromoStatistics(Dictionary<string, CampaignStatistics> campaigns, IDateTime dateTime)
+{
+    public CrossPromoStatistics()
+        : this([])
+    {
+    }
+
+    [JsonConstructor]
+    public CrossPromoStatistics(Dictionary<string, CampaignStatistics> campaigns)
+        : this(campaigns, new DateTimeCore())
+    {
+    }
+
+    /// <summary>By their unique ids.</summary>
+    public Dictionary<string, CampaignStatistics> Campaigns { get; } = campaigns;
+
+    public CampaignStatistics GetOrCreateCampaign(ICampaignData campaign)
+    {
+        foreach (var ended in Campaigns.Values.Where(known => known.EndTimeUtc <= dateTime.UtcNow).ToArray())
+        {
+            Campaigns.Remove(ended.UniqueId);
+        }
+        if (!Campaigns.TryGetValue(campaign.UniqueId, out var statistics))
+        {
+            Campaigns.Add(campaign.UniqueId, statistics = new CampaignStatistics(campaign.UniqueId, campaign.EndTimeUtc));
+        }
+        return statistics;
+    }
+
+    /// <summary>With a number for every game that is promoted now; others keep theirs.</summary>
+    public Dictionary<GameId, int> GetOrCreateGamesImpressions(ICampaignData campaign)
+    {
+        var impressions = GetOrCreateCampaign(campaign).GamesImpressions;
+        foreach (var game in campaign.CrossPromoteTo.Keys)
+        {
+            impressions.TryAdd(game, 0);
+        }
+        return impressions;
+    }
+
+    public List<PlacementStatistics> GetPlacementsStatistics(ICampaignData campaign) => GetOrCreateCampaign(campaign).Placements;
+
+    public PlacementStatistics? TryGetPlacementStatistics(ICampaignData campaign, UnitType unitType, string placementId) =>
+        GetPlacementsStatistics(campaign).Find(new PlacementStatistics(unitType, placementId).Equals);
+}
+
+public sealed class CampaignStatistics(string uniqueId, DateTime endTimeUtc) : IEquatable<CampaignStatistics>
+{
+    public string UniqueId { get; } = uniqueId;
+
+    public DateTime EndTimeUtc { get; } = endTimeUtc;
+
+    public Dictionary<GameId, int> GamesImpressions { get; init; } = [];
+
+    public List<PlacementStatistics> Placements { get; init; } = [];
+
+    public bool Equals(CampaignStatistics? other) => UniqueId == other?.UniqueId;
+
+    public override bool Equals(object? obj) => Equals(obj as CampaignStatistics);
+
+    public override int GetHashCode() => UniqueId.GetHashCode();
+}
+
+/// <summary>One game's showings; equal for the same game.</summary>
+/// <param name="PriorityOffset">How far the game is from its share.</param>
+public sealed record PromotedGameStatistics(GameId GameId, int Impressions, float PriorityOffset)
+{
+    public bool Equals(PromotedGameStatistics? other) => GameId == other?.GameId;
+
+    public override int GetHashCode() => GameId.GetHashCode();
+}
+
+/// <summary>Two are equal when they count showings at the same place.</summary>
+[method: JsonConstructor]
+public sealed class PlacementStatistics(UnitType unitType, string placementId) : IEquatable<PlacementStatistics>
+{
+    public PlacementStatistics(IPlacementData placement)
+        : this(placement.UnitType, placement.PlacementId)
+    {
+    }
+
+    public UnitType UnitType { get; } = unitType;
+
+    public string PlacementId { get; } = placementId;
+
+    public DateTime LastShown { get; set; }
+
+    public int Impressions { get; set; }
+
+    public bool Equals(PlacementStatistics? other) => (UnitType, PlacementId) == (other?.UnitType, other?.PlacementId);
+
+    public override bool Equals(object? obj) => Equals(obj as PlacementStatistics);
+
+    public override int GetHashCode() => HashCode.Combine(UnitType, PlacementId);
+
+    public static bool operator ==(PlacementStatistics? left, PlacementStatistics? right) => Equals(left, right);
+
+    public static bool operator !=(PlacementStatistics? left, PlacementStatistics? right) => !Equals(left, right);
+}

@@ -1,0 +1,21 @@
+namespace Worbix.Ads.CrossPromo;
+
+public interface ICrossPromoUtils
+{
+    /// <param name="callback">Learns whether the game is there, before it comes to the front.</param>
+    void TryOpenApplication(string? appIdOrScheme, Action<bool> callback);
+
+    bool CanOpenApplication(string? appIdOrScheme);
+}
+
+public sealed class CrossPromoUtils(IPlatformUtils platformUtils) : ICrossPromoUtils
+{
+    public CrossPromoUtils()
+        : this(Outside.OtherGames)
+    {
+    }
+
+    public void TryOpenApplication(string? appIdOrScheme, Action<bool> callback) => platformUtils.TryOpenApplication(appIdOrScheme ?? "", callback);
+
+    public bool CanOpenApplication(string? appIdOrScheme) => platformUtils.CanOpenApplication(appIdOrScheme ?? "");
+}

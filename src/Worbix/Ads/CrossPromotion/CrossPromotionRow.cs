@@ -1,0 +1,33 @@
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Ads.CrossPromo;
+
+/// <summary>A row of the home screen that leads to another game: whose it is, and what it is about.</summary>
+internal sealed class CrossPromotionRow : Component
+{
+    public const float Height = 192;
+
+    /// <param name="ground">Pictures behind it all, of which the right end stays clear.</param>
+    public CrossPromotionRow(Component picture, PlainLabel tagLine, Action clicked, params ReadOnlySpan<Component?> ground)
+    {
+        var card = new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.AlongTop(160, 8, Metrics.Margin);
+        var behind = Area().Fill(bottom: Metrics.ThickEdge).With(ground);
+        behind.Object.Add(new Clip { Corner = Metrics.CardCorner });
+        var end = ground.IsEmpty ? 100 : 280;
+        this.Fill().With(card.OnClick(clicked).With(
+            behind,
+            picture.At(28, 23, 104, 104),
+            Header(Alignment.Left).Fill(160, 26, end, 92),
+            tagLine.Fill(160, 66, end, 32),
+            ground.IsEmpty ? Chevron().AtRight(20, 49, 52, 52) : null));
+    }
+
+    /// <summary>"From the makers of Worbix".</summary>
+    public static RichLabel Header(Alignment alignment)
+    {
+        var header = Paragraph(SisterGames.Header, alignment);
+        (header.Style, header.Wraps) = (Styles.Tag, false);
+        return header;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Worbix.Ads.CrossPromo;
+
+/// <summary>One way to show a game.</summary>
+public interface IUnit
+{
+    /// <param name="promise">Gets the player's answer.</param>
+    /// <param name="userAttributionUrl">Where the player gets the game.</param>
+    void SetupForShowing(
+        TaskCompletionSource<CrossPromoResult> promise, AssetData assetData, string? appIdOrScheme, string? userAttributionUrl,
+        ICrossPromoUtils crossPromoUtils);
+
+    Picture GetOverlayImage();
+
+    Picture GetCreativeImage();
+
+    void Dismiss();
+}
+
+/// <summary>Invites to another game, over the whole screen.</summary>
+public sealed partial class Interstitial : BehaviourBase, IUnit
+{
+    private TaskCompletionSource<CrossPromoResult> _promiseBeingShown = new();
+    private ICrossPromoUtils _crossPromoUtils = null!;
+    private string? _appIdOrScheme;
+    private string? _userAttributionUrl;
+
+    /// <summary>The pictures that stand in for those of the game.</summary>
+    private (Sprite? Creative, Sprite? Overlay)? _fallbacks;
+
+    public void SetupForShowing(
+        TaskCompletionSource<CrossPromoResult> promise, AssetData assetData, string? appIdOrScheme, string? userAttributionUrl,
+        ICrossPromoUtils crossPromoUtils)
+    {
+        (_promiseBeingShown, _appIdOrScheme, _userAttributionUrl, _crossPromoUtils) = (promise, appIdOrScheme, userAttributionUrl, crossPromoUtils);
+        _closeButton.Clicked += Dismiss;
+        _ctaButton.Clicked += OnCta;
+        _ctaButton.Face.Text = assetData.CtaText ?? "";
+        _titleText.Text = assetData.TitleText ?? "";
+        _descriptionText.Text = assetData.DescriptionText ?? "";
+        (_creativeImage.Sprite, _overlayImage.Sprite) = _fallbacks ??= (_creativeImage.Sprite, _overlayImage.Sprite);
+    }
+
+    public Picture GetOverlayImage() => _overlayImage;
+
+    public Picture GetCreativeImage() => _creativeImage;
+
+    public void Dismiss() => Close(new CrossPromoResult(CrossPromoResultStatus.Dismissed, OpenedApp: false));
+
+    public void OnCta() => _crossPromoUtils.TryOpenApplication(_appIdOrScheme, CanOpenApp);
+
+    public void CanOpenApp(bool canOpen)
+    {
+        Close(new CrossPromoResult(CrossPromoResultStatus.Converted, canOpen));
+        if (!canOpen && _userAttributionUrl is { } link)
+        {
+            App.OpenLink(link);
+        }
+    }
+
+    private void Close(CrossPromoResult result)
+    {
+        _closeButton.Clicked -= Dismiss;
+        _ctaButton.Clicked -= OnCta;
+        _promiseBeingShown.TrySetResult(result);
+    }
+}

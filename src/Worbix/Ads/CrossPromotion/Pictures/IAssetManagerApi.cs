@@ -1,0 +1,24 @@
+namespace Worbix.Ads;
+
+/// <summary>Fetches pictures and texts by their web addresses, each once, and keeps them in memory and on disk.</summary>
+public interface IAssetManagerApi
+{
+    bool HasInitializeError { get; }
+
+    bool IsInitialized { get; }
+
+    AssetManagerException? InitializeError { get; }
+
+    void Init(AssetManagerConfig config);
+
+    /// <summary>Fetches what will be shown later.</summary>
+    void WarmupAssets(IEnumerable<string> urls);
+
+    Asset? GetAsset(string url, Action<Asset>? callback);
+
+    /// <summary>Gives one asset for each address, in their order, ready or not.</summary>
+    /// <param name="callback">Gets each asset when it is ready or has failed, but not those that are on their way for somebody else.</param>
+    List<Asset> GetAssets(IEnumerable<string> urls, Action<Asset>? callback);
+
+    void DeleteFromDiskOtherAssetsThan(IEnumerable<string> fileNames);
+}

@@ -1,0 +1,87 @@
+namespace Worbix.Ads.CrossPromo;
+
+public enum CappingTimeUnit
+{
+    Hour,
+    Day,
+    Week,
+}
+
+/// <summary>No more showings than this, until none has been for a whole unit of time.</summary>
+public sealed record CappingData(bool IsActive, ushort Impressions, CappingTimeUnit TimeUnit)
+{
+    public bool IsActive { get; set; } = IsActive;
+
+    public override string ToString() => $"[Capping] IsActive: {IsActive} - {Impressions} impressions / {TimeUnit}";
+}
+
+/// <summary>So long a rest after each showing.</summary>
+public sealed record PacingData(bool IsActive, ushort Minutes)
+{
+    public bool IsActive { get; set; } = IsActive;
+
+    public override string ToString() => $"[Pacing] IsActive: {IsActive} - 1 impression / {Minutes} min.";
+}
+
+/// <summary>A place in the game where something may be shown now and then.</summary>
+public interface IPlacementData
+{
+    bool IsActive { get; }
+
+    string PlacementId { get; }
+
+    UnitType UnitType { get; }
+
+    /// <param name="statistics">Null when nothing has been shown there.</param>
+    bool IsPaced(PlacementStatistics? statistics, DateTime now);
+
+    /// <param name="model">Begins to count anew when the cap has ended.</param>
+    bool IsCapped(PlacementStatistics? statistics, DateTime now, ICrossPromoModel model);
+}
+
+public sealed record PlacementData(UnitType UnitType, string PlacementId, bool IsActive, CappingData Capping, PacingData Pacing) : IPlacementData
+{
+    internal PlacementData(UnitType unitType, HPlacement placement)
+        : this(
+            unitType,
+            placement.PlacementId,
+            placement.IsActive,
+            new CappingData(placement.Capping.IsActive, placement.Capping.Impressions, ReadTimeUnit(placement.Capping.TimeUnit)),
+            new PacingData(placement.Pacing.IsActive, (ushort)Math.Clamp(placement.Pacing.Minutes, 0, ushort.MaxValue)))
+    {
+    }
+
+    public bool IsPaced(PlacementStatistics? statistics, DateTime now) =>
+        Pacing.IsActive && statistics is not null && (now - statistics.LastShown).TotalMinutes <= Pacing.Minutes;
+
+    public bool IsCapped(PlacementStatistics? statistics, DateTime now, ICrossPromoModel model)
+    {
+        if (!Capping.IsActive || statistics is null)
+        {
+            return false;
+        }
+        if (now - statistics.LastShown < LengthOf(Capping.TimeUnit))
+        {
+            return statistics.Impressions >= Capping.Impressions;
+        }
+        model.ResetPlacementStatistics(this);
+        return false;
+    }
+
+    public override string ToString() => $"[Placement] UnitType:{UnitType} IsActive:{IsActive} Id:{PlacementId}";
+
+    private static CappingTimeUnit ReadTimeUnit(string? text) => text switch
+    {
+        "hour" => CappingTimeUnit.Hour,
+        "day" => CappingTimeUnit.Day,
+        "week" => CappingTimeUnit.Week,
+        _ => throw new InvalidDataException("Invalid TimeUnit String. Should be 'hour', 'day' or 'week'."),
+    };
+
+    private static TimeSpan LengthOf(CappingTimeUnit unit) => unit switch
+    {
+        CappingTimeUnit.Hour => TimeSpan.FromHours(1),
+        CappingTimeUnit.Day => TimeSpan.FromDays(1),
+        _ => TimeSpan.FromDays(7),
+    };
+}

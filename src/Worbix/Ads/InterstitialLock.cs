@@ -1,0 +1,21 @@
+namespace Worbix.Ads;
+
+/// <summary>Nothing is opened or closed beneath an advertisement that fills the screen.</summary>
+public sealed class InterstitialLock : BehaviourBase
+{
+    private ViewNavigationManager _navigation = null!;
+
+    protected override void OnCreated() => _navigation = Get<ViewNavigationManager>()!;
+
+    protected override void OnEnabled()
+    {
+        AdMediatorApi.Interstitial?.OnAdDisplayed += _navigation.OnInterstitialOpen;
+        AdMediatorApi.Interstitial?.OnAdHidden += _navigation.OnInterstitialClose;
+    }
+
+    protected override void OnDisabled()
+    {
+        AdMediatorApi.Interstitial?.OnAdDisplayed -= _navigation.OnInterstitialOpen;
+        AdMediatorApi.Interstitial?.OnAdHidden -= _navigation.OnInterstitialClose;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Worbix.Ads;
+
+/// <summary>Stands between the game and one network.</summary>
+public abstract class AdMediator(AdMediatorSpec mediatorSpec)
+{
+    public AdMediatorSpec MediatorSpec => mediatorSpec;
+
+    /// <summary>Gets the next advertisement as soon as one has been seen.</summary>
+    public bool AutoLoad { get; private set; } = true;
+
+    // Null until the network is ready.
+
+    public Interstitial? Interstitial { get; protected set; }
+
+    public Rewarded? Rewarded { get; protected set; }
+
+    public Banner? Banner { get; protected set; }
+
+    public void EnableAutoLoad(bool enable) => AutoLoad = enable;
+
+    public void LoadInterstitial() => Interstitial?.Load();
+
+    public void LoadRewarded() => Rewarded?.Load();
+
+    public void LoadBanner(string placementId) => Banner?.Load(placementId);
+
+    public abstract bool IsRewardedAdAvailable();
+
+    public abstract void ShowRewardedVideo(string placementId, bool muted);
+
+    public abstract bool IsInterstitialAdAvailable();
+
+    public abstract void ShowInterstitial(string placementId, bool muted);
+
+    public abstract void ShowBanner();
+
+    public abstract void HideBanner();
+
+    public abstract void DestroyBanner();
+
+    public virtual void OnApplicationPause(bool isPaused)
+    {
+    }
+
+    /// <summary>Whether the network itself has had enough of the placement.</summary>
+    public virtual bool IsRewardedVideoPlacementCapped(string placementId) => false;
+
+    /// <inheritdoc cref="IsRewardedVideoPlacementCapped"/>
+    public virtual bool IsInterstitialPlacementCapped(string placementId) => false;
+
+    /// <summary>Tells the network what the player allows now.</summary>
+    public abstract void UpdateConsent();
+
+    public abstract void Unsubscribe();
+}

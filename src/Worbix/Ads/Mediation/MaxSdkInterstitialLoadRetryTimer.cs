@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Worbix.Ads;
+
+/// <summary>Waits longer after each failure: 2 seconds, 4, 8 and so on, up to a good minute.</summary>
+public sealed class MaxSdkInterstitialLoadRetryTimer : BehaviourBase
+{
+    private const int LongestWait = 6;
+
+    private int _interstitialRetryAttempt;
+    private Routine? _delay;
+
+    public void StartRetryTimer(Action callback)
+    {
+        _interstitialRetryAttempt++;
+        _delay?.Stop();
+        _delay = Run(WaitFor(callback));
+    }
+
+    /// <summary>It worked: nothing more is tried, and the next failure is the first again.</summary>
+    public void Reset()
+    {
+        _interstitialRetryAttempt = 0;
+        _delay?.Stop();
+    }
+
+    private IEnumerator WaitFor(Action callback)
+    {
+        yield return Wait.RealSeconds(1 << Math.Min(LongestWait, _interstitialRetryAttempt));
+        callback();
+    }
+}

@@ -1,0 +1,101 @@
+using static Worbix.Client.LocalizationManager;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+using State = Worbix.Ads.ClaimRewardedChipsButtonStateController.State;
+
+namespace Worbix.Ads;
+
+/// <summary>Leads players who are short of chips to a video for some, and tells when there are more.</summary>
+public sealed class ClaimRewardedChipsButtonController : ScreenBase
+{
+    public const string Popup = "ChipsRewardAdsPopup";
+
+    /// <summary>More chips may have come meanwhile.</summary>
+    private const float RefreshInterval = 30;
+
+    private readonly Button _claimButton = Kit.Button();
+    private readonly FreeChipsRewardAmountController _amountController = new();
+    private readonly ClaimRewardedChipsButtonStateController _stateController;
+    private RewardedChipsController _rewardedChipsController = null!;
+
+    public ClaimRewardedChipsButtonController()
+    {
+        _stateController = _claimButton.Object.Add(new ClaimRewardedChipsButtonStateController(_claimButton, ShowModalView));
+        this.With(_claimButton.Fill(), _amountController.AtRight(28, -20, 160, 52));
+    }
+
+    private static WalletPersistedData Wallet => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!;
+
+    public void OnChipWalletUpdated(WalletData walletData)
+    {
+        if (_rewardedChipsController.IsClaiming)
+        {
+            return;
+        }
+        var settings = RewardedChipsController.Settings;
+        _claimButton.SetActive(settings.m_ChipsWalletLimit > 0);
+        if (_rewardedChipsController.GetAutoRefillTimeStamp() is null)
+        {
+            _amountController.SetActive(false);
+            _stateController.SetState(State.Blocked, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_INFO"), settings.m_ChipsWalletLimit));
+        }
+        else if (_rewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
+        {
+            _amountController.Initialise(amount);
+            _stateController.SetState(State.Available, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT"), amount));
+        }
+        else
+        {
+            _amountController.Initialise(settings.m_ChipsPerTick);
+            _stateController.SetState(State.Waiting, string.Format(
+                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM"), settings.m_ChipsPerTick, _rewardedChipsController.GetMinutesUntilNextReward()));
+        }
+    }
+
+    public void InternalUpdateRewardedChipWalled() => OnChipWalletUpdated(Wallet.GetOrCreateNew());
+
+    public void DisableButton() => SetInteractable(false);
+
+    public void EnableButton() => SetInteractable(true);
+
+    public void ShowModalView()
+    {
+        if (_rewardedChipsController.GetRewardedChipsAmount() > 0)
+        {
+            var popup = Views.OpenAndReturnModal(Popup).Get<ViewController>()!;
+            popup.OnHidden -= InternalUpdateRewardedChipWalled;
+            popup.OnHidden += InternalUpdateRewardedChipWalled;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out _rewardedChipsController);
+    }
+
+    protected override void OnEnabled()
+    {
+        InternalUpdateRewardedChipWalled();
+        InvokeRepeating(InternalUpdateRewardedChipWalled, RefreshInterval, RefreshInterval);
+        Wallet.OnUpdated += OnChipWalletUpdated;
+        _rewardedChipsController.OnClaimStarted += DisableButton;
+        _rewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
+        _rewardedChipsController.OnClaimCompleted += EnableButton;
+    }
+
+    protected override void OnDisabled()
+    {
+        CancelInvoke(InternalUpdateRewardedChipWalled);
+        Wallet.OnUpdated -= OnChipWalletUpdated;
+        _rewardedChipsController.OnClaimStarted -= DisableButton;
+        _rewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
+        _rewardedChipsController.OnClaimCompleted -= EnableButton;
+    }
+
+    private void SetInteractable(bool isInteractable)
+    {
+        if (_stateController.CurrentState == State.Available)
+        {
+            _claimButton.IsInteractable = isInteractable;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Worbix.Ads;
+
+/// <summary>The looks of the button for free chips: one for each thing that it says.</summary>
+public sealed class ClaimRewardedChipsButtonStateController(Button button, Action claim) : BehaviourBase
+{
+    private readonly Dictionary<State, ButtonSetting> _settings = new()
+    {
+        [State.Blocked] = new(Icons.Chips, null),
+        [State.Waiting] = new(Icons.Waiting, null),
+        [State.Available] = new(Icons.Film, claim),
+    };
+
+    public enum State
+    {
+        /// <summary>The player has plenty of chips.</summary>
+        Blocked,
+
+        /// <summary>The next chips take a while.</summary>
+        Waiting,
+
+        Available,
+    }
+
+    public State? CurrentState { get; private set; }
+
+    public ButtonSetting SettingLookup(State state) => _settings[state];
+
+    public void SetState(State state, string text)
+    {
+        var setting = SettingLookup(state);
+        (button.Face.Icon, button.Face.Text) = (setting.Icon, text);
+        button.IsInteractable = setting.OnClick is not null;
+        CurrentState = state;
+    }
+
+    public void DisableIfExists() => CurrentState = null;
+
+    protected override void OnCreated() => button.Clicked += () => SettingLookup(CurrentState!.Value).OnClick!();
+
+    protected override void OnDisabled() => DisableIfExists();
+}
+
+/// <summary>How the button looks and what a press does.</summary>
+/// <param name="OnClick">Null when there is nothing to press for.</param>
+public readonly record struct ButtonSetting(Sprite Icon, Action? OnClick);

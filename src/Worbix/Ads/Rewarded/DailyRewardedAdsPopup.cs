@@ -1,0 +1,91 @@
+using Worbix.Help;
+using Reward = Worbix.Client.Rooms.Reward;
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Ads;
+
+/// <summary>Offers coins for a video, a few times a day, and a survey where there are any.</summary>
+public sealed class DailyRewardedAdsPopup : RewardedVideoController
+{
+    private readonly RewardedVideoOffer _offer;
+    private readonly Button _survey;
+    private bool _harvested;
+
+    public DailyRewardedAdsPopup()
+    {
+        _survey = Kit.Button(Localize("TAKE_SURVEY_BUTTON"), TakeSurvey);
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(5), TryWatchAd, ClosePopup, _survey));
+    }
+
+    protected override string Placement => AdsRewardedVideoManager.RewardedVideoPopUpManual;
+
+    protected override void OnEnabled()
+    {
+        if (_harvested)
+        {
+            Tracking.TrackDisplayRewardedVideoPopup("manual");
+        }
+        _harvested = true;
+        Refresh();
+        InvokeRepeating(Refresh, 1, 1);
+    }
+
+    protected override void OnDisabled() => CancelInvoke(Refresh);
+
+    public void Refresh()
+    {
+        var canWatch = IsVideoAvailable();
+        var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
+        _offer.Show(canWatch, HasSeenAll() ? "DAILY_REWARDS_OUT" : "DAILY_VIDEOS_TITLE", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
+        _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
+    }
+
+    /// <summary>Where the server wants it so, the player is first asked about advertising.</summary>
+    public void TryWatchAd()
+    {
+        if (TrackingRequestManager.ActivePlacement == ATTPlacement.WatchRewardedVideo)
+        {
+            TrackingRequestManager.TryOpen(ATTPlacement.WatchRewardedVideo, WatchAd);
+        }
+        else
+        {
+            WatchAd();
+        }
+    }
+
+    public override void WatchAd()
+    {
+        base.WatchAd();
+        Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("manual");
+        Navigation.Pop();
+    }
+
+    public void TakeSurvey()
+    {
+        Navigation.Pop();
+        Tracking.TrackDailyRewardsSurveyButton();
+    }
+
+    public void ClosePopup()
+    {
+        Tracking.TrackSkipRewardedVideoPopup("manual");
+        Navigation.Pop();
+    }
+
+    protected override void Reward()
+    {
+        var amount = CommonMethodsExtended.Instance.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
+        Locator.LocateFirst(out Ledger ledger);
+        ledger.Give([new Reward(PurchaseAssistant.ADD_ONE_COIN, amount)], PurchaseReason.DailyRewardedVideoPopup, onAnswer: Track);
+
+        void Track(string product, PurchaseResult result)
+        {
+            if (result == PurchaseResult.Success)
+            {
+                Tracking.TrackCurrencyEarned(
+                    CurrencyMethods.IAP, amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Rewarded Video Popup Manual",
+                    "Rewarded_Video_Popup_Manual", null);
+            }
+        }
+    }
+}

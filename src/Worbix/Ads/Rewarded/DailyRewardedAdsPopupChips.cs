@@ -1,0 +1,46 @@
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Ads;
+
+/// <summary>Offers the chips that have piled up for a video.</summary>
+public sealed class DailyRewardedAdsPopupChips : ScreenBase
+{
+    private readonly RewardedVideoOffer _offer;
+    private readonly PlainLabel _videoRewardTitle = Kit.Note(alignment: Alignment.Centre);
+    private RewardedChipsController _rewardedChipsController = null!;
+    private RewardedVideoChipsController _rewardedVideoChipsAddsController = null!;
+
+    public DailyRewardedAdsPopupChips() =>
+        this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), WatchAd, ClosePopup, _videoRewardTitle));
+
+    public void WatchAd()
+    {
+        _rewardedVideoChipsAddsController.WatchAd();
+        ClosePopup();
+    }
+
+    public void ClosePopup() => Navigation.Pop();
+
+    protected override void OnCreated()
+    {
+        Locator.LocateFirst(out _rewardedChipsController);
+        Locator.LocateFirst(out _rewardedVideoChipsAddsController);
+    }
+
+    protected override void OnEnabled()
+    {
+        Refresh();
+        InvokeRepeating(Refresh, 1, 1);
+    }
+
+    protected override void OnDisabled() => CancelInvoke(Refresh);
+
+    private void Refresh()
+    {
+        var canWatch = _rewardedVideoChipsAddsController.CheckAvailability();
+        _videoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
+        _offer.Show(
+            canWatch, "WATCH_VIDEO_FOR_CHIPS_HEADER",
+            $"{_rewardedChipsController.GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
+    }
+}

@@ -1,0 +1,132 @@
+using Worbix.Account;
+using Worbix.Round;
+using Worbix.Scenes;
+using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Ads;
+
+/// <summary>Doubles the experience of the round that has just ended, for a video. 92 high.</summary>
+public sealed class ExperienceRewardedVideoButton : RewardedVideoController
+{
+    private const float CheckInterval = 0.5f;
+
+    private readonly Card _panel;
+    private readonly PlainLabel _description = Text("", Styles.Count);
+    private readonly Button _button;
+    private readonly PlainLabel _xpDoubledLabel = Text(Localize("XP_DOUBLED"), Styles.Count, Alignment.Centre);
+    private ExperienceManager _experienceManager = null!;
+    private bool _adAlreadyShown;
+
+    public ExperienceRewardedVideoButton()
+    {
+        var row = Row(16, _description.Grow(), _button = Button("", Watch, Icons.Film).Sized(240, 76));
+        row.Padding = new Insets(24, 8, 8, 8);
+        this.With(_panel = Card(row.Fill()).Fill(), _xpDoubledLabel.Fill());
+        SetHidden();
+    }
+
+    public required GameOverStats stats { get; init; }
+
+    protected override string Placement => AdsRewardedVideoManager.RewardedVideoXp;
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    /// <summary>Practice gives no experience that could be doubled.</summary>
+    private static int ExtraExperience => AbstractGameController.isPracticeMode || AbstractGameController.isTutorialMode
+        ? 0
+        : UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
+
+    public void CheckAvailability()
+    {
+        if (_adAlreadyShown)
+        {
+            SetUsed();
+            CancelInvoke(CheckAvailability);
+        }
+        else if (ExtraExperience <= 0)
+        {
+            SetHidden();
+        }
+        else if (IsVideoAvailable())
+        {
+            SetAvailable();
+        }
+        else
+        {
+            SetUnavailable();
+        }
+    }
+
+    public void SetUsed() => Show(isOffered: false, isDoubled: true);
+
+    public void SetHidden() => Show(isOffered: false, isDoubled: false);
+
+    public void SetAvailable() => Offer("REWARDED_VIDEO_DOUBLE_XP", isAvailable: true);
+
+    public void SetUnavailable() => Offer("REWARDED_VIDEO_DOUBLE_XP_UNAVAILABLE", isAvailable: false);
+
+    public void Watch()
+    {
+        WatchAd();
+        Tracking.TrackDoubleXPRewardedAdsButton();
+    }
+
+    public void OnLevelUp(LevelUpController.LevelUpMode mode)
+    {
+        _experienceManager.OnUserLeveledUp -= OnLevelUp;
+        Locator.LocateFirst(out GameOverController gameOver);
+        gameOver.SetLevelUp(true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Locator.LocateFirst(out _experienceManager);
+    }
+
+    protected override void OnEnabled()
+    {
+        _button.Face.Text = Localize("CLAIM_DOUBLE_XP");
+        InvokeRepeating(CheckAvailability, 0, CheckInterval);
+    }
+
+    protected override void OnStarted() => this.SetActive(CommonMethodsExtended.Instance.IsDoubleXPRewardedAdsEnabled());
+
+    protected override void OnDisabled()
+    {
+        _adAlreadyShown = false;
+        CancelInvoke(CheckAvailability);
+    }
+
+    /// <summary>The round's own experience was handed in with the round: only as much again is added.</summary>
+    protected override void Reward()
+    {
+        _adAlreadyShown = true;
+        var extra = ExtraExperience;
+        Result.AddXP(extra);
+        _experienceManager.OnUserLeveledUp += OnLevelUp;
+        _experienceManager.AddExperience(extra, _ => ShowExtraExperience(), LevelUpController.LevelUpMode.Normal);
+    }
+
+    private void ShowExtraExperience()
+    {
+        _experienceManager.OnUserLeveledUp -= OnLevelUp;
+        Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
+        stats.AnimateExtraExperience();
+    }
+
+    private void Offer(string text, bool isAvailable)
+    {
+        Show(isOffered: true, isDoubled: false);
+        _description.Text = Localize(text);
+        _button.IsInteractable = isAvailable;
+    }
+
+    private void Show(bool isOffered, bool isDoubled)
+    {
+        _panel.SetActive(isOffered);
+        _xpDoubledLabel.SetActive(isDoubled);
+    }
+}

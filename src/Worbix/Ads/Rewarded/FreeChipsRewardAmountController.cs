@@ -1,0 +1,15 @@
+namespace Worbix.Ads;
+
+/// <summary>Tells how many chips the player gets.</summary>
+public sealed class FreeChipsRewardAmountController : BehaviourBase
+{
+    private readonly Tag _text = new() { Tone = Tone.Sky, Icon = Icons.Chips, TextSize = 32, Side = SkiaSharp.SKTextAlign.Right };
+
+    public FreeChipsRewardAmountController() => this.With(_text.Fill());
+
+    public void Initialise(int amount)
+    {
+        _text.Text = $"+{amount}";
+        this.SetActive(true);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Worbix.Ads;
+
+/// <summary>When players who never paid are offered coins for a video. All times are in seconds.</summary>
+public sealed class NonPayersCoinRewardsSettings
+{
+    public bool m_Enable { get; set; }
+
+    /// <summary>The period in which videos are counted.</summary>
+    public int m_TimeInterval { get; set; }
+
+    public int m_MaxVideosPerInterval { get; set; }
+
+    /// <summary>Coins for a video.</summary>
+    public int m_Reward { get; set; }
+
+    /// <summary>Whoever has more coins gets no offer.</summary>
+    public int m_MinimumCoins { get; set; }
+
+    /// <summary>The least time between two offers.</summary>
+    public int m_Pacing { get; set; }
+
+    /// <summary>After so many refusals the game stops asking for a while.</summary>
+    public int m_MaxSkips { get; set; }
+
+    /// <summary>How long it stops.</summary>
+    public int m_ReactivationInterval { get; set; }
+}

@@ -1,0 +1,108 @@
+namespace Worbix.Ads;
+
+/// <summary>Decides when players who never paid are offered coins for a video, and pays them.</summary>
+public sealed class NonPayersCoinsRewardsController : BehaviourBase
+{
+    private static NonPayersCoinRewardsSettings Settings =>
+        CommonMethodsExtended.Instance.GetSetting<NonPayersCoinRewardsSettings>("NonPayersCoinRewards")!;
+
+    private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
+
+    /// <summary>Whether the offer may be made now.</summary>
+    public bool IsAvailable()
+    {
+        if (CoreSessionPlayerPersistedData.Instance.GetPayer() || ViewNavigationManager.FirstTimeUser)
+        {
+            return false;
+        }
+        var settings = Settings;
+        if (!settings.m_Enable || CommerceMethodsExtended.Instance.AvailableCoins > settings.m_MinimumCoins)
+        {
+            return false;
+        }
+        var state = State.GetOrCreateNew().NonPayersCoinRewards;
+        return !IsCapByMaxVideos(settings, state) && !IsCappedBySkips(settings, state) && !IsCappedByPacing(settings);
+    }
+
+    public int GetRewardedCoinsAmount() => Settings is { m_Enable: true, m_Reward: > 0 and var reward } ? reward : 0;
+
+    /// <summary>Pays for a video. It counts even when the server can't be told at once.</summary>
+    public async void Claim()
+    {
+        var settings = Settings;
+        Locator.LocateFirst(out Ledger ledger);
+        _ = ledger.Give(PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward);
+        CountVideo(settings);
+        await SendState();
+    }
+
+    /// <summary>The player didn't want the offer.</summary>
+    public async void RegistrySkipAction()
+    {
+        State.IncreaseNonPayerRewardedVideoSkippCount();
+        if (State.GetNonPayerRewardedSkippCount() >= Settings.m_MaxSkips)
+        {
+            State.SetNonPayerRewardedVideoSkippedTime();
+            State.ResetNonPayerRewardedVideoSkippCount();
+        }
+        await SendState();
+        Debug.Log("Skipped counter updated");
+    }
+
+    /// <summary>The offer was closed, in whatever way.</summary>
+    public async void RegistryDisplayAction()
+    {
+        State.SetNonPayersRewardedVideoLastDisplayTime();
+        await SendState();
+        Debug.Log("Last display time registered");
+    }
+
+    /// <summary>The player has watched all videos of this period.</summary>
+    public bool IsCapByMaxVideos(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
+        IsWithin(state.m_LastClaimTime, GetPeriod(settings)) && state.m_AccumulatedVideos >= settings.m_MaxVideosPerInterval;
+
+    /// <summary>The player has refused too often.</summary>
+    public bool IsCappedBySkips(NonPayersCoinRewardsSettings settings, NonPayersCoinRewardsUserState state) =>
+        IsWithin(state.m_SkippedReachedTime, settings.m_ReactivationInterval);
+
+    /// <summary>The player has just seen the offer.</summary>
+    public bool IsCappedByPacing(NonPayersCoinRewardsSettings settings) =>
+        IsWithin(State.GetNonPayerRewardedLastDisplayTime(), settings.m_Pacing);
+
+    /// <summary>Ends the pause after too many refusals when the last offer is long ago.</summary>
+    public void UpdateTimers()
+    {
+        if (State.GetNonPayerRewardedLastDisplayTime() is { } shown && !IsWithin(shown, Settings.m_TimeInterval))
+        {
+            State.ResetNonPayersRewardedVideoSkippedTime();
+        }
+    }
+
+    private static bool IsWithin(DateTimeOffset? start, int seconds) => start is { } time && (DateTimeOffset.UtcNow - time).TotalSeconds < seconds;
+
+    private static int GetPeriod(NonPayersCoinRewardsSettings settings) => Math.Max(1, settings.m_TimeInterval);
+
+    private static void CountVideo(NonPayersCoinRewardsSettings settings)
+    {
+        if (!IsWithin(State.GetDateForFirstRewardInPeriod(), GetPeriod(settings)))
+        {
+            State.ResetNonPayerRewardedVideoCounter();
+            State.SetDateForFirstRewardInPeriod();
+        }
+        State.IncrementNonPayerRewardedVideoCounter();
+        State.ResetNonPayersRewardedVideoSkippedTime();
+    }
+
+    /// <summary>What could not be sent is kept, and sent with the next login.</summary>
+    private static async Task SendState()
+    {
+        try
+        {
+            await UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogError(exception);
+        }
+    }
+}

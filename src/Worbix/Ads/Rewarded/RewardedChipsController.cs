@@ -1,0 +1,117 @@
+using Worbix.Wire;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Ads;
+
+/// <summary>Lets chips pile up while the player is short of them, and pays them out.</summary>
+public sealed class RewardedChipsController : BehaviourBase
+{
+    private const float FillInterval = 5;
+
+    private INowProvider _nowProvider = null!;
+    private Ledger _ledger = null!;
+
+    public event Action? OnClaimStarted;
+
+    /// <summary>The chips are the player's, and the next ones pile up.</summary>
+    public event Action? OnClaimCompleted;
+
+    public bool IsClaiming { get; private set; }
+
+    /// <summary>A server that has none gives no chips.</summary>
+    internal static RefillChipsRewardSettings Settings =>
+        CommonMethodsExtended.Instance.GetSetting("RefillChipsReward", Json.Read<RefillChipsRewardSettings>, new());
+
+    private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
+
+    private static WalletPersistedData Wallet => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!;
+
+    /// <summary>What a claim would pay now.</summary>
+    public int GetRewardedChipsAmount()
+    {
+        var (settings, chips) = (Settings, Wallet.GetAmount());
+        if (chips >= settings.m_ChipsWalletLimit || GetAutoRefillTimeStamp() is not { } start)
+        {
+            return 0;
+        }
+        var ticks = MathF.Floor((float)(_nowProvider.Now() - start).TotalMinutes / settings.m_TickInterval);
+        var most = Math.Min(settings.m_ChipsLimit, settings.m_ChipsWalletLimit - chips);
+        return (int)Math.Clamp(ticks * settings.m_ChipsPerTick, 0, most);
+    }
+
+    public int GetMinutesUntilNextReward()
+    {
+        if (GetAutoRefillTimeStamp() is not { } start || Settings.m_TickInterval is not (> 0 and var interval))
+        {
+            return 0;
+        }
+        return interval - (int)Math.Round((_nowProvider.Now() - start).TotalMinutes) % interval;
+    }
+
+    /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
+    public DateTimeOffset? GetAutoRefillTimeStamp() => State.GetAutoRefillTimeStamp();
+
+    /// <summary>Pays what has piled up.</summary>
+    public void Claim()
+    {
+        if (IsClaiming || GetRewardedChipsAmount() is not (> 0 and var amount))
+        {
+            return;
+        }
+        IsClaiming = true;
+        OnClaimStarted?.Invoke();
+        _ledger.Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward).Then(_ => ClaimDone(amount));
+        State.SetAutoRefillTimeStamp();
+        State.IncrementRewardedVideosCounter();
+        SendState().LogFailure(nameof(RewardedChipsController));
+    }
+
+    /// <summary>Chips begin to pile up when the player has become short of them, until he has plenty.</summary>
+    public void SetRewardRefillTime()
+    {
+        var hasPlenty = Wallet.GetAmount() >= Settings.m_ChipsWalletLimit;
+        if (hasPlenty == GetAutoRefillTimeStamp() is null)
+        {
+            return;
+        }
+        if (hasPlenty)
+        {
+            State.ClearAutRefillTimeStamp();
+        }
+        else
+        {
+            State.SetAutoRefillTimeStamp();
+        }
+        SendState().LogFailure(nameof(RewardedChipsController));
+    }
+
+    public void StartInvokingFill() => InvokeRepeating(SetRewardRefillTime, 0, FillInterval);
+
+    public void StopInvokingFill() => CancelInvoke(SetRewardRefillTime);
+
+    protected override void OnCreated()
+    {
+        _nowProvider = Get<INowProvider>()!;
+        Locator.LocateFirst(out _ledger);
+    }
+
+    protected override void OnEnabled() => Wallet.OnUpdated += OnChipWalletUpdated;
+
+    protected override void OnStarted() => SetRewardRefillTime();
+
+    protected override void OnDisabled() => Wallet.OnUpdated -= OnChipWalletUpdated;
+
+    private static Task SendState() => UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
+
+    private void OnChipWalletUpdated(WalletData wallet) => SetRewardRefillTime();
+
+    private void ClaimDone(int amount)
+    {
+        IsClaiming = false;
+        SetRewardRefillTime();
+        OnClaimCompleted?.Invoke();
+        var settings = Settings;
+        Tracking.TrackClaimTeamChipsVideoReward(
+            amount, settings.m_ChipsWalletLimit, settings.m_ChipsLimit, settings.m_ChipsPerTick, (int)Wallet.GetAmount(), State.GetRewardedVideoCount());
+    }
+}

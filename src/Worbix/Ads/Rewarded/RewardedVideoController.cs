@@ -1,0 +1,56 @@
+namespace Worbix.Ads;
+
+/// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
+public abstract class RewardedVideoController : ScreenBase
+{
+    private AdsManager _adsManager = null!;
+
+    protected abstract string Placement { get; }
+
+    /// <summary>Null until advertisements are ready.</summary>
+    private AdsRewardedVideoManager? Videos => _adsManager.AdsRewardedVideoManager;
+
+    public virtual void WatchAd()
+    {
+        if (IsVideoAvailable())
+        {
+            Subscribe();
+            Videos!.ShowAd(Placement);
+        }
+    }
+
+    public void Subscribe()
+    {
+        Unsubscribe();
+        Videos!.OnReceivedVideoReward += OnReceivedVideoReward;
+        Videos.OnFailedToPlay += Unsubscribe;
+        Videos.OnClosed += Unsubscribe;
+    }
+
+    public void Unsubscribe()
+    {
+        if (Videos is { } videos)
+        {
+            videos.OnReceivedVideoReward -= OnReceivedVideoReward;
+            videos.OnFailedToPlay -= Unsubscribe;
+            videos.OnClosed -= Unsubscribe;
+        }
+    }
+
+    public void OnReceivedVideoReward()
+    {
+        Unsubscribe();
+        Reward();
+    }
+
+    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
+
+    /// <summary>The player has seen as many as he may. Else the next one is only on its way.</summary>
+    protected bool HasSeenAll() => Videos?.IsTimeForPlacement(Placement) == false;
+
+    protected abstract void Reward();
+}

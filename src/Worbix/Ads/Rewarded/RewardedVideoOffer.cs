@@ -1,0 +1,36 @@
+using static Worbix.Client.LocalizationManager;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Ads;
+
+/// <summary>What all popups look like that offer a video: what it brings, and whether there is one now.</summary>
+public sealed class RewardedVideoOffer : Component
+{
+    private readonly PlainLabel _title = Heading();
+    private readonly RichLabel _reward = Paragraph(alignment: Alignment.Centre);
+    private readonly Group _rewardGroup;
+    private readonly Button _watch;
+
+    public RewardedVideoOffer(Sprite picture, Action watch, Action close, params ReadOnlySpan<Component?> more)
+    {
+        (_reward.Style, _reward.Colour) = (Styles.Score, Palette.Text);
+        _watch = PrimaryButton(Localize("WATCH_VIDEO"), watch, Icons.Play);
+        var reward = Area(
+            new Picture { Sprite = picture, KeepsAspect = true }.Centred(250, 180, y: 40),
+            _reward.AlongBottom(84)).Sized(height: 290);
+        _rewardGroup = reward.Object.Add(new Group());
+        this.Fill().With(
+            Scrim(close),
+            Popup([Crest(Icons.Film, Tone.Gold), _title, reward, .. more, Buttons(Button(Localize("Later"), close), _watch)]));
+    }
+
+    /// <param name="amount">With the inline picture of its currency.</param>
+    public void Show(bool canWatch, string title, string amount)
+    {
+        _title.Text = Localize(title);
+        _reward.Text = string.Format(Localize("DAILY_CLAIM_BUTTON"), amount);
+        _rewardGroup.Alpha = canWatch ? 1 : 0.5f;
+        _watch.IsInteractable = canWatch;
+    }
+}

@@ -1,0 +1,65 @@
+using Worbix.Ads;
+using Worbix.Client;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Ads;
+
+/// <summary>The game's own advertisements, seen by a player of a real server.</summary>
+public sealed class VideoRewardTests : RealServer
+{
+    [Fact]
+    public void Whoever_watches_a_video_to_its_end_has_the_coins_that_were_promised()
+    {
+        OpenGame();
+        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+
+        Open(nameof(DailyRewardedAdsPopup));
+        Host.Advance(5);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Advance(1);
+        Assert.Equal(coins, CommerceMethodsExtended.Instance.AvailableCoins);
+        Assert.Single(Host.Scenes.FindAll<HouseAdCard>());
+
+        Host.Advance(8);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Frame();
+        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
+        Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
+        Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
+    }
+
+    [Fact]
+    public void Chips_that_have_piled_up_come_with_a_video()
+    {
+        OpenGame();
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime -= TimeSpan.FromHours(1));
+
+        Open(ClaimRewardedChipsButtonController.Popup);
+        Host.Advance(13);
+        Host.Keyboard.Press(Key.Escape);
+        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 6);
+    }
+
+    private void OpenGame()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        LocalizationManager.SetUpLocalizer("en");
+        OpenMainScene();
+        SignalBroker.Default.Publish(new Signals.OnUserLogIn());
+        Wait(() => Host.Scenes.Find<AdsManager>() is { Initiated: true });
+        Host.Advance(2);
+    }
+
+    /// <summary>Opens an offer and takes it.</summary>
+    private void Open(string offer)
+    {
+        Locator.LocateFirst(out InstantiatedViews views);
+        views.OpenModalOnClick(offer);
+        Host.Advance(0.5f);
+        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static face => face.Text == "Watch").Get<Button>()!);
+    }
+}
