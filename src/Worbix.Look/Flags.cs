@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Worbix.Words;
+using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Look;
 
@@ -11,24 +11,22 @@ public static class Flags
 
     private static readonly SKPath Diamond = SKPath.ParseSvgPathData("M30 4 L55 20 L30 36 L5 20 Z");
 
-    private static readonly Sprite[] Sprites =
-    [
-        Flag("English", PaintUnion),
-        Cross("Norwegian", 0xBA0C2F, 0xFFFFFF, 0x00205B),
-        Stripes("Dutch", false, 0xC8102E, 0xFFFFFF, 0x003DA5),
-        Cross("Danish", 0xC8102E, 0xFFFFFF),
-        Cross("Swedish", 0x006AA7, 0xFECC02),
-        Stripes("German", false, 0x1A1A1A, 0xDD0000, 0xFFCC00),
-        Stripes("Spanish", false, 0xAA151B, 0xF1BF00, 0xF1BF00, 0xAA151B),
-        Stripes("French", true, 0x0055A4, 0xFFFFFF, 0xEF4135),
-        Flag("Brazilian", PaintBrazil),
-        Stripes("Italian", true, 0x008C45, 0xFFFFFF, 0xCD212A),
-        Stripes("Russian", false, 0xFFFFFF, 0x0039A6, 0xD52B1E),
-        Flag("Turkish", PaintTurkey),
-        Flag("Greek", PaintGreece),
-    ];
-
-    public static Sprite Of(BoardConstants.Language language) => Sprites[(int)language];
+    public static IReadOnlyDictionary<Language, Sprite> All { get; } = new Dictionary<Language, Action<SKCanvas>>
+    {
+        [Language.English] = PaintUnion,
+        [Language.Norwegian] = Cross(0xBA0C2F, 0xFFFFFF, 0x00205B),
+        [Language.Dutch] = Stripes(false, 0xC8102E, 0xFFFFFF, 0x003DA5),
+        [Language.Danish] = Cross(0xC8102E, 0xFFFFFF),
+        [Language.Swedish] = Cross(0x006AA7, 0xFECC02),
+        [Language.German] = Stripes(false, 0x1A1A1A, 0xDD0000, 0xFFCC00),
+        [Language.Spanish] = Stripes(false, 0xAA151B, 0xF1BF00, 0xF1BF00, 0xAA151B),
+        [Language.French] = Stripes(true, 0x0055A4, 0xFFFFFF, 0xEF4135),
+        [Language.BrazilianPortuguese] = PaintBrazil,
+        [Language.Italian] = Stripes(true, 0x008C45, 0xFFFFFF, 0xCD212A),
+        [Language.Russian] = Stripes(false, 0xFFFFFF, 0x0039A6, 0xD52B1E),
+        [Language.Turkish] = PaintTurkey,
+        [Language.Greek] = PaintGreece,
+    }.ToDictionary(static flag => flag.Key, static flag => Flag($"{flag.Key}", flag.Value));
 
     private static Sprite Flag(string name, Action<SKCanvas> paint) => new(name, Width, Height, (canvas, size) =>
     {
@@ -37,16 +35,16 @@ public static class Flags
         paint(canvas);
     });
 
-    private static Sprite Stripes(string name, bool areUpright, params uint[] colours) => Flag(name, canvas =>
+    private static Action<SKCanvas> Stripes(bool areUpright, params uint[] colours) => canvas =>
     {
         for (var i = 0; i < colours.Length; i++)
         {
             var (width, height) = (Width / colours.Length, Height / colours.Length);
             canvas.Fill(areUpright ? SKRect.Create(i * width, 0, width + 0.5f, Height) : SKRect.Create(0, i * height, Width, height + 0.5f), 0, Palette.Rgb(colours[i]));
         }
-    });
+    };
 
-    private static Sprite Cross(string name, uint ground, uint cross, uint? inner = null) => Flag(name, canvas =>
+    private static Action<SKCanvas> Cross(uint ground, uint cross, uint? inner = null) => canvas =>
     {
         canvas.Fill(SKRect.Create(Width, Height), 0, Palette.Rgb(ground));
         PaintCross(canvas, 22, 10, cross);
@@ -54,7 +52,7 @@ public static class Flags
         {
             PaintCross(canvas, 22, 5, colour);
         }
-    });
+    };
 
     private static void PaintCross(SKCanvas canvas, float x, float width, uint colour)
     {

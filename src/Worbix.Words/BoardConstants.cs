@@ -37,15 +37,5 @@ public static partial class BoardConstants
     ];
 
     /// <summary>The key of a board language's name in the localized texts.</summary>
-    public static string GetLanguageKeyForIndex(int index) => (Language)index switch
-    {
-        Language.Spanish => "DICTIONARY_LANGUAGE_SPANISH",
-        Language.BrazilianPortuguese => "Portuguese (BR)",
-        Language.Italian => "DICTIONARY_LANGUAGE_ITALIAN",
-        Language.Russian => "DICTIONARY_LANGUAGE_RUSSIAN",
-        Language.Turkish => "DICTIONARY_LANGUAGE_TURKISH",
-        Language.Greek => "DICTIONARY_LANGUAGE_GREEK",
-        > Language.English and <= Language.French and var language => language.ToString(),
-        _ => "English",
-    };
+    public static string GetLanguageKeyForIndex(int index) => (LanguageInfo.All.ElementAtOrDefault(index) ?? LanguageInfo.All[0]).NameKey;
 }

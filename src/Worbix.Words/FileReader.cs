@@ -6,10 +6,10 @@ namespace Worbix.Words;
 public sealed class FileReader(string folder, Action<string>? log = null)
 {
     /// <summary>The names of the dictionaries by language.</summary>
-    public static readonly string[] dictionaries = ["en", "no", "nl-2", "da-2", "se-2", "de", "es", "fr", "br", "it", "ru", "tr", "el"];
+    public static readonly string[] dictionaries = [.. LanguageInfo.All.Select(static language => language.Dictionary)];
 
     /// <summary>The names of the seeds by language.</summary>
-    public static readonly string[] seedsDictionaries = ["en", "no", "nl", "dk", "se", "de", "es", "fr", "br", "it", "ru", "tr", "el"];
+    public static readonly string[] seedsDictionaries = [.. LanguageInfo.All.Select(static language => language.Seeds)];
 
     /// <summary>The dictionary loaded last.</summary>
     public Dawg? dawg { get; private set; }

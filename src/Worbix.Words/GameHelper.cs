@@ -65,7 +65,7 @@ public static class GameHelper
 
     /// <summary>The dictionaries that were replaced once have version 2.</summary>
     public static int GetDictionaryVersionForLanguage(int language) =>
-        (BoardConstants.Language)language is BoardConstants.Language.Dutch or BoardConstants.Language.Danish or BoardConstants.Language.Swedish ? 2 : 1;
+        LanguageInfo.All.ElementAtOrDefault(language)?.Dictionary.EndsWith("-2", StringComparison.Ordinal) is true ? 2 : 1;
 
     private const string HexDigits = "0123456789ABCDEF";
 

@@ -11,6 +11,9 @@ public static class Letters
     private const string OnTiles = @"()/[\]";
     private const string InWords = "ÜÆØÅÄÖ";
 
+    /// <summary>Files of words have a byte for each letter. Languages with letters that have none there write others in their place.</summary>
+    private static readonly bool[] HasStandIns = Array.ConvertAll(LETTERSHOWN, static letters => letters.Any(static letter => letter > 'ÿ'));
+
     public static char ToLookup(char tile) => OnTiles.IndexOf(tile) is >= 0 and var i ? InWords[i] : tile;
 
     public static char ToTile(char lookup) => InWords.IndexOf(lookup) is >= 0 and var i ? OnTiles[i] : lookup;
@@ -18,7 +21,7 @@ public static class Letters
     /// <summary>A word in lookup form, or a tile's character, as the player reads it. Characters unknown to Russian, Turkish and Greek vanish.</summary>
     public static string Display(Language language, string lookup)
     {
-        if (language is not (Language.Russian or Language.Turkish or Language.Greek))
+        if (!HasStandIns[(int)language])
         {
             return lookup;
         }

@@ -6,6 +6,23 @@ public class DictionaryTests
 {
     private static readonly string Assets = Path.Combine(AppContext.BaseDirectory, "assets");
 
+    private static readonly Dictionary<Language, string> EverydayWords = new()
+    {
+        [Language.English] = "HOUSE WATER PLAY",
+        [Language.Norwegian] = "HUS VANN SPILLE BÅT",
+        [Language.Dutch] = "HUIS WATER SPELEN",
+        [Language.Danish] = "HUS VAND BÅD KØBE",
+        [Language.Swedish] = "HUS VATTEN BÅT ÄPPLE",
+        [Language.German] = "HAUS WASSER SPIELEN GROSS",
+        [Language.Spanish] = "CASA AGUA JUGAR",
+        [Language.French] = "MAISON EAU JOUER ETE",
+        [Language.BrazilianPortuguese] = "CASA AGUA JOGAR",
+        [Language.Italian] = "CASA ACQUA GIOCARE",
+        [Language.Russian] = "ДОМ ВОДА ИГРАТЬ",
+        [Language.Turkish] = "EV SU IŞIK İYİ",
+        [Language.Greek] = "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ",
+    };
+
     [Fact]
     public void A_compiled_list_answers_for_its_words_and_their_beginnings()
     {
@@ -52,26 +69,16 @@ public class DictionaryTests
         Assert.Equal(2, log.Count);
     }
 
+    public static TheoryData<Language> Languages => [.. Enum.GetValues<Language>()];
+
     [Theory]
-    [InlineData(Language.English, "HOUSE WATER PLAY")]
-    [InlineData(Language.Norwegian, "HUS VANN SPILLE BÅT")]
-    [InlineData(Language.Dutch, "HUIS WATER SPELEN")]
-    [InlineData(Language.Danish, "HUS VAND BÅD KØBE")]
-    [InlineData(Language.Swedish, "HUS VATTEN BÅT ÄPPLE")]
-    [InlineData(Language.German, "HAUS WASSER SPIELEN GROSS")]
-    [InlineData(Language.Spanish, "CASA AGUA JUGAR")]
-    [InlineData(Language.French, "MAISON EAU JOUER ETE")]
-    [InlineData(Language.BrazilianPortuguese, "CASA AGUA JOGAR")]
-    [InlineData(Language.Italian, "CASA ACQUA GIOCARE")]
-    [InlineData(Language.Russian, "ДОМ ВОДА ИГРАТЬ")]
-    [InlineData(Language.Turkish, "EV SU IŞIK İYİ")]
-    [InlineData(Language.Greek, "ΣΠΙΤΙ ΝΕΡΟ ΠΑΙΖΩ")]
-    public void Every_language_has_its_everyday_words_and_boards_worth_playing(Language language, string everyday)
+    [MemberData(nameof(Languages))]
+    public void Every_language_has_its_everyday_words_and_boards_worth_playing(Language language)
     {
         var log = new List<string>();
         var reader = new FileReader(Assets, log.Add);
         Assert.True(reader.ReadDictionary(language), string.Join(' ', log));
-        Assert.All(everyday.Split(' '), word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
+        Assert.All(EverydayWords[language].Split(' '), word => Assert.True(reader.dawg!.LookUp(Letters.Lookup(language, word)), word));
 
         var seeds = reader.ReadSeeds(language);
         Assert.True(seeds.Length >= 300);

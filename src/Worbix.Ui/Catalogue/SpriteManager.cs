@@ -1,5 +1,4 @@
 using System.Globalization;
-using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Ui;
 
@@ -46,7 +45,7 @@ public static class SpriteManager
 
     private static readonly SpriteDataList TeamShirts = List(Shirts.Of(DefaultTeamShirtId - FirstTeamShirtId), FirstTeamShirtId, Shirts.Count, Shirts.Of);
     private static readonly SpriteDataList LanguageFlags =
-        List(Awards.Emblem(Icons.Language, Tone.Second), 0, Enum.GetValues<Language>().Length, i => Flags.Of((Language)i));
+        new(Awards.Emblem(Icons.Language, Tone.Second), [.. Flags.All.Select(static flag => new SpriteData((int)flag.Key, flag.Value))]);
     private static readonly SpriteDataList Leagues = List(Awards.League(0), 1, Awards.LeagueCount, Awards.League);
     private static readonly SpriteDataList Trophies = List(Awards.Trophy(0), 1, Awards.LeagueCount, Awards.Trophy);
 

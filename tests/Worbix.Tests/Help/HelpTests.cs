@@ -4,6 +4,7 @@ using Worbix.Help;
 using Worbix.Look;
 using Worbix.Server;
 using Worbix.Wire;
+using Worbix.Words;
 
 namespace Worbix.Tests.Help;
 
@@ -110,7 +111,7 @@ public sealed class HelpTests : CentreTest
     public void Every_language_of_the_game_has_every_article()
     {
         var english = Ids("en-us");
-        foreach (var language in new[] { "da", "de", "el", "es", "fr", "it", "nb", "nl", "pt", "ru", "sv", "tr" })
+        foreach (var language in LanguageInfo.All.Skip(1).SelectMany(static row => row.OtherCodes.Append(row.Code)))
         {
             App.Language = language;
             var culture = CultureName.GetCultureName(WorbixTovCenter.GameLanguage);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Worbix.Words;
 using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Client;
@@ -11,31 +12,6 @@ namespace Worbix.Client;
 public static class LocalizationManager
 {
     public const string LINE_BREAK = "{BR}";
-
-    private static readonly Dictionary<string, Language> LanguageBySystemLanguage = new()
-    {
-        ["no"] = Language.Norwegian,
-        ["nb"] = Language.Norwegian,
-        ["nn"] = Language.Norwegian,
-        ["nl"] = Language.Dutch,
-        ["da"] = Language.Danish,
-        ["sv"] = Language.Swedish,
-        ["de"] = Language.German,
-        ["es"] = Language.Spanish,
-        ["ca"] = Language.Spanish,
-        ["fr"] = Language.French,
-        ["pt"] = Language.BrazilianPortuguese,
-        ["it"] = Language.Italian,
-        ["ru"] = Language.Russian,
-        ["tr"] = Language.Turkish,
-        ["el"] = Language.Greek,
-    };
-
-    private static readonly string[] LanguageToLocale =
-        ["en-GB", "nb-NO", "nl-NL", "da-DK", "sv-SE", "de-DE", "es-ES", "fr-FR", "pt-BR", "it-IT", "ru-RU", "tr-TR", "el-GR"];
-
-    private static readonly NumberFormatInfo WithDots = new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," };
-    private static readonly NumberFormatInfo WithSpaces = new() { NumberGroupSeparator = "\u00A0", NumberDecimalSeparator = "," };
 
     private static Dictionary<string, string> _dictionary = [];
     private static Dictionary<string, string> _fallbackdictionary = [];
@@ -56,12 +32,8 @@ public static class LocalizationManager
         set
         {
             field = value;
-            Numbers.Format = value switch
-            {
-                Language.English => NumberFormatInfo.InvariantInfo,
-                Language.French or Language.Norwegian or Language.Russian or Language.Swedish => WithSpaces,
-                _ => WithDots,
-            };
+            var thousands = LanguageInfo.All[(int)value].Thousands;
+            Numbers.Format = new NumberFormatInfo { NumberGroupSeparator = $"{thousands}", NumberDecimalSeparator = thousands == ',' ? "." : "," };
         }
     }
 
@@ -91,7 +63,7 @@ public static class LocalizationManager
 
     /// <param name="language">A two-letter code, or a locale such as "nb_NO". Anything unknown means English.</param>
     public static void ChangeLanguage(string language) =>
-        LanguageInApp = LanguageBySystemLanguage.GetValueOrDefault(language.Split('_')[0]);
+        LanguageInApp = LanguageInfo.Find(language.Split('_')[0])?.Language ?? Language.English;
 
     /// <summary>Stores the board's language.</summary>
     public static void SetLanguage(int languageIndex)
@@ -178,17 +150,10 @@ public static class LocalizationManager
         }
     }
 
-    public static string GetCrossPromoLocaleFromBoardLanguage(Language language) => LanguageToLocale[(int)language];
+    public static string GetCrossPromoLocaleFromBoardLanguage(Language language) => LanguageInfo.All[(int)language].Locale;
 
     public static string GetCurrentCrossPromoLocale() => GetCrossPromoLocaleFromBoardLanguage(LanguageInApp);
 
     /// <summary>What help and privacy pages call the desktop's language.</summary>
-    public static string GetLanguageCulture() => App.Language switch
-    {
-        "ca" => "es",
-        "nb" or "nn" => "no",
-        "pt" => "pt-br",
-        var language when LanguageBySystemLanguage.ContainsKey(language) => language,
-        _ => "en-us",
-    };
+    public static string GetLanguageCulture() => (LanguageInfo.Find(App.Language) ?? LanguageInfo.All[0]).Help;
 }

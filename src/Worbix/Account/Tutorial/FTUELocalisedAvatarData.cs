@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Worbix.Words;
 
 namespace Worbix.Account;
 
@@ -95,18 +96,7 @@ public static class SystemLanguages
     public static SystemLanguage Current => App.Language switch
     {
         "ca" => SystemLanguage.Catalan,
-        "da" => SystemLanguage.Danish,
-        "nl" => SystemLanguage.Dutch,
-        "fr" => SystemLanguage.French,
-        "de" => SystemLanguage.German,
-        "el" => SystemLanguage.Greek,
-        "it" => SystemLanguage.Italian,
-        "no" or "nb" or "nn" => SystemLanguage.Norwegian,
         "pt" => SystemLanguage.Portuguese,
-        "ru" => SystemLanguage.Russian,
-        "es" => SystemLanguage.Spanish,
-        "sv" => SystemLanguage.Swedish,
-        "tr" => SystemLanguage.Turkish,
-        _ => SystemLanguage.English,
+        var code => Enum.TryParse($"{LanguageInfo.Find(code)?.Language}", out SystemLanguage language) ? language : SystemLanguage.English,
     };
 }

@@ -25,7 +25,7 @@ internal static class CatalogueSheet
         Title("LEAGUES"), Pictures(150, Enumerable.Range(1, 4).Select(SpriteManager.GetLeagueLogo).Append(SpriteManager.GetLeagueTrophy(1))
             .Append(SpriteManager.GetLeagueTrophy(4))),
         Title("SHIRTS"), Pictures(66, SpriteManager.GetTeamShirts().Select(shirt => shirt.Sprite)),
-        Title("FLAGS"), Pictures(108, Enumerable.Range(0, 13).Select(SpriteManager.GetFlagFromLanguage)),
+        Title("FLAGS"), Pictures(108, Flags.All.Values),
         Title("OTHERS"), Pictures(108,
         [
             SpriteManager.GetDefaultAvatar(), SpriteManager.GetRandomOpponentAvatar(), SpriteManager.GetPendingAvatar(),

@@ -1,6 +1,6 @@
 namespace Worbix.Help;
 
-/// <summary>The languages that the centre speaks, whatever those of the game are.</summary>
+/// <summary>The languages that the centre speaks, whatever those of the game are. Its files and addresses have the same names: "pt-br".</summary>
 public enum Language
 {
     EN_US,
@@ -25,7 +25,7 @@ public static class CultureName
 {
     /// <summary>By the value of the language.</summary>
     public static readonly string[] LanguageCultureNames =
-        ["en-us", "pt-br", "es", "no", "de", "fr", "da", "sv", "tr", "it", "nl", "ru", "pl", "fi", "el"];
+        Array.ConvertAll(Enum.GetNames<Language>(), static name => name.ToLowerInvariant().Replace('_', '-'));
 
     public static string GetCultureName(Language lang) => LanguageCultureNames[(int)lang];
 

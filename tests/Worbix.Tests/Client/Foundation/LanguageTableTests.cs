@@ -1,0 +1,46 @@
+using Worbix.Account;
+using Worbix.Client;
+using Worbix.Engine;
+using Worbix.Help;
+using Worbix.Look;
+using Worbix.Words;
+using Language = Worbix.Words.BoardConstants.Language;
+
+namespace Worbix.Tests.Client;
+
+public sealed class LanguageTableTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void No_language_lacks_a_file_a_flag_or_a_name() => Assert.Equal([], Enum.GetValues<Language>().SelectMany(Missing));
+
+    private static IEnumerable<string> Missing(Language language)
+    {
+        if (LanguageInfo.All.ElementAtOrDefault((int)language) is not { } row || row.Language != language)
+        {
+            return [$"{language} has no row {(int)language} in LanguageInfo"];
+        }
+        App.Language = row.Code;
+        var (isEnglish, notice) = (language == Language.English, $"Dictionaries/{row.Dictionary}.notice");
+        var files = new[]
+        {
+            $"Localization/{language}.xml", $"Dictionaries/{row.Dictionary}.dawg", notice + ".txt", $"Seeds/{row.Seeds}.seeds",
+            $"Server/Familiar/Dictionaries/{row.Dictionary}.dawg", $"Server/Help/{row.Help}.json", $"Resources/TovCenterDefault/Localisation/{row.Help}.xml",
+        };
+        var rest = new (string What, bool IsThere)[]
+        {
+            ("a flag in Flags", Flags.All.ContainsKey(language)),
+            ("a value of the help centre's Language", CultureName.GetCultureName(WorbixTovCenter.GameLanguage) == row.Help),
+            ("a value of SystemLanguage", SystemLanguages.Current != SystemLanguage.English || isEnglish),
+            ("first opponents in assets/Server/settings.json", Assets.Text("Server/settings")!.Contains($"\"{SystemLanguages.Current}\":")),
+            ("a value of Locale", Locale.Parse(row.Locale) != Locale.English || isEnglish),
+            ("its dictionary's licence in TovCenterSettings.json", Assets.Text("Resources/TovCenter/TovCenterSettings")!.Contains($"\"{notice}\"")),
+        };
+        return files.Where(static file => Assets.Bytes(file) is null).Select(static file => "assets/" + file)
+            .Concat(rest.Where(static part => !part.IsThere).Select(static part => part.What))
+            .Select(missing => $"{language} lacks {missing}");
+    }
+}
