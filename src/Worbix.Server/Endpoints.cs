@@ -1,9 +1,9 @@
-using Worbix.Server.Clans;
 using Worbix.Server.Hosting;
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Rooms;
 using Worbix.Server.Shop;
+using Worbix.Server.Spare;
 using Worbix.Server.Storage;
 using Worbix.Server.Teams;
 using Worbix.Server.Tournaments;
@@ -36,7 +36,6 @@ internal static class Endpoints
         MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
         MapPlayers(handler, database, clock, players, profiles);
         MapFriends(handler, database, players, presence);
-        MapChats(handler, new ChatThreads(database, clock, players, doneRequests));
 
         var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
         var boards = new Boards(assets);
@@ -48,7 +47,7 @@ internal static class Endpoints
         var games = new Games(database, clock, records, rounds, boards, progress, players, presence, wallets, doneRequests);
         MapGames(handler, matchmaking, games);
         var statistics = new Statistics(database, clock, ratings, players);
-        MapStatistics(handler, statistics, new ClientStatistics(database, clock, players, presence, doneRequests));
+        MapStatistics(handler, statistics);
 
         var teams = new TeamRecords(database, players, statistics);
         var leagues = new Leagues(database, clock, teams, wallets);
@@ -56,16 +55,10 @@ internal static class Endpoints
         var memberships = new Memberships(database, clock, players, records, teams, leagues, teamGames, doneRequests,
             Path.Combine(assets, "Server", "teams.json"));
         MapTeams(handler, memberships, leagues, teamGames);
-        MapClans(handler, database, clock, doneRequests, new ClanRecords(database, Path.Combine(assets, "Server", "clans.json")));
 
         var achievements = new Achievements(Path.Combine(assets, "Server", "achievements.json"), database);
         handler.Map<RequestListAchievements>(achievements.List);
         handler.Map<RequestReportAchievement>(achievements.Report);
-
-        var questions = new Questions(Path.Combine(assets, "Server", "questions.json"), database, doneRequests);
-        handler.Map<QuestionRequests.QuestionsWithDifficultyRequest>(questions.Pick);
-        handler.Map<QuestionRequests.QuestionsWithDifficultyBatchedRequest>(questions.Pick);
-        handler.Map<QuestionRequests.QuestionsStatisticsRequest>(questions.Count);
 
         var purchases = new Purchases(database, catalogue, wallets, inventory, dailyLimits, players, doneRequests, options.GivesAwayStoreProducts);
         MapShop(handler, catalogue, wallets, inventory, purchases);
@@ -95,6 +88,8 @@ internal static class Endpoints
         var rooms = new RoomChanges(database, clock, roomRecords, doneRequests);
         MapRooms(handler, rooms, new RoomMatchmaking(
             database, clock, roomRecords, rooms, eventBots, new Recordings(database, roomRecords), happenings, doneRequests));
+
+        SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
@@ -184,15 +179,6 @@ internal static class Endpoints
         handler.Map<RequestCheckOnlineStatusForUsers>(presence.Check);
     }
 
-    private static void MapChats(RequestHandler handler, ChatThreads threads)
-    {
-        handler.Map<ChatRequests.RequestAllMyChatThreads>(threads.List);
-        handler.Map<ChatRequests.RequestGetChatThread>(threads.Read);
-        handler.Map<ChatRequests.RequestStartNewChatThread>(threads.Start);
-        handler.Map<ChatRequests.RequestSendMessageToThread>(threads.Send);
-        handler.Map<ChatRequests.RequestMarkThreadAsRead>(threads.MarkRead);
-    }
-
     private static void MapGames(RequestHandler handler, Matchmaking matchmaking, Games games)
     {
         handler.Map<RequestReadGame>(games.Read);
@@ -232,20 +218,6 @@ internal static class Endpoints
         handler.Map<RequestResignTeamPlayGame>(games.Resign);
     }
 
-    private static void MapClans(
-        RequestHandler handler, Database database, TimeProvider clock, DoneRequests doneRequests, ClanRecords clans)
-    {
-        handler.Map<ClanRequests.RequestAllAvailableClanTemplates>(clans.ListTemplates);
-        handler.Map<ClanRequests.RefreshClan>(clans.Refresh);
-        handler.Map<ClanRequests.ClanSearchRequest>(clans.Search);
-
-        var changes = new ClanChanges(database, clock, doneRequests, clans);
-        handler.Map<ClanRequests.RequestAllAvailableClanActions>(changes.ListActions);
-        handler.Map<ClanRequests.RequestCreateClan>(changes.Create);
-        handler.Map<ClanRequests.RequestExecuteActions>(changes.Execute);
-        handler.Map<ClanRequests.ClanDeleteRequest>(changes.Delete);
-    }
-
     private static void MapRooms(RequestHandler handler, RoomChanges rooms, RoomMatchmaking matchmaking)
     {
         handler.Map<RequestMultiplayerRefresh>(rooms.Refresh);
@@ -267,19 +239,13 @@ internal static class Endpoints
         handler.Map<RequestClaimTournamentPrice>(rounds.Claim);
     }
 
-    private static void MapStatistics(RequestHandler handler, Statistics statistics, ClientStatistics clientStatistics)
+    private static void MapStatistics(RequestHandler handler, Statistics statistics)
     {
         handler.Map<RequestReadAllPlayerStats>(statistics.ReadAll);
         handler.Map<RequestReadPlayerStats>(statistics.Read);
         handler.Map<RequestOpponentStatsList>(statistics.ReadOpponents);
         handler.Map<RequestGlobalRankings>(statistics.ReadTop);
         handler.Map<RequestGetRanking>(statistics.ReadRating);
-
-        handler.Map<RequestGetStatistics>(clientStatistics.Read);
-        handler.Map<RequestUpdateStatistics>(clientStatistics.Update);
-        handler.Map<RequestGetLeaderboardForStatistic>(clientStatistics.ReadLeaderboards);
-        handler.Map<LeaderboardRequests.RequestGetLeaderboardPosition>(clientStatistics.ReadPosition);
-        handler.Map<RequestFindOnlineUsers>(clientStatistics.FindOnline);
     }
 
     private static void MapShop(RequestHandler handler, Catalogue catalogue, Wallets wallets, Inventory inventory, Purchases purchases)
@@ -294,8 +260,5 @@ internal static class Endpoints
         handler.Map<RequestConsumeProductBatch>(inventory.Consume);
         handler.Map<RequestConsumeBundleProduct>(inventory.Consume);
         handler.Map<SyncWalletsRequest>(wallets.Merge);
-
-        // Nobody wins money on this server.
-        handler.Map<RequestStartFullPayout>((player, request) => throw new RefusedException("nothing to pay out"));
     }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 
-namespace Worbix.Server.Clans;
+namespace Worbix.Server.Spare;
 
 internal sealed partial class ClanChanges
 {

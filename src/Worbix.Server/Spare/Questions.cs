@@ -3,7 +3,7 @@ using Worbix.Wire;
 using static Worbix.Server.InputLimits;
 using static Worbix.Wire.QuestionRequests;
 
-namespace Worbix.Server.Players;
+namespace Worbix.Server.Spare;
 
 /// <summary>Quiz questions about words, in English, and how players answer them.</summary>
 internal sealed class Questions(string path, Database database, DoneRequests doneRequests)

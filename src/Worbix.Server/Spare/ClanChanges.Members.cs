@@ -1,6 +1,6 @@
 using Worbix.Wire;
 
-namespace Worbix.Server.Clans;
+namespace Worbix.Server.Spare;
 
 internal sealed partial class ClanChanges
 {

@@ -1,9 +1,10 @@
 using System.Globalization;
+using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 using static Worbix.Server.InputLimits;
 
-namespace Worbix.Server.Players;
+namespace Worbix.Server.Spare;
 
 /// <summary>
 /// Numbers that clients count for their players under names of their own. They are summed up for any day, week, month or year, or

@@ -1,8 +1,9 @@
+using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 using static Worbix.Wire.ChatRequests;
 
-namespace Worbix.Server.Players;
+namespace Worbix.Server.Spare;
 
 /// <summary>What players write to each other apart from games and teams, in threads of two or more.</summary>
 internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerRecords players, DoneRequests doneRequests)

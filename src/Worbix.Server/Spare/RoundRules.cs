@@ -1,7 +1,8 @@
+using Worbix.Server.Rooms;
 using Worbix.Wire.Rooms;
 using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
-namespace Worbix.Server.Rooms;
+namespace Worbix.Server.Spare;
 
 /// <summary>Players play some rounds against each other, each in their own time.</summary>
 internal class RoundRules : GameRules

@@ -1,6 +1,7 @@
+using Worbix.Server.Players;
 using Worbix.Wire;
 
-namespace Worbix.Server.Players;
+namespace Worbix.Server.Spare;
 
 /// <summary>Players in the order of what was counted for them.</summary>
 internal sealed class Leaderboard(string name, Period period, PlayerRecords players, List<(long Owner, long Value, long Time)> places)

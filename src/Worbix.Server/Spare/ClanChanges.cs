@@ -3,7 +3,7 @@ using Worbix.Server.Storage;
 using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
-namespace Worbix.Server.Clans;
+namespace Worbix.Server.Spare;
 
 /// <summary>
 /// What players do to clans. A request lists actions, of which all are done or none. Members talk and keep the clan's notes,

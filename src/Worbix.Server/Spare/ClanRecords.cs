@@ -4,7 +4,7 @@ using Worbix.Server.Storage;
 using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
-namespace Worbix.Server.Clans;
+namespace Worbix.Server.Spare;
 
 /// <summary>Clans as they stand in answers. Only members see what is written inside.</summary>
 internal sealed class ClanRecords(Database database, string path)

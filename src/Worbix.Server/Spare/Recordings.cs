@@ -1,9 +1,10 @@
+using Worbix.Server.Rooms;
 using Worbix.Server.Storage;
 using Worbix.Wire;
 using Worbix.Wire.Rooms;
 using static Worbix.Wire.Rooms.RoundBasedCommandName;
 
-namespace Worbix.Server.Rooms;
+namespace Worbix.Server.Spare;
 
 /// <summary>Games that are over, for others to play against.</summary>
 internal sealed class Recordings(Database database, RoomRecords records)
