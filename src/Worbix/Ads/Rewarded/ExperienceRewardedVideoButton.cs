@@ -33,8 +33,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Practice gives no experience that could be doubled.</summary>
-    private static int ExtraExperience => AbstractGameController.isPracticeMode || AbstractGameController.isTutorialMode
+    private static int ExtraExperience => AbstractGameController.currentGameMode.Kind.IsTraining
         ? 0
         : UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
 

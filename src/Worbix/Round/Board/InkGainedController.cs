@@ -22,7 +22,7 @@ public sealed class InkGainedController : BehaviourBase
     protected override void OnEnabled()
     {
         SetInkOrChips(0);
-        if (AbstractGameController.isPracticeMode || AbstractGameController.isTutorialMode)
+        if (AbstractGameController.currentGameMode.Kind.IsTraining)
         {
             SetActive(false);
         }

@@ -5,7 +5,7 @@ public sealed class PracticeDoneController : BehaviourBase
 {
     protected override void OnEnabled()
     {
-        if (!AbstractGameController.isPracticeMode && !AbstractGameController.isTutorialMode)
+        if (!AbstractGameController.currentGameMode.Kind.IsTraining)
         {
             SetActive(false);
         }

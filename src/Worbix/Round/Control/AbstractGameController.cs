@@ -39,16 +39,7 @@ public abstract class AbstractGameController : ScreenBase
     public static bool IsEventMode => currentGameMode == GameMode.EventMode;
 
     /// <summary>Which advertisement may follow when the player leaves the screens after the round.</summary>
-    public static AdPlacement GetCurrentPlacement() => currentGameMode switch
-    {
-        _ when ViewingCompletedRound => AdPlacement.NONE,
-        GameMode.NormalGame or GameMode.CampaignGameMode => AdPlacement.gamesummary,
-        GameMode.PracticeMode => AdPlacement.practice,
-        GameMode.TournamentMode => AdPlacement.tournamentsummary,
-        GameMode.TeamPlayMode => AdPlacement.teamplaysummary,
-        GameMode.EventMode => AdPlacement.eventsummary,
-        _ => AdPlacement.NONE,
-    };
+    public static AdPlacement GetCurrentPlacement() => ViewingCompletedRound ? AdPlacement.NONE : currentGameMode.Kind.Placement;
 
     public abstract TimeController TimeController { get; }
 

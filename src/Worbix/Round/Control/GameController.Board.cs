@@ -11,7 +11,7 @@ public sealed partial class GameController
 
     private void CreateBoard()
     {
-        if (HasServerBoard(currentGameMode))
+        if (currentGameMode.Kind.HasServerGame)
         {
             TakeServerBoard();
         }
@@ -50,9 +50,6 @@ public sealed partial class GameController
         TakeServerBoard();
         ShowBoard();
     }
-
-    /// <summary>All players of the game get the same board.</summary>
-    private static bool HasServerBoard(GameMode mode) => mode is GameMode.NormalGame or GameMode.TeamPlayMode or GameMode.CampaignGameMode;
 
     /// <summary>In the player's board language, whatever the game says.</summary>
     private void DrawSeedBoard()

@@ -91,7 +91,7 @@ public sealed partial class GameController
 
     private void CheckAchievements()
     {
-        if (isPracticeMode)
+        if (!currentGameMode.Kind.IsCounted)
         {
             return;
         }

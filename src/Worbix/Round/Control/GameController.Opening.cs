@@ -21,7 +21,7 @@ public sealed partial class GameController
     /// <summary>From now on the board is known to the player.</summary>
     private void KeepRound()
     {
-        if (isPracticeMode || isTutorialMode)
+        if (currentGameMode.Kind.IsTraining)
         {
             return;
         }
@@ -56,12 +56,7 @@ public sealed partial class GameController
 
     private void SetStartTime()
     {
-        m_Time = currentGameMode switch
-        {
-            GameMode.TournamentMode or GameMode.TeamPlayMode or GameMode.CampaignGameMode => 60,
-            GameMode.EventMode when ActiveEventRoom.EventConfig is { RoundDuration: > 0 } data => data.RoundDuration,
-            _ => 120,
-        };
+        m_Time = IsEventMode && ActiveEventRoom.EventConfig is { RoundDuration: > 0 } data ? data.RoundDuration : currentGameMode.Kind.Seconds;
         if (Debug.IsDevelopment && Preferences.GetInt("developmentGameTime") is > 0 and var developmentTime)
         {
             m_Time = developmentTime;
@@ -82,7 +77,7 @@ public sealed partial class GameController
     private void BeginRound()
     {
         Invoke(StartTimer, StartDelay);
-        if (!isPracticeMode)
+        if (currentGameMode.Kind.IsCounted)
         {
             var key = "userRoundsForThisVersion:" + App.Version;
             Preferences.SetInt(key, Preferences.GetInt(key) + 1);

@@ -80,15 +80,11 @@ public sealed partial class GameController
         _word.UpdateMovingLabels(move.TotalScore);
         WidgetController.WordFound(move.Word, move.TotalScore);
         _widgetControllerLandscape.WordFound(move.Word, move.TotalScore);
-        if (isPracticeMode)
-        {
-            return;
-        }
         foreach (var tile in move.Sequence)
         {
             _usedTileMask |= 1 << tile;
         }
-        if (!isTutorialMode)
+        if (!currentGameMode.Kind.IsTraining)
         {
             Result.AddXP(_pendingXP + move.Word.Length switch { >= 8 => 5, 7 => 3, 6 => 2, _ => 0 });
             _pendingXP = 0;
@@ -101,11 +97,8 @@ public sealed partial class GameController
         _ticksPassed++;
         WidgetController.Tick();
         _widgetControllerLandscape.Tick();
-        if (!isPracticeMode)
-        {
-            MarkSpeed(elapsedTime);
-            CountSlot((int)elapsedTime / 5);
-        }
+        MarkSpeed(elapsedTime);
+        CountSlot((int)elapsedTime / 5);
     }
 
     /// <summary>A word a second, for 30, 45 or 60 seconds.</summary>

@@ -52,7 +52,7 @@ public sealed partial class GameController : AbstractGameController
     /// <returns>False when the round has no board. The player has been told.</returns>
     public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
-        if (HasServerBoard(mode) && (game.rounds is not { Count: > 0 } || game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles }))
+        if (mode.Kind.HasServerGame && (game.rounds is not { Count: > 0 } || game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles }))
         {
             RectViewController.ShowConnectionErrorPopup();
             return false;

@@ -122,7 +122,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static bool IsOpen(KeptRound round, out Game? game)
     {
         game = null;
-        if (round.Mode is GameMode.TournamentMode or GameMode.EventMode)
+        if (!round.Mode.Kind.HasServerGame)
         {
             // The first round begins a tournament, which has no id before.
             var tournament = TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0;

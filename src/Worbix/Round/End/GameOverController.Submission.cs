@@ -9,15 +9,6 @@ public sealed partial class GameOverController
     private const float ShortestWait = 1;
     private const float LongestWait = 30;
 
-    private static string? Describe(GameMode mode) => mode switch
-    {
-        GameMode.TournamentMode => "Tournament",
-        GameMode.TeamPlayMode => "TeamPlay",
-        GameMode.NormalGame => "Normal Game Mode",
-        GameMode.EventMode => ActiveEventRoom.EventConfig?.Mode.ToString(),
-        _ => null,
-    };
-
     public static GameRoundResult CreateGameRoundResult()
     {
         var best = Result.GetMoveWithMostPoints();
@@ -35,12 +26,12 @@ public sealed partial class GameOverController
         };
     }
 
-    /// <summary>In a campaign and for a team the player waits here until the server has the round; elsewhere the service sees to that by itself.</summary>
+    /// <summary>Where the player waits for the server, the round is sent until it is there; elsewhere the service sees to that by itself.</summary>
     private void Submit(int experience)
     {
         var (mode, game, result) = (currentGameMode, Result.game, CreateGameRoundResult());
         result.Experience = experience;
-        if (isTeamPlayMode || isCampaignGameMode)
+        if (mode.Kind.AwaitsServer)
         {
             SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), Stay(), ShortestWait).LogFailure(nameof(GameOverController));
         }
@@ -71,7 +62,7 @@ public sealed partial class GameOverController
 
     internal static void ClaimChips(int chips, GameMode mode)
     {
-        var trackedMode = Describe(mode);
+        var trackedMode = mode == GameMode.EventMode ? ActiveEventRoom.EventConfig?.Mode.ToString() : mode.Kind.TrackedName;
         if (chips > 0)
         {
             Locator.FindReference<Ledger>()?.Give([new Reward(PurchaseAssistant.ADD_ONE_CHIP, chips)], PurchaseReason.ChipsGainedFromRound, onAnswer: TrackChips);

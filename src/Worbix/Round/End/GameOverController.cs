@@ -86,7 +86,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         _gameOverStats.RememberProgress();
         var gain = UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
-        SetLevelUp(!isPracticeMode && !isTutorialMode && UserMethodsExtended.Instance.WillLevelUp(gain));
+        SetLevelUp(!currentGameMode.Kind.IsTraining && UserMethodsExtended.Instance.WillLevelUp(gain));
 
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
@@ -132,13 +132,13 @@ public sealed partial class GameOverController : ScreenBase
         {
             Run(_gameOverStats.BarAnimationController());
         }
-        if (!isCampaignGameMode && !isTeamPlayMode)
+        if (currentGameMode.Kind.AwaitsServer)
         {
-            Invoke(EnableContinue, m_ContinueDelayTime);
+            Invoke(WhileHere(LetGo), Patience);
         }
         else
         {
-            Invoke(WhileHere(LetGo), Patience);
+            Invoke(EnableContinue, m_ContinueDelayTime);
         }
     }
 

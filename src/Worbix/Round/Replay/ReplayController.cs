@@ -42,7 +42,7 @@ public sealed class ReplayController : ScreenBase
 
     private void OnWillShow()
     {
-        _time = isTournamentMode || isTeamPlayMode ? 60 : 120;
+        _time = currentGameMode.Kind.Seconds;
         _timeController.SetTimerStartValue(_time);
         _timeController.TimeIsOut = (_, _) => Navigation.Pop();
         _timeController.OnTick = _ => OnTick();

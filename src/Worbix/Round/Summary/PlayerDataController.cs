@@ -98,7 +98,7 @@ public sealed class PlayerDataController : BehaviourBase
     /// <summary>What the opponent found stays hidden while he plays.</summary>
     public void SetScoreStatsView(GameRound gameRound, bool opponent)
     {
-        if (opponent && !gameRound.OpponentDone && !isTeamPlayMode)
+        if (opponent && !gameRound.OpponentDone && !currentGameMode.Kind.OpponentIsFirst)
         {
             Show("?", Localize("WAITING"));
         }

@@ -112,7 +112,7 @@ public sealed partial class StatsController : ScreenBase
         }
         _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
-        _replayButton.SetActive((isNormalGameMode || isTeamPlayMode) && _game.Opponent?.userId > 0);
+        _replayButton.SetActive(currentGameMode.Kind.IsMatch && _game.Opponent?.userId > 0);
         Select(allWords: false);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class StatsController : ScreenBase
         UseBoard(board);
         ShowPlayer().SetScoreStatsView(_gameRound, opponent: false);
         ShowOpponent().SetScoreStatsView(_gameRound, opponent: true);
-        _tableViewController.OpponentPicture = _gameRound.OpponentDone || isTeamPlayMode ? _opponentSide.Picture : null;
+        _tableViewController.OpponentPicture = _gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst ? _opponentSide.Picture : null;
     }
 
     private void UseBoard(Board board)
@@ -180,7 +180,7 @@ public sealed partial class StatsController : ScreenBase
         {
             EndTutorial();
         }
-        if (!isPracticeMode)
+        if (currentGameMode.Kind.IsCounted)
         {
             AchievementHelper.CheckAchievementsForRound(_playedRound);
             AchievementHelper.CheckAchievementsForWord(_tableViewController.myMoves);

@@ -56,10 +56,10 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
     /// <summary>Collects the words of the round that was just played, or those of the round's record.</summary>
     public void GenerateData()
     {
-        var isFromRecord = isNormalGameMode || isTeamPlayMode || isCampaignGameMode;
+        var isFromRecord = currentGameMode.Kind.HasServerGame;
         myMoves = BestFirst(isFromRecord ? Scored(gameRound.MyMoves, board) : Result.listMoves);
         // What the opponent found stays hidden while he plays.
-        opponentMoves = isFromRecord && (gameRound.OpponentDone || isTeamPlayMode)
+        opponentMoves = isFromRecord && (gameRound.OpponentDone || currentGameMode.Kind.OpponentIsFirst)
             ? BestFirst(Scored(gameRound.OpponentMoves, board.WithBonus(gameRound.OpponentBonus)))
             : [];
         allFoundMoves = BestFirst(myMoves.Concat(opponentMoves).DistinctBy(static move => move.Word));

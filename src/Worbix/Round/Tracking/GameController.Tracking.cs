@@ -20,8 +20,6 @@ public sealed partial class GameController
 
     private static ScriptableTrackingParameters TrackingParameters => ScriptableTrackingParameters.Shared;
 
-    private static bool IsMatch => isNormalGameMode || isTeamPlayMode;
-
     private static bool IsLoggedIn => Player.GetUserId() != 0;
 
     private static string BoardType => currentGameMode.ToString();
@@ -56,7 +54,7 @@ public sealed partial class GameController
         _boostersActive = string.Join(';', active.Select(static booster => booster.GetType().Name));
         SetTrackingParamsObjectData(LanguageNumber);
         TrackHappening();
-        if (IsMatch && Game!.round > 0)
+        if (currentGameMode.Kind.IsMatch && Game!.round > 0)
         {
             Tracking.Trackgame_continued_complex(BoardType, _boostersActive, OpponentType, OpponentId, IsFriend, LanguageNumber);
         }
@@ -79,7 +77,7 @@ public sealed partial class GameController
     private void TrackGame()
     {
         var record = CreateGameFinishedTrackingParams();
-        if (!IsMatch)
+        if (!currentGameMode.Kind.IsMatch)
         {
             if (IsLoggedIn)
             {
@@ -110,7 +108,7 @@ public sealed partial class GameController
 
     private FinishedGamesPersistenceTracker.TrackableGameData CreateGameFinishedTrackingParams() => new(
         Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Opponent?.userId ?? 0,
-        IsMatch || isCampaignGameMode ? Game.MyScore : Result.totalScore);
+        currentGameMode.Kind.HasServerGame ? Game.MyScore : Result.totalScore);
 
     public static void ResetTrackingDataOnGameEnd()
     {

@@ -1,0 +1,46 @@
+using Worbix.Shop.Ads;
+using GameMode = Worbix.Round.AbstractGameController.GameMode;
+
+namespace Worbix.Round;
+
+/// <summary>A way to play. Whoever needs to know something about it asks here, not which mode it is.</summary>
+/// <param name="Seconds">How long a round lasts, unless its event says otherwise.</param>
+/// <param name="Placement">Which advertisement may follow when the player leaves the screens after the round.</param>
+/// <param name="TrackedName">What reports call it, if they do.</param>
+/// <param name="HasServerGame">The round is one of a game that the server keeps: it draws the board, the same for all who play it, and records the words.</param>
+/// <param name="IsMatch">Two players have the same round, and can see it again side by side.</param>
+/// <param name="OpponentIsFirst">The opponent's words are known as soon as the player has played.</param>
+/// <param name="AwaitsServer">What comes next depends on the server's answer: the player goes on when it is there.</param>
+/// <param name="IsTraining">The round earns nothing, is handed in to nobody, and ends when the player likes.</param>
+/// <param name="IsCounted">Awards count the round, and so does the number of rounds played.</param>
+internal sealed record RoundKind(
+    int Seconds,
+    AdPlacement Placement,
+    string? TrackedName = null,
+    bool HasServerGame = false,
+    bool IsMatch = false,
+    bool OpponentIsFirst = false,
+    bool AwaitsServer = false,
+    bool IsTraining = false,
+    bool IsCounted = true)
+{
+    public static IReadOnlyDictionary<GameMode, RoundKind> All { get; } = new Dictionary<GameMode, RoundKind>
+    {
+        [GameMode.NormalGame] = new(120, AdPlacement.gamesummary, "Normal Game Mode", HasServerGame: true, IsMatch: true),
+        [GameMode.PracticeMode] = new(120, AdPlacement.practice, IsTraining: true, IsCounted: false),
+        [GameMode.TournamentMode] = new(60, AdPlacement.tournamentsummary, "Tournament"),
+        [GameMode.TeamPlayMode] = new(
+            60, AdPlacement.teamplaysummary, "TeamPlay", HasServerGame: true, IsMatch: true, OpponentIsFirst: true, AwaitsServer: true),
+        [GameMode.CampaignGameMode] = new(60, AdPlacement.gamesummary, HasServerGame: true, AwaitsServer: true),
+        [GameMode.Tutorial] = new(120, AdPlacement.NONE, IsTraining: true),
+        [GameMode.EventMode] = new(120, AdPlacement.eventsummary),
+    };
+}
+
+internal static class RoundKinds
+{
+    extension(GameMode mode)
+    {
+        public RoundKind Kind => RoundKind.All[mode];
+    }
+}
