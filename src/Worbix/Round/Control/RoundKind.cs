@@ -1,4 +1,4 @@
-using Worbix.Shop.Ads;
+using Worbix.Ads;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Round;
