@@ -119,14 +119,15 @@ public static class LocalizationManager
     {
         Language.Russian when count % 100 is >= 11 and <= 14 => "",
         Language.Russian => (count % 10) switch { 1 => ", one", 2 or 3 or 4 => ", few", _ => "" },
+        Language.French when count == 0 => ", one",
         _ => count == 1 ? ", one" : "",
     };
 
-    /// <summary>Greek capitals have no accents, and Turkish ones keep the dot of the i.</summary>
+    /// <summary>Greek capitals have no accents, and Turkish ones keep the dot of the i, except in the game's name.</summary>
     public static string InCapitals(this string text) => LanguageInApp switch
     {
         Language.Greek => string.Concat(text.ToUpperInvariant().Select(WithoutAccent)),
-        Language.Turkish => text.Replace('i', 'İ').Replace('ı', 'I').ToUpperInvariant(),
+        Language.Turkish => text.Replace(App.ProductName, App.ProductName.ToUpperInvariant()).Replace('i', 'İ').Replace('ı', 'I').ToUpperInvariant(),
         _ => text.ToUpperInvariant(),
     };
 

@@ -16,7 +16,7 @@ public sealed class CampaignAnnounceCell : ScreenBase
     public void Initialize(CampaignData campaign)
     {
         _campaignData = campaign;
-        _timeLeftText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CAMPAIGN_X_DAYS_UNTIL_START"), DaysUntilStart(campaign));
+        _timeLeftText.Text = Count("CAMPAIGN_X_DAYS_UNTIL_START", DaysUntilStart(campaign));
     }
 
     public void CellTapped() => Views.OpenViewOnClick(_campaignData.PrefabConfig.CampaignAnnouncePopupPrefab, _campaignData);

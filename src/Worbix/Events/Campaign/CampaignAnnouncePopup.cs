@@ -33,7 +33,7 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
 
     public void Initialize(CampaignData campaign)
     {
-        _startsText.Text = string.Format(CultureInfo.InvariantCulture, Localize(_startsTextTag), CampaignAnnounceCell.DaysUntilStart(campaign));
+        _startsText.Text = Count(_startsTextTag, CampaignAnnounceCell.DaysUntilStart(campaign));
         _facebook.SetActive(GameLinks.FacebookPage.Length > 0);
         _twitter.SetActive(GameLinks.TwitterPage.Length > 0);
         _links.SetActive(_facebook.Object.IsActive || _twitter.Object.IsActive);

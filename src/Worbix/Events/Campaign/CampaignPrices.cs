@@ -7,11 +7,11 @@ namespace Worbix.Events;
 internal static class CampaignPrices
 {
     public static string DescribePrize(BotData bot) => string.Format(
-        CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), $"<sprite name=1> {Find(bot.CoinPrize)?.WalletData?.Amount ?? 0}");
+        CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), $"<sprite name=1> {Numbers.Text(Find(bot.CoinPrize)?.WalletData?.Amount ?? 0)}");
 
     /// <summary>The first price of a product, with a picture of its currency.</summary>
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]
-        ? string.Create(CultureInfo.InvariantCulture, $"<sprite name={(int)price.CurrencyId}> {price.Amount}")
+        ? $"<sprite name={(int)price.CurrencyId}> {Numbers.Text(price.Amount)}"
         : "";
 
     private static ProductData? Find(string productName) => CommerceMethodsExtended.Instance.GetProductWithName(productName);

@@ -25,7 +25,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         CellKind.TeamPlayClaimReward => new(
             Localize("TEAM_MAIN_CELL_TITLE"),
             TeamPlayHelper.GetRewardAmount() is > 0 and var reward
-                ? string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), reward)
+                ? string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), Numbers.Text(reward))
                 : Localize("SEE_WEEKLY_RESULTS"),
             OwnShirt),
         _ => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), SpriteManager.GetDefaultTeamShirt()),

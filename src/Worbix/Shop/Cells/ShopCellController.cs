@@ -127,7 +127,7 @@ public sealed class ShopCellController : BehaviourBase
     {
         _featureContainer.SetActive(!_isCurrency);
         _currencyAmountText.SetActive(_isCurrency);
-        _currencyAmountText.Text = gain is null ? "" : $"{gain.Amount}<sprite={(gain.CurrencyId == CurrencyId.Coin ? 5 : 3)}>";
+        _currencyAmountText.Text = gain is null ? "" : $"{Numbers.Text(gain.Amount)}<sprite={(gain.CurrencyId == CurrencyId.Coin ? 5 : 3)}>";
     }
 
     private void HideExtras()

@@ -50,7 +50,7 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
         navigation.Push(newGame.Get<RectViewController>()!);
     }
 
-    internal static string Points(int points) => string.Format(Localize("X points"), Numbers.Text(points));
+    internal static string Points(int points) => Count("X POINTS", points);
 
     /// <summary>In metres, of which the record holds hundredths.</summary>
     internal static string Distance(UserStatistic stat) =>

@@ -68,6 +68,6 @@ public sealed class TournamentTopListBarCell : TableCell
     {
         _title.Text = Localize("TOURNAMENT_LEAGUE_TITLE");
         _winnerGets.Text = string.Format(Localize("TOURNAMENT_LEAGUE_DESCRIPTION"), TournamentHelper.GetCoinValueForFirstPosition());
-        _daysLeft.Text = string.Format(Localize("TOURNAMENT_DAYS_LEFT"), 8 - Math.Max(1, TournamentHelper.GetCurrentDay()));
+        _daysLeft.Text = Count("TOURNAMENT_DAYS_LEFT", 8 - Math.Max(1, TournamentHelper.GetCurrentDay()));
     }
 }
