@@ -1,4 +1,5 @@
 using Worbix.Client;
+using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Wire;
 using Worbix.Words;
@@ -26,6 +27,15 @@ public sealed class BoosterTests : IDisposable
 
         Assert.Equal(top, _keeper.GetTopAvailableBoosterByBoosterType(BoosterPlacement.Tournament, BoosterType.TimeExtension));
         Assert.Equal(next, _keeper.GetNextAvailableBooster(BoosterPlacement.Tournament, BoosterType.TimeExtension));
+    }
+
+    [Fact]
+    public void No_booster_lacks_a_row_a_level_or_a_product()
+    {
+        var products = Assets.Text("Server/products")!;
+        string[] names = [.. Enum.GetValues<BoosterType>().SelectMany(type => new[] { $"{type}_L2", $"{type}_L1", $"{type}_L0" })];
+        Assert.Equal(names, BoosterInfo.All.OrderBy(booster => booster.Type).SelectMany(booster => _keeper.GetProductNamesByBoosterType(booster.Type)));
+        Assert.Equal([], names.Where(name => !products.Contains($"\"{name}\"")));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Worbix.Round;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -9,18 +10,16 @@ public sealed class AboutBoostersPopup : ScreenBase
 {
     public AboutBoostersPopup() => this.With(
         Scrim(Close),
-        Popup(
+        Popup([
             Heading(Localize("TOURNAMENT_ABOUT_BOOSTERS")),
-            Booster(Icons.Time, Localize("BOOSTER_TimeExtension"), Localize("BOOSTER_TimeExtension_ABOUT")),
-            Booster(Icons.Board, Localize("BOOSTER_BonusTile"), Localize("BOOSTER_BonusTile_ABOUT")),
-            Booster(Icons.Words, Localize("BOOSTER_ExtraWords"), Localize("BOOSTER_ExtraWords_ABOUT")),
-            Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))));
+            .. BoosterInfo.All.Select(Explain),
+            Buttons(PrimaryButton(Localize("REWARDED_BOOSTER_TUTORIAL_POPUP_CONFIRM"), Close))]));
 
-    private static Stack Booster(Sprite icon, string name, string about)
+    private static Stack Explain(BoosterInfo booster)
     {
         var row = Row(Metrics.Gap,
-            Icon(icon, Tone.Sky).Sized(104, 104),
-            Column(4, Name(name), Paragraph(about)).Grow());
+            Icon(booster.Icon, Tone.Sky).Sized(104, 104),
+            Column(4, Name(booster.Name), Paragraph(booster.About)).Grow());
         row.StretchesAcross = false;
         return row;
     }

@@ -13,9 +13,7 @@ public sealed class TournamentBoosterController : ScreenBase
     private const BoosterPlacement Placement = BoosterPlacement.Tournament;
     private const string TutorialKey = "tournamentBoostersTutorialPlayed";
 
-    private readonly TieredBoosterButton _timeBoosterBtn = Booster(BoosterType.TimeExtension);
-    private readonly TieredBoosterButton _bonusTileBoosterBtn = Booster(BoosterType.BonusTile);
-    private readonly TieredBoosterButton _extraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
+    private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(Placement);
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
     private GameController _gameController = null!;
@@ -30,7 +28,7 @@ public sealed class TournamentBoosterController : ScreenBase
         Area(
             Name(Localize("EVENT_BOOSTERS")).At(56, 0, 860, 96),
             RoundButton(Icons.Help, ShowNewBoosterTutorial).AtRight(Metrics.Margin, 0, 88, 88),
-            Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn).AlongTop(396, 110, Metrics.Margin),
+            Row(Metrics.Gap, _boosters).AlongTop(396, 110, Metrics.Margin),
             QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 400, height: 626),
         (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
@@ -74,12 +72,9 @@ public sealed class TournamentBoosterController : ScreenBase
     /// <summary>Takes all that the player has into the next round.</summary>
     public void ConsumeTieredBooster()
     {
-        foreach (var button in new[] { _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn })
+        foreach (var button in _boosters.Where(static button => button.IsActiveAndEnabled))
         {
-            if (button.IsActiveAndEnabled)
-            {
-                _boosterManager.ConsumeBoosters(Placement, button.m_BoosterType, null, null);
-            }
+            _boosterManager.ConsumeBoosters(Placement, button.m_BoosterType, null, null);
         }
         _boosterManager.SaveToCloud();
     }
@@ -113,6 +108,4 @@ public sealed class TournamentBoosterController : ScreenBase
             ShowNewBoosterTutorial();
         }
     }
-
-    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = Placement };
 }

@@ -11,7 +11,7 @@ public sealed class EventBoostersView : ViewPartBase
 {
     public const float Height = 516;
 
-    private readonly TieredBoosterButton[] _buttons = [Booster(BoosterType.TimeExtension), Booster(BoosterType.BonusTile), Booster(BoosterType.ExtraWords)];
+    private readonly TieredBoosterButton[] _buttons = TieredBoosterButton.CreateAll(BoosterPlacement.Events);
     private EventData? _eventData;
     private TieredBoosterManager _boosterManager = null!;
 
@@ -51,6 +51,4 @@ public sealed class EventBoostersView : ViewPartBase
         Object.MovePictureFrom(-96);
         Object.FadeIn(Motion.Screen).With(Motion.Out);
     }
-
-    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };
 }

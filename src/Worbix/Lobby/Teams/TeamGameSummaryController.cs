@@ -16,9 +16,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private const string TutorialKey = "NewTeamplayBoostersTutorialPlayed";
 
     private readonly TeamDataController _teamDataController = new();
-    private readonly TieredBoosterButton _timeBoosterBtn = Booster(BoosterType.TimeExtension);
-    private readonly TieredBoosterButton _bonusTileBoosterBtn = Booster(BoosterType.BonusTile);
-    private readonly TieredBoosterButton _extraWordsBoosterBtn = Booster(BoosterType.ExtraWords);
+    private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(BoosterPlacement.TeamPlay);
     private readonly Stack _boostersABContainer;
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
@@ -32,12 +30,12 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
-        _extraWordsBoosterBtn.With(nobodyHelps.AtRight(-12, -12, 76, 76));
+        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.AtRight(-12, -12, 76, 76));
         Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         _boostersABContainer = Column(
             Metrics.Gap,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
-            Row(Metrics.Gap, _timeBoosterBtn, _bonusTileBoosterBtn, _extraWordsBoosterBtn));
+            Row(Metrics.Gap, _boosters));
         var side = Column(Metrics.Gap);
         this.With(Screen(
             side.WideRight(top: WorbixHeaderController.Height + 40, height: 600, margin: Metrics.Margin),
@@ -183,14 +181,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private void ConsumeBoosters()
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();
-        _boosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.TimeExtension, teamMember: null);
-        _boosterManager.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.BonusTile, teamMember: null);
-        _boosterManager.ConsumeBoosters(
-            BoosterPlacement.TeamPlay, BoosterType.ExtraWords, helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null);
+        var helper = helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null;
+        Array.ForEach(_boosters, button => _boosterManager.ConsumeBoosters(button.m_Placement, button.m_BoosterType, helper));
         _boosterManager.SaveToCloud();
     }
-
-    private static TieredBoosterButton Booster(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.TeamPlay };
 
     private void SetHeaderData()
     {

@@ -65,13 +65,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
 
     /// <summary>The flag of the type's highest level; those of the others stand right below it.</summary>
-    public int GetBoosterRootValue(BoosterType boosterType) => boosterType switch
-    {
-        BoosterType.TimeExtension => (int)BoosterSubtype.TimeExtension_L2,
-        BoosterType.BonusTile => (int)BoosterSubtype.BonusTile_L2,
-        BoosterType.ExtraWords => (int)BoosterSubtype.ExtraWords_L2,
-        _ => throw new InvalidOperationException("The value of the enum is not contemplated in thew switch case"),
-    };
+    public int GetBoosterRootValue(BoosterType boosterType) => (int)BoosterInfo.Of(boosterType).Best;
 
     public BoosterSubtype GetTopAvailableBoosterByBoosterType(BoosterPlacement placement, BoosterType boosterType) =>
         GetAvailableTopIndexForBoosterSubtype(boosterType, GetCurrentBoosters(placement)) is >= 0 and var level
@@ -128,18 +122,13 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     public IBooster GetConsumableBoosterByBoosterSubtype(BoosterSubtype boosterSubtype)
     {
-        foreach (var type in Enum.GetValues<BoosterType>())
+        foreach (var booster in BoosterInfo.All)
         {
             for (var level = TieredBoosterSettings.Level0; level <= TieredBoosterSettings.Level2; level++)
             {
-                if (GetSubtype(type, (int)level) == boosterSubtype)
+                if (GetSubtype(booster.Type, (int)level) == boosterSubtype)
                 {
-                    return type switch
-                    {
-                        BoosterType.TimeExtension => new TimeTieredBooster(level, BoosterLevels.TimeBooster),
-                        BoosterType.BonusTile => new BonusTileTieredBooster(level, BoosterLevels.BonusTileBooster),
-                        _ => new ExtraWordsTieredBooster(level, BoosterLevels.ExtraWordBooster),
-                    };
+                    return booster.Create(level, BoosterLevels);
                 }
             }
         }

@@ -16,7 +16,7 @@ internal static class BoosterGallery
             BoosterPlacement.Events, BoosterSubtype.TimeExtension_L0 | BoosterSubtype.TimeExtension_L1 | BoosterSubtype.BonusTile_L2);
         FilePersistantManager.SetBoosterActive("CampaignBoostExtraTime");
         var screen = Screen(
-            Row(Metrics.Gap, Tiered(BoosterType.TimeExtension), Tiered(BoosterType.BonusTile), Tiered(BoosterType.ExtraWords)).At(48, 300, 984, 396),
+            Row(Metrics.Gap, TieredBoosterButton.CreateAll(BoosterPlacement.Events)).At(48, 300, 984, 396),
             Row(Metrics.Gap,
                 new BoosterABButton(Icons.Time, "More time") { boosterName = "CampaignBoostExtraTime" },
                 new BoosterABButton(Icons.Points, "Bonus tile") { boosterName = "CampaignBoostExtraBonus" }).At(48, 760, 984, 160));
@@ -37,6 +37,4 @@ internal static class BoosterGallery
         Locator.LocateFirst(out GameController round);
         popup.Open(round);
     });
-
-    private static TieredBoosterButton Tiered(BoosterType type) => new() { m_BoosterType = type, m_Placement = BoosterPlacement.Events };
 }

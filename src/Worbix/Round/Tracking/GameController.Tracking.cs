@@ -6,7 +6,10 @@ namespace Worbix.Round;
 public sealed partial class GameController
 {
     private const int LastRound = 2;
-    private const string BoostersAvailable = "BonusTile;TimeExtension;ExtraWords";
+
+    /// <summary>Reports name bonus tiles first.</summary>
+    private static readonly string BoostersAvailable =
+        string.Join(';', BoosterInfo.All.Select(static booster => booster.Type).OrderBy(static type => type != BoosterType.BonusTile));
 
     private string _boostersActive = "";
 

@@ -3,6 +3,8 @@ using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Round;
+using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Client;
@@ -23,6 +25,8 @@ public sealed partial class LocalizationTests : IDisposable
             .SelectMany(call => Literals().Matches(call.Value))
             .Select(literal => Regex.Unescape(literal.Groups[1].Value))
             .Where(key => key.Any(char.IsLetter))
+            .Concat(BoosterInfo.All.SelectMany(booster => booster.TextKeys))
+            .Concat(LanguageInfo.All.Select(language => language.NameKey))
             .ToHashSet();
 
         Assert.Contains("Connection error", keys);

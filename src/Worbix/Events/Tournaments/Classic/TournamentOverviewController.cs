@@ -25,9 +25,9 @@ public sealed class TournamentOverviewController : ScreenBase
     private readonly Area _tournamentIntro;
     private readonly BoosterABButton[] _boosters =
     [
-        new(Icons.Time, Localize("BOOSTER_TimeExtension")) { boosterName = "TournamentBoostExtraTime" },
-        new(Icons.Board, Localize("BOOSTER_BonusTile")) { boosterName = "TournamentBoostExtraBonus" },
-        new(Icons.Words, Localize("BOOSTER_ExtraWords")) { boosterName = "TournamentBoostTeamHelp" },
+        Booster(BoosterType.TimeExtension, "TournamentBoostExtraTime"),
+        Booster(BoosterType.BonusTile, "TournamentBoostExtraBonus"),
+        Booster(BoosterType.ExtraWords, "TournamentBoostTeamHelp"),
     ];
 
     private TournamentBoosterController _tournamentBoosterController = null!;
@@ -76,6 +76,9 @@ public sealed class TournamentOverviewController : ScreenBase
         _viewController.OnWillHide += OnWillHide;
         _viewController.OnHidden += () => _tableViewController.SetTableViewData([], dailyScore: true);
     }
+
+    private static BoosterABButton Booster(BoosterType type, string name) =>
+        new(BoosterInfo.Of(type).Icon, BoosterInfo.Of(type).Name) { boosterName = name };
 
     private void OnWillShow()
     {

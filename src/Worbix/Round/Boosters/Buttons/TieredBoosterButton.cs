@@ -29,6 +29,10 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         _ => PurchaseReason.None,
     };
 
+    /// <summary>One for each booster. They share the width of their row.</summary>
+    public static TieredBoosterButton[] CreateAll(BoosterPlacement placement) =>
+        [.. BoosterInfo.All.Select(booster => new TieredBoosterButton { m_BoosterType = booster.Type, m_Placement = placement }.Grow())];
+
     /// <param name="gameModeName">For tracking.</param>
     public void Initialize(string? gameModeName) => _gameModeName = gameModeName;
 

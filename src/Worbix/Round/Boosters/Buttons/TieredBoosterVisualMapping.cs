@@ -7,9 +7,9 @@ public sealed class TieredBoosterVisualMapping
     {
         BoosterMaps =
         [
-            new("Clock", Awards.Plate(Icons.Time, Tone.Sky), BoosterType.TimeExtension),
+            .. BoosterInfo.All.Where(static booster => booster.Type != BoosterType.BonusTile)
+                .Select(static booster => new BoosterMap($"{booster.Type}", Awards.Plate(booster.Icon, booster.Tone), booster.Type)),
             Mark('D'), Mark('T'), Mark('V'), Mark('W'),
-            new("Words", Awards.Plate(Icons.Words, Tone.Good), BoosterType.ExtraWords),
         ],
     };
 

@@ -42,8 +42,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     {
         Locator.LocateFirst(out _boosterManager);
         _boosterType = boosterType;
-        var title = $"BOOSTER_{boosterType}";
-        _titleText.Text = Localize(title);
+        _titleText.Text = BoosterInfo.Of(boosterType).Name;
         _products = _boosterManager.GetProductsByBoosterType(boosterType);
         _boosterMap = [.. boosterVisualMapper.BoosterMaps.Where(map => map.BoosterType == boosterType)];
         if (boosterType == BoosterType.BonusTile)
@@ -73,7 +72,7 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
             _mainImageSetter.SetIcon(GetSpriteFromBoosterMap(level), level);
             SetBackgroundActive(level);
         }
-        _timeAddedText.Text = Describe(Math.Max(level, 0));
+        _timeAddedText.Text = BoosterInfo.Of(_boosterType).Describe(Math.Max(level, 0), _boosterManager.BoosterLevels);
         AnimateActivation(level);
         _titleText.Colour = level == 2 ? Palette.Gold : Palette.Text;
         SetPriceText(_boosterManager.GetNextBoosterByType(_boosterType, currentBoosters) is { } next
@@ -109,11 +108,4 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     }
 
     public void SetAnimationStateMachine(int boosterPower) => BoosterPower = boosterPower;
-
-    private string Describe(int level) => _boosterType switch
-    {
-        BoosterType.TimeExtension => string.Format(Localize("BOOSTER_SECONDS"), _boosterManager.BoosterLevels.TimeBooster[level]),
-        BoosterType.BonusTile => Localize("BOOSTER_MARKS"),
-        _ => string.Format(Localize("BOOSTER_WORDS"), _boosterManager.BoosterLevels.ExtraWordBooster[level].maxMoves),
-    };
 }

@@ -1,0 +1,37 @@
+using static Worbix.Client.LocalizationManager;
+
+namespace Worbix.Round;
+
+/// <summary>All that makes one booster different from the others, in the order in which screens show them. Whatever a new row still lacks, a test names.</summary>
+/// <param name="Type">Its name begins those of its products and its texts.</param>
+/// <param name="Best">The flag of its highest level; those of the others stand right below it.</param>
+/// <param name="Icon">Stands for it on buttons and in explanations.</param>
+/// <param name="Tone">The colour behind the icon.</param>
+/// <param name="Create">What a round takes along.</param>
+/// <param name="Describe">What a level does, in a few words.</param>
+internal sealed record BoosterInfo(
+    BoosterType Type, BoosterSubtype Best, Sprite Icon, Tone Tone,
+    Func<TieredBoosterSettings, BoosterLevels, IBooster> Create, Func<int, BoosterLevels, string> Describe)
+{
+    public static readonly IReadOnlyList<BoosterInfo> All =
+    [
+        new(BoosterType.TimeExtension, BoosterSubtype.TimeExtension_L2, Icons.Time, Tone.Sky,
+            static (level, levels) => new TimeTieredBooster(level, levels.TimeBooster),
+            static (level, levels) => string.Format(Localize("BOOSTER_SECONDS"), levels.TimeBooster[level])),
+        new(BoosterType.BonusTile, BoosterSubtype.BonusTile_L2, Icons.Board, Tone.Sky,
+            static (level, levels) => new BonusTileTieredBooster(level, levels.BonusTileBooster),
+            static (_, _) => Localize("BOOSTER_MARKS")),
+        new(BoosterType.ExtraWords, BoosterSubtype.ExtraWords_L2, Icons.Words, Tone.Good,
+            static (level, levels) => new ExtraWordsTieredBooster(level, levels.ExtraWordBooster),
+            static (level, levels) => string.Format(Localize("BOOSTER_WORDS"), levels.ExtraWordBooster[level].maxMoves)),
+    ];
+
+    /// <summary>The keys of its name and of what it does.</summary>
+    public string[] TextKeys => [$"BOOSTER_{Type}", $"BOOSTER_{Type}_ABOUT"];
+
+    public string Name => Localize(TextKeys[0]);
+
+    public string About => Localize(TextKeys[1]);
+
+    public static BoosterInfo Of(BoosterType type) => All.First(booster => booster.Type == type);
+}
