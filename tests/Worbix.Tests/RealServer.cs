@@ -11,30 +11,30 @@ namespace Worbix.Tests;
 /// <summary>A game with its server, and the patience to wait for both.</summary>
 public abstract class RealServer : GameAndServer
 {
-    protected Skylance Backend { get; private set; } = null!;
+    protected Skylance Skylance { get; private set; } = null!;
 
     /// <summary>New players begin with 100 coins and 30 chips. The chips are spent, so that tests count from 0.</summary>
     protected long RegisterGuest()
     {
-        var player = Wait(UserMethodsExtended.Instance.RegisterUser(null, "secret", null, "Guest")).userId;
-        Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
+        var player = Wait(Backend.Player.RegisterUser(null, "secret", null, "Guest")).userId;
+        Wait(() => Backend.Commerce.CommerceData.HasProducts);
         Wait(Buy("SpendOneChip", 30, CurrencyId.Chips));
         return player;
     }
 
-    protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.CommerceMethods.RequestPurchaseProduct2(
-        Backend.CommerceMethods.CommerceData.GetProduct(product)!, currency, count);
+    protected Task Buy(string product, int count = 1, CurrencyId currency = CurrencyId.Coin) => Backend.Commerce.RequestPurchaseProduct2(
+        Backend.Commerce.CommerceData.GetProduct(product)!, currency, count);
 
     /// <summary>Ends the running game, if any, and starts it anew on the same device.</summary>
-    /// <param name="modules">Backend modules that the game doesn't bring along.</param>
+    /// <param name="modules">Modules that the game doesn't bring along.</param>
     protected void StartGame(params SkylanceMethods[] modules)
     {
         StartProgram();
-        Backend = Backstage.Open(Host.Scenes.Active, modules);
+        Skylance = Backstage.Open(Host.Scenes.Active, modules);
         Host.Frame();
-        if (UserMethodsExtended.Instance.CanAutologin())
+        if (Backend.Player.CanAutologin())
         {
-            _ = UserMethodsExtended.Instance.AutoLogin();
+            _ = Backend.Player.AutoLogin();
         }
     }
 
@@ -51,7 +51,7 @@ public abstract class RealServer : GameAndServer
     protected void OpenMainScene()
     {
         var isKnown = false;
-        using var state = UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => isKnown = true);
+        using var state = Backend.States.PrivateUserStateCompletable.Subscribe(_ => isKnown = true);
         Wait(() => isKnown);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);

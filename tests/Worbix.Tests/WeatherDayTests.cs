@@ -45,7 +45,7 @@ public sealed class WeatherDayTests : RealServer
 
     private InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
 
-    private static long Player => UserMethodsExtended.Instance.GetUserId();
+    private static long Player => Backend.Player.GetUserId();
 
     private static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
@@ -97,7 +97,7 @@ public sealed class WeatherDayTests : RealServer
     {
         using var connection = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, "worbix.db")};Mode=ReadOnly;Pooling=False");
         connection.Open();
-        var shop = CommerceMethodsExtended.Instance;
+        var shop = Backend.Commerce;
         Assert.Equal(
             Read("SELECT printf('%s %d %d', username, avatar_id, experience) FROM accounts WHERE id = $player")
                 .Concat(Read("SELECT amount FROM wallets WHERE account = $player AND currency IN (1, 8) ORDER BY currency")),
@@ -162,7 +162,7 @@ public sealed class WeatherDayTests : RealServer
     private void LearnTheGame()
     {
         GoHome();
-        var answer = GameMethodsExtended.Instance.AddUserExperience(400);
+        var answer = Backend.Games.AddUserExperience(400);
         Reach(() => answer.IsCompletedSuccessfully);
         Core.Set(answer.Result!.user!);
         GoHome();
@@ -284,7 +284,7 @@ public sealed class WeatherDayTests : RealServer
             FinishRound();
         }
 
-        static bool HasPlayed() => TeamplayMethodsExtended.Instance.TeamGame?.rounds?.Exists(static round => round.MeDone) == true;
+        static bool HasPlayed() => Backend.Teams.TeamGame?.rounds?.Exists(static round => round.MeDone) == true;
     }
 
     private void ChangeNameAndAvatar()

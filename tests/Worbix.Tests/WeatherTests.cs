@@ -20,7 +20,7 @@ public sealed class WeatherTests : RealServer
         Host.Advance(19);
 
         Assert.Equal([Fate.RequestLost, Fate.AnswerLost, Fate.Answered], Weather.Log.Where(r => r.Path.EndsWith("purchase2")).Select(r => r.Fate));
-        Assert.Equal(90, Wait(Backend.CommerceMethods.RequestGetBalance(SkylanceConfig.CurrencyId.Coin))!.Amount);
+        Assert.Equal(90, Wait(Backend.Commerce.RequestGetBalance(SkylanceConfig.CurrencyId.Coin))!.Amount);
     }
 
     [Fact]
@@ -37,6 +37,6 @@ public sealed class WeatherTests : RealServer
 
         StartGame();
         Host.Advance(15);
-        Assert.Equal(90, CommerceMethodsExtended.Instance.AvailableCoins);
+        Assert.Equal(90, Backend.Commerce.AvailableCoins);
     }
 }

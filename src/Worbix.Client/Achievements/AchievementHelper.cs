@@ -8,7 +8,7 @@ public static class AchievementHelper
 {
     private const string CountedGamesKey = "achievement.game.gameIds";
 
-    private static AchievementMethodsExtended Achievements => AchievementMethodsExtended.Instance;
+    private static AchievementMethodsExtended Achievements => Backend.Achievements;
 
     public static void CheckAchievementsForRound(GameRound round)
     {
@@ -17,7 +17,7 @@ public static class AchievementHelper
         NoLimit.UpdateNoLimitAchievement(round, Achievements);
         DaBomb.UpdateDaBombAchievement(round, Achievements);
         FantasticFour.UpdateFantasticFourAchievement(round, Achievements);
-        Distance.UpdateDistanceAchievement(round, Achievements, StatisticMethodsExtended.Instance);
+        Distance.UpdateDistanceAchievement(round, Achievements, Backend.Statistics);
     }
 
     public static void CheckAchievementsForWord(List<GameRoundMove> myMoves) => Dictionary.UpdateDictionaryAchievement(myMoves, Achievements);
@@ -47,7 +47,7 @@ public static class AchievementHelper
         }
         Lemon.UpdateLemonAchievement(game, Achievements);
         UnderDog.UpdateUnderDogAchievement(game, Achievements);
-        Globetrotter.UpdateGlobetrotterAchievement(game, Achievements, StatisticMethodsExtended.Instance);
+        Globetrotter.UpdateGlobetrotterAchievement(game, Achievements, Backend.Statistics);
         CloseCall.UpdateCloseCallAchievement(game, Achievements);
         Tie.UpdateTieAchievement(game, Achievements);
     }

@@ -172,7 +172,7 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>Games on other devices count too.</summary>
     private async Task Synchronise()
     {
-        var statistics = StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        var statistics = Backend.Statistics.GetAllPlayerStats();
         await GetAchievementList();
         AchievementHelper.SyncAchievementsOnLogin(await statistics);
         if (FilePersistantManager.IsGameCenterActive())

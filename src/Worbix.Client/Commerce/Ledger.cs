@@ -32,7 +32,7 @@ public sealed class Ledger : BehaviourBase
     /// <summary>Tells him that he won't, and has paid nothing.</summary>
     public Action? ExplainRefusal { get; init; }
 
-    private static LedgerPersistedData Entries => CommerceMethodsExtended.Instance.LedgerEntries;
+    private static LedgerPersistedData Entries => Backend.Commerce.LedgerEntries;
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
@@ -58,7 +58,7 @@ public sealed class Ledger : BehaviourBase
     /// <param name="onPaid">The rewards are on their way.</param>
     public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)
     {
-        var isProduct = CommerceMethodsExtended.Instance.HasProduct(bundle.Id);
+        var isProduct = Backend.Commerce.HasProduct(bundle.Id);
         var payment = bundle.PaymentType == PaymentType.Virtual
             ? OrderedProduct.New(PurchaseAssistant.SPEND_ONE_COIN, bundle.CurrencyPrice)
             : OrderedProduct.New(bundle.InAppProductId, 1);
@@ -135,7 +135,7 @@ public sealed class Ledger : BehaviourBase
 
         // From now on he is no longer among those who have never paid.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
-        UserMethodsExtended.Instance.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
+        Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
     }
 
@@ -151,7 +151,7 @@ public sealed class Ledger : BehaviourBase
 
     /// <summary>Nobody pays with real money without being asked again.</summary>
     private static bool IsForStore(LedgerEntry entry) => entry is { IsPaidInStore: false, Payment: { } payment }
-        && CommerceMethodsExtended.Instance.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
+        && Backend.Commerce.GetProductWithName(payment.Name)?.GetPaymentCurrency() == CurrencyId.IAP;
 
     private static LedgerEntry Add(LedgerEntry entry)
     {
@@ -172,11 +172,10 @@ public sealed class Ledger : BehaviourBase
 
     private static Task Redeem(OrderedProduct bought)
     {
-        var commerce = CommerceMethodsExtended.Instance;
-        var product = commerce.GetProductWithName(bought.Name)!;
+        var product = Backend.Commerce.GetProductWithName(bought.Name)!;
         return product.Type == ProductType.Bundle
-            ? commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
-            : commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
+            ? Backend.Commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
+            : Backend.Commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
     }
 
     private async Task<PurchaseResult> Buy(LedgerEntry entry, Action? onPaid = null)
@@ -286,7 +285,7 @@ public sealed class Ledger : BehaviourBase
         if (bundle is not null)
         {
             PrivateUserStatePersistedData.Instance.PurchaseBundle(bundle);
-            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+            Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
     }
 

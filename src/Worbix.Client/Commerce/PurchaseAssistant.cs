@@ -60,7 +60,7 @@ public sealed class PurchaseAssistant : BehaviourBase
     private void PurchaseDone(IPurchaseOrder order, PurchaseResult result)
     {
         _running--;
-        var product = CommerceMethodsExtended.Instance.GetProductWithName(order.ProductName);
+        var product = Backend.Commerce.GetProductWithName(order.ProductName);
         TrackEngagement(order, product, result);
         if (result == PurchaseResult.Success && product?.WalletData is { Amount: >= 1 } gain && !IsReportedByGiver(order.PurchaseReason))
         {
@@ -89,8 +89,8 @@ public sealed class PurchaseAssistant : BehaviourBase
 
     private static int GetBalance(CurrencyId currency) => (int)(currency switch
     {
-        CurrencyId.Chips => CommerceMethodsExtended.Instance.AvailableChips,
-        CurrencyId.Coin => CommerceMethodsExtended.Instance.AvailableCoins,
+        CurrencyId.Chips => Backend.Commerce.AvailableChips,
+        CurrencyId.Coin => Backend.Commerce.AvailableCoins,
         _ => 0,
     });
 }

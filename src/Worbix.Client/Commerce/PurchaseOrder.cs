@@ -22,7 +22,7 @@ public interface IPurchaseOrder
 /// <summary>Finds out what a purchase costs and whether the player can afford it. Who can't is offered more of that currency.</summary>
 public abstract class PurchaseOrderBase(string productName, int numberOfProducts, PurchaseReason reason) : IPurchaseOrder
 {
-    private readonly ProductData? _product = CommerceMethodsExtended.Instance.GetProductWithName(productName);
+    private readonly ProductData? _product = Backend.Commerce.GetProductWithName(productName);
 
     public event Action<PurchaseResult>? OnPurchaseCompleted;
 
@@ -38,7 +38,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
     protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
-        CommerceMethodsExtended.Instance.CanAffordProduct(product, currency, NumberOfProducts);
+        Backend.Commerce.CanAffordProduct(product, currency, NumberOfProducts);
 
     protected abstract Task<PurchaseResult> Pay(ProductData product, CurrencyId currency);
 
@@ -101,7 +101,7 @@ public sealed class PurchaseOrder(
                 ? PurchaseResult.Success
                 : PurchaseResult.IAPFailed;
         }
-        var commerce = CommerceMethodsExtended.Instance;
+        var commerce = Backend.Commerce;
         if (IsLocalOnly)
         {
             commerce.SubtractFromLocalWallet(currency, NumberOfProducts);
@@ -131,7 +131,7 @@ public sealed class ConsumableBundlePurchaseOrder(string productName, CurrencyId
 
     protected override async Task<PurchaseResult> Pay(ProductData product, CurrencyId currency)
     {
-        await CommerceMethodsExtended.Instance.PurchaseAndConsumeBundle(product, currency);
+        await Backend.Commerce.PurchaseAndConsumeBundle(product, currency);
         return PurchaseResult.Success;
     }
 }

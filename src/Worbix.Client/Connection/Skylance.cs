@@ -21,19 +21,18 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
     /// <summary>The key of requests, answers and stored files.</summary>
     public static byte[] SharedKey => Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey);
 
-    public UserMethods UserMethods { get; init; } = UserMethodsExtended.Instance;
+    public UserMethods UserMethods { get; init; } = Backend.Player;
 
-    public SkylanceMethods CommonMethods { get; init; } = CommonMethodsExtended.Instance;
+    public SkylanceMethods CommonMethods { get; init; } = Backend.Settings;
 
-    public CommerceMethods CommerceMethods { get; init; } = CommerceMethodsExtended.Instance;
+    public CommerceMethods CommerceMethods { get; init; } = Backend.Commerce;
 
     public EventMethods EventMethods { get; init; } = new();
 
     public List<SkylanceMethods> AdditionalMethods { get; init; } =
     [
-        StatisticMethodsExtended.Instance, GameMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance,
-        AchievementMethodsExtended.Instance, UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance,
-        TeamplayMethodsExtended.Instance, TournamentMethodsExtended.Instance, TrackingSettingsMethods.Instance, new HappeningsMethods(),
+        Backend.Statistics, Backend.Games, Backend.Features, Backend.Achievements, Backend.States, Backend.Friends, Backend.Teams,
+        Backend.Tournaments, TrackingSettingsMethods.Instance, new HappeningsMethods(),
         new Worbix.Client.ClanMethods(), new StatisticMethods(), new QuestionMethods(), new PaymentMethods(), ShareTheLoveMethods.Instance,
         new ChatMethods { automaticRefreshInterval = null },
     ];

@@ -32,7 +32,7 @@ public sealed partial class GameMethodsExtended
         {
             return round;
         }
-        UserMethodsExtended.Instance.AddExperienceLocally(result.Experience);
+        Backend.Player.AddExperienceLocally(result.Experience);
         round.Enter(result);
         if (game.IsPlayer1)
         {

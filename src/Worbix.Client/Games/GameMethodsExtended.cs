@@ -50,12 +50,11 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<GameLists> GetAllGameLists()
     {
-        var tournaments = TournamentMethodsExtended.Instance;
         var answer = await Requests.RefreshCache(
             [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))],
             includeTournaments: true,
-            tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
-        tournaments.Take(answer.tournament);
+            Backend.Tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
+        Backend.Tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
         AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
         return lists;
@@ -127,7 +126,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         // The list only holds the numbers of its games.
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
-        var ranking = (int?)StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
+        var ranking = (int?)Backend.Statistics.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
         var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
         if (game is { id: > 0, player2User.userId: not Anyone })
         {

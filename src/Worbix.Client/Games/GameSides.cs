@@ -40,7 +40,7 @@ public static class GameSides
         /// <summary>The game has waited for so long that it may soon be lost.</summary>
         public bool IsInLastCallMode(double lastCallHourThreshold) =>
             game.ParsedState == GameState.RUNNING
-            && CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
+            && Backend.Settings.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
 
         /// <summary>Marks the game as given up by the player.</summary>
         public void Resign()

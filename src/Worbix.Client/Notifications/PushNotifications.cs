@@ -11,7 +11,7 @@ public sealed class PushNotifications : BehaviourBase
     private bool _sendToken;
 
     /// <summary>Sends the device's address to the server.</summary>
-    public Action<string> RegisterPushId { get; init; } = static token => UserMethodsExtended.Instance.RegisterPushId(token);
+    public Action<string> RegisterPushId { get; init; } = static token => Backend.Player.RegisterPushId(token);
 
     protected override void OnCreated()
     {

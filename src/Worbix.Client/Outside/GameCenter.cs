@@ -38,7 +38,7 @@ public static class GameCenter
     }
 
     public static void SyncAllGameCenterAchievements() =>
-        AchievementMethodsExtended.Instance.AchievementsList?.achievement?.ForEach(SyncGameCenterAchievements);
+        Backend.Achievements.AchievementsList?.achievement?.ForEach(SyncGameCenterAchievements);
 
     /// <summary>Reports what is completed here and not there.</summary>
     public static void SyncGameCenterAchievements(Achievement achievement)

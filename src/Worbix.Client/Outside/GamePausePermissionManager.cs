@@ -31,7 +31,7 @@ public static class GamePausePermissionManager
         && !PermissionUtils.HasPermission(PermissionType.READ_PHONE_STATE)
         && CoreSessionPlayerPersistedData.Instance.GetUserProgressRequestObject() is { userExperienceLevel: >= 3 }
         && Preferences.GetInt("userRoundsForThisVersion:" + App.Version)
-            >= CommonMethodsExtended.Instance.GetSetting("unityPermissionPopupRoundsPlayed", int.Parse, 3);
+            >= Backend.Settings.GetSetting("unityPermissionPopupRoundsPlayed", int.Parse, 3);
 
     public static void ShowPopupLaterClicked() => Preferences.SetLong(PopupLaterClicked, Now);
 

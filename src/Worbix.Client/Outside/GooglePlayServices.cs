@@ -78,7 +78,7 @@ public static class GooglePlayServices
 
     public static void SyncAllGameCenterAchievements()
     {
-        foreach (var achievement in AchievementMethodsExtended.Instance.AchievementsList?.achievement ?? [])
+        foreach (var achievement in Backend.Achievements.AchievementsList?.achievement ?? [])
         {
             if (achievement.IsCompleted)
             {

@@ -42,7 +42,7 @@ public sealed class WxCoreUserWrapper : IWxUser
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    private static FacebookPersistedData Facebook => UserMethodsExtended.Instance.FacebookData;
+    private static FacebookPersistedData Facebook => Backend.Player.FacebookData;
 
     public long GetUserId() => Player.GetUserId();
 
@@ -66,9 +66,9 @@ public sealed class WxCoreUserWrapper : IWxUser
 
     public int GetAvatarId() => Player.GetAvatarId();
 
-    public IEnumerable<InventoryItemData> GetInventory() => UserMethodsExtended.Instance.InventoryData.GetItems();
+    public IEnumerable<InventoryItemData> GetInventory() => Backend.Player.InventoryData.GetItems();
 
-    public void AddItemToInventory(Item item) => UserMethodsExtended.Instance.InventoryData.AddOne(item);
+    public void AddItemToInventory(Item item) => Backend.Player.InventoryData.AddOne(item);
 }
 
 /// <summary>Any player of whom the server told.</summary>

@@ -16,7 +16,7 @@ public sealed partial class UserMethodsExtended
 
     public bool HasInventory(GameFeature feature)
     {
-        var definition = GameConfigurationMethodsExtended.Instance.GetFeatureDefinitionForFeature(feature);
+        var definition = Backend.Features.GetFeatureDefinitionForFeature(feature);
         return HasInventory(definition.feature == GameFeature.Unknown ? $"{feature}" : definition.name);
     }
 
@@ -26,14 +26,14 @@ public sealed partial class UserMethodsExtended
 
     public GameLevelConfiguration GetNextLevel() => GetSpecificLevel(CorePlayerData.GetUserLevel() + 1);
 
-    public GameLevelConfiguration GetSpecificLevel(int level) => GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level);
+    public GameLevelConfiguration GetSpecificLevel(int level) => Backend.Features.GetLevelConfiguration(level);
 
     /// <summary>With so much experience the next level begins.</summary>
     public int GetCurrentLevelUpExperience() => GetCurrentLevel().maximumExperience;
 
     /// <summary>What of a gain still counts for a player near the top of the ladder.</summary>
     public int AdjustDeltaExperience(int experienceGained) =>
-        Math.Min(experienceGained, Math.Max(0, GameConfigurationMethodsExtended.Instance.GetTopReachableExperience() - Experience));
+        Math.Min(experienceGained, Math.Max(0, Backend.Features.GetTopReachableExperience() - Experience));
 
     public bool WillLevelUp(int addedXp) => Experience + addedXp > GetCurrentLevelUpExperience();
 

@@ -10,10 +10,9 @@ public static class CommonHelper
         {
             return DateTime.Now;
         }
-        var settings = CommonMethodsExtended.Instance;
-        return settings.TimeStamp == 0
+        return Backend.Settings.TimeStamp == 0
             ? DateTime.UtcNow
-            : TimestampToDateTime(settings.TimeStamp).AddSeconds(Host.Current.Clock.Now - settings.SettingsReceivedTime);
+            : TimestampToDateTime(Backend.Settings.TimeStamp).AddSeconds(Host.Current.Clock.Now - Backend.Settings.SettingsReceivedTime);
     }
 
     public static long GetCurrentUnixTimeInMilliSeconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();

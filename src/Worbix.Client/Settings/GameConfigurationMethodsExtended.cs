@@ -25,7 +25,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
     public override void OnLogin(LoginResult loginResult)
     {
         _subscriptions.Dispose();
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(SettingsReceived).AddTo(_subscriptions);
+        Backend.Settings.OnSettingsReceived.Subscribe(SettingsReceived).AddTo(_subscriptions);
     }
 
     public override void OnLogout(bool clearPersistence)
@@ -50,11 +50,11 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         GameConfiguration?.featureToFeatureDefinitionDict.GetValueOrDefault(feature) ?? new GameFeatureDefinition();
 
     /// <summary>The player owns it.</summary>
-    public bool IsFeatureUnlocked(GameFeature feature) => UserMethodsExtended.Instance.HasInventory(feature);
+    public bool IsFeatureUnlocked(GameFeature feature) => Backend.Player.HasInventory(feature);
 
     /// <summary>By the player's level, or because he owns it.</summary>
     public bool IsFeatureAvailable(GameFeature feature) =>
-        IsFeatureAvailableAt(UserMethodsExtended.Instance.corePlayerData.GetUserLevel(), feature)
+        IsFeatureAvailableAt(Backend.Player.corePlayerData.GetUserLevel(), feature)
         || IsFeatureUnlocked(feature);
 
     public bool IsFeatureAvailableAt(int level, GameFeature feature) => level >= GetLevelForFeature(feature);
@@ -72,7 +72,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         {
             GameConfiguration = ladder.GetValue<GameConfiguration>() ?? throw new JsonException("There are none.");
             Services.TessaryCache.PutCacheEntry(GameConfiguration);
-            UserMethodsExtended.Instance.OnUpdateUserProgress();
+            Backend.Player.OnUpdateUserProgress();
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {

@@ -5,7 +5,7 @@ namespace Worbix.Client;
 /// <summary>The remote setting "NewMatchmakingFailSafe": which way random opponents are found.</summary>
 public sealed class NewMatchmakingFailSafeSetting
 {
-    public static NewMatchmakingFailSafeSetting Current => CommonMethodsExtended.Instance.GetSetting(
+    public static NewMatchmakingFailSafeSetting Current => Backend.Settings.GetSetting(
         "NewMatchmakingFailSafe", JsonConvert.DeserializeObject<NewMatchmakingFailSafeSetting>, new NewMatchmakingFailSafeSetting());
 
     [JsonProperty("_useNewMatchmaking")]

@@ -51,12 +51,12 @@ public sealed class SkylanceGameHost : Worbix.Client.Singleton<SkylanceGameHost>
 
         SkylanceMethods[] modules =
         [
-            UserMethodsExtended.Instance, new HappeningsMethods(), CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance,
-            CommerceMethodsExtended.Instance, GameMethodsExtended.Instance, TournamentMethodsExtended.Instance,
-            TeamplayMethodsExtended.Instance, GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance,
-            UserStateMethodsExtended.Instance, FriendMethodsExtended.Instance, new EventMethods(),
+            Backend.Player, new HappeningsMethods(), Backend.Settings, Backend.Statistics,
+            Backend.Commerce, Backend.Games, Backend.Tournaments,
+            Backend.Teams, Backend.Features, Backend.Achievements,
+            Backend.States, Backend.Friends, new EventMethods(),
         ];
-        var services = new SkylanceMethodsParams(QueueExecutor, Persistence, utils, Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
+        var services = new SkylanceMethodsParams(QueueExecutor, Persistence, utils, Cache, new ClientPushHandler(), Backend.Player);
         foreach (var module in modules)
         {
             _methodLookup[module.GetType()] = module;

@@ -19,29 +19,26 @@ public static class TeamPlayHelper
 
     private static CoreSessionPlayerPersistedData Player => CoreSessionPlayerPersistedData.Instance;
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
-    private static List<TeamMember> Members => IsTeamFetched() ? Service.Team!.members ?? [] : [];
+    private static List<TeamMember> Members => IsTeamFetched() ? Backend.Teams.Team!.members ?? [] : [];
 
     public static long GetUserId() => Player.GetUserId();
 
     public static bool IsInTeam() => Player.GetTeamId() > 0;
 
-    public static bool IsTeamFetched() => IsInTeam() && Service.Team != null;
+    public static bool IsTeamFetched() => IsInTeam() && Backend.Teams.Team != null;
 
-    public static bool IsTeamCaptain() => IsTeamFetched() && Service.Team!.captainId == GetUserId();
+    public static bool IsTeamCaptain() => IsTeamFetched() && Backend.Teams.Team!.captainId == GetUserId();
 
-    public static bool IsTeamPlayUnlocked() =>
-        Player.GetUserLevel() >= GameConfigurationMethodsExtended.Instance.GetLevelForFeature(GameFeature.TeamPlay);
+    public static bool IsTeamPlayUnlocked() => Player.GetUserLevel() >= Backend.Features.GetLevelForFeature(GameFeature.TeamPlay);
 
     public static bool IsTeamPlayEnabledAndUnlocked() => IsTeamPlayUnlocked();
 
     /// <summary>A league has ended with a reward for the player.</summary>
-    public static bool CanClaimReward() => Service.ArchivedLeague != null;
+    public static bool CanClaimReward() => Backend.Teams.ArchivedLeague != null;
 
     /// <summary>A game that was given up is over, though rounds are missing.</summary>
     public static bool HasActiveTeamGame() =>
-        Service.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
+        Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
 
     /// <summary>An empty member when the player is in no team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
@@ -65,7 +62,7 @@ public static class TeamPlayHelper
         return members;
     }
 
-    public static void AddPlayerToTeamGame(TeamGame game) => game.player1User = Player.ToUser(UserMethodsExtended.Instance.FacebookData);
+    public static void AddPlayerToTeamGame(TeamGame game) => game.player1User = Player.ToUser(Backend.Player.FacebookData);
 
     public static void ApplyStatsFromTeamToTeam(Team targetTeam, Team sourceTeam)
     {
@@ -93,11 +90,11 @@ public static class TeamPlayHelper
 
     /// <summary>What the finished league gives the player.</summary>
     public static int GetRewardAmount() =>
-        Service.ArchivedLeague?.teams is { } teams && GetMyTeamFromList(teams) is { } team
+        Backend.Teams.ArchivedLeague?.teams is { } teams && GetMyTeamFromList(teams) is { } team
             ? (int)(FindPlayer(team.members)?.reward?.amount ?? 0)
             : 0;
 
-    public static void ClaimReward() => Service.ArchivedLeague = null;
+    public static void ClaimReward() => Backend.Teams.ArchivedLeague = null;
 
     public static string GetDivisionName(int division) =>
         LocalizationManager.Localize($"TEAM_LEAGUE_NAME_{(division is >= 2 and <= 4 ? division : 1)}");

@@ -164,7 +164,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             // Nobody would take the rounds of a game that the server refused, nor give the wager back.
             ClearTeamGame();
-            CommerceMethodsExtended.Instance.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
             throw;
         }
     }
@@ -211,7 +211,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         var game = TeamGame ?? throw new InvalidOperationException("There is no team game");
         var round = game.CurrentRound;
         Tracking.TrackTeamPlayRoundEnded(result.Score, round.round);
-        UserMethodsExtended.Instance.AddExperienceLocally(result.Experience);
+        Backend.Player.AddExperienceLocally(result.Experience);
         round.Enter(result);
         (round.gameId, round.languageId) = (game.id, FilePersistantManager.GetCurrentLanguage());
         game.player1Score += result.Score;
@@ -290,7 +290,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         if (response is TeamResult { game.ParsedState: GameState.FINISHED })
         {
             // The server has paid out what was at stake.
-            CommerceMethodsExtended.Instance.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
+            Backend.Commerce.RequestGetBalance(CurrencyId.Chips).LogFailure(nameof(TeamplayMethodsExtended));
         }
         TeamGameRefreshedEvent?.Invoke(TeamGame);
     }

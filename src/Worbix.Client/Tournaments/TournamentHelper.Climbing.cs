@@ -22,7 +22,7 @@ public static partial class TournamentHelper
     public static List<TournamentParticipant> GetPlacementWindow(
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
-        var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, newScore);
+        var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
         if (leaderboard.Count == 0)
         {
             state = ClimbingState.Alone;

@@ -28,9 +28,7 @@ public static partial class TournamentHelper
 
     internal static readonly TimeSpan Length = TimeSpan.FromDays(Days);
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
-    private static Tournament? Held => Service.Tournament;
+    private static Tournament? Held => Backend.Tournaments.Tournament;
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
@@ -50,15 +48,15 @@ public static partial class TournamentHelper
     public static TournamentParticipant? GetTournamentParticipant(long userId, List<TournamentParticipant>? leaderboard) =>
         leaderboard?.Find(participant => participant.user?.userId == userId);
 
-    public static int GetDailyPlacement() => GetUserPlacement(UserId, Service.DailyResults);
+    public static int GetDailyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.DailyResults);
 
-    public static int GetWeeklyPlacement() => GetUserPlacement(UserId, Service.WeeklyResults);
-
-    /// <summary>Null when nobody is listed.</summary>
-    public static TournamentParticipant? GetMyDailyTournamentParticipant() => Service.DailyResults.ElementAtOrDefault(GetDailyPlacement());
+    public static int GetWeeklyPlacement() => GetUserPlacement(UserId, Backend.Tournaments.WeeklyResults);
 
     /// <summary>Null when nobody is listed.</summary>
-    public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Service.WeeklyResults.ElementAtOrDefault(GetWeeklyPlacement());
+    public static TournamentParticipant? GetMyDailyTournamentParticipant() => Backend.Tournaments.DailyResults.ElementAtOrDefault(GetDailyPlacement());
+
+    /// <summary>Null when nobody is listed.</summary>
+    public static TournamentParticipant? GetMyWeeklyTournamentParticipant() => Backend.Tournaments.WeeklyResults.ElementAtOrDefault(GetWeeklyPlacement());
 
     public static int GetNumberOfParticipants() => Held?.participants?.Count ?? 0;
 
@@ -131,7 +129,7 @@ public static partial class TournamentHelper
         ? TimeSpan.FromMilliseconds(tournament.startDate + tournament.duration - CommonHelper.GetCurrentUnixTimeInMilliSeconds())
         : Length;
 
-    public static bool IsTournamentAvailable() => UserId > 0 && GameConfigurationMethodsExtended.Instance.IsFeatureAvailable(GameFeature.Tournaments);
+    public static bool IsTournamentAvailable() => UserId > 0 && Backend.Features.IsFeatureAvailable(GameFeature.Tournaments);
 
     public static bool IsTournamentAvailableForNotifications() => IsTournamentPending();
 

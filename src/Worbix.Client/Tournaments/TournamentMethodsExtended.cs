@@ -84,7 +84,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         }
 
         void Add(CurrencyId currency, int place) =>
-            CommerceMethodsExtended.Instance.AddToLocalWallet(currency, currencies?.ElementAtOrDefault(place)?.amount ?? 0);
+            Backend.Commerce.AddToLocalWallet(currency, currencies?.ElementAtOrDefault(place)?.amount ?? 0);
     }
 
     /// <summary>What the player's place of the week is worth.</summary>
@@ -143,7 +143,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         if (Tournament is null)
         {
             var own = TournamentHelper.CreateParticipantFromScore(
-                CoreSessionPlayerPersistedData.Instance, UserMethodsExtended.Instance.FacebookData, score);
+                CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, score);
             // By the week's score it is known that the next round costs something.
             own.stats!.score = score;
             Keep(new Tournament
@@ -151,7 +151,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
                 tournamentId = LocalId,
                 state = TournamentHelper.Running,
                 division = TournamentHelper.TOURNAMENT_DIVISION_ID100,
-                startDate = CommonMethodsExtended.Instance.TimeStamp,
+                startDate = Backend.Settings.TimeStamp,
                 duration = (long)TournamentHelper.Length.TotalMilliseconds,
                 participants = [own],
             });

@@ -16,7 +16,7 @@ public sealed class PingTrackingTicker : Component
     protected override void OnCreated()
     {
         Tracking.SetTrackingParameters(m_TrackingParameters);
-        _serverPingInterval = CommonMethodsExtended.Instance.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
+        _serverPingInterval = Backend.Settings.GetSetting("TrackingPingInterval", ToSeconds, m_DefaultPingInterval);
         m_TrackingParameters.SetPingInterval(_serverPingInterval);
     }
 

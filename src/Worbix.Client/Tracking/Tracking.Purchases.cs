@@ -55,8 +55,8 @@ public static partial class Tracking
 
     private static int GetBalance(int currency) => (int)(CurrencyMethods.NameById.GetValueOrDefault(currency) switch
     {
-        CurrencyMethods.Coins => CommerceMethodsExtended.Instance.AvailableCoins,
-        CurrencyMethods.Chips => CommerceMethodsExtended.Instance.AvailableChips,
+        CurrencyMethods.Coins => Backend.Commerce.AvailableCoins,
+        CurrencyMethods.Chips => Backend.Commerce.AvailableChips,
         _ => 0,
     });
 }

@@ -15,12 +15,12 @@ public sealed class TrackingSettingsMethods : SkylanceMethods
     public override void Init(SkylanceMethodsParams parameters)
     {
         base.Init(parameters);
-        CommonMethodsExtended.Instance.OnSettingsUpdated += _ => OnSettingsReceived();
+        Backend.Settings.OnSettingsUpdated += _ => OnSettingsReceived();
     }
 
     public void OnSettingsReceived()
     {
-        var config = CommonMethodsExtended.Instance.SettingsPersistedData.GetClientProperty<TrackingSettingsConfig>("TrackingSettings");
+        var config = Backend.Settings.SettingsPersistedData.GetClientProperty<TrackingSettingsConfig>("TrackingSettings");
         foreach (var status in config?.TrackingEventStatus ?? [])
         {
             if (status?.TrackingEvent is { } name && !_eventStatusByName.TryAdd(name, status.Enabled))

@@ -44,7 +44,7 @@ public static class OrientationHelper
 
     /// <summary>Null while the server has said nothing.</summary>
     public static LandscapeModeSettings? OstrevelSettings =>
-        CommonMethodsExtended.Instance.GetSetting<LandscapeModeSettings?>(ServerSetting, Json.Read<LandscapeModeSettings>, null);
+        Backend.Settings.GetSetting<LandscapeModeSettings?>(ServerSetting, Json.Read<LandscapeModeSettings>, null);
 
     private static Engine.Screen Screen => Host.Current.Screen;
 

@@ -29,7 +29,7 @@ public sealed class HeaderEnabler : ResponsiveView
     protected override void OnStarted()
     {
         m_header.SetActive(false);
-        _subscription = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => m_header.CustomActivate(true));
+        _subscription = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => m_header.CustomActivate(true));
     }
 
     protected override void OnDestroyed()

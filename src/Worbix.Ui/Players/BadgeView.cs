@@ -79,7 +79,7 @@ public sealed class BadgeView : BehaviourBase
         if (_badgeId is not null)
         {
             PublicUserStatePersistedData.Instance.SetBadgeProductId(_badgeId);
-            UserStateMethodsExtended.Instance.Send(UserStateType.PublicClientReadWriteType);
+            Backend.States.Send(UserStateType.PublicClientReadWriteType);
             Tracking.TrackBadgeEquiped(_badgeId);
         }
     }

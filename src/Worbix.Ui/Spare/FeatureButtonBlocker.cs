@@ -17,22 +17,20 @@ public sealed class FeatureButtonBlocker : BehaviourBase
     /// <summary>Belongs to the open feature only, such as a count.</summary>
     public Component? m_imageToHide { get; init; }
 
-    protected override void OnEnabled() =>
-        _subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
+    protected override void OnEnabled() => _subscriptions = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
 
     protected override void OnDisabled() => _subscriptions?.Dispose();
 
     private void UpdateState()
     {
-        var ladder = GameConfigurationMethodsExtended.Instance;
-        var isReleased = ladder.IsFeatureReleased(m_feature);
-        var isOpen = isReleased && ladder.IsFeatureAvailable(m_feature);
+        var isReleased = Backend.Features.IsFeatureReleased(m_feature);
+        var isOpen = isReleased && Backend.Features.IsFeatureAvailable(m_feature);
 
         m_button.IsInteractable = isOpen;
         m_imageToHide?.SetActive(isOpen);
         _ribbon.SetActive(!isOpen);
         _ribbon.Text = isReleased
-            ? string.Format(Localize("RIBBON_TEXT_LONG"), ladder.GetLevelForFeature(m_feature))
+            ? string.Format(Localize("RIBBON_TEXT_LONG"), Backend.Features.GetLevelForFeature(m_feature))
             : Localize("RIBBON_COMING_SOON");
     }
 }

@@ -9,13 +9,12 @@ public sealed class FeatureViewToggler : BehaviourBase
 
     public required SceneObject targetObject { get; init; }
 
-    protected override void OnEnabled() => _subscription = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
+    protected override void OnEnabled() => _subscription = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateState());
 
     protected override void OnDisabled() => _subscription?.Dispose();
 
     private void UpdateState()
     {
-        var ladder = GameConfigurationMethodsExtended.Instance;
-        targetObject.SetActive(ladder.IsFeatureReleased(feature) && ladder.IsFeatureAvailable(feature));
+        targetObject.SetActive(Backend.Features.IsFeatureReleased(feature) && Backend.Features.IsFeatureAvailable(feature));
     }
 }

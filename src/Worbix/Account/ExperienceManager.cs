@@ -12,17 +12,15 @@ public sealed class ExperienceManager : BehaviourBase
     /// <summary>The server knows of the new level.</summary>
     public event Action<LevelUpMode>? OnUserLeveledUp;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
+    public GameLevelConfiguration GetCurrentUserLevel() => Backend.Player.GetCurrentLevel();
 
-    public GameLevelConfiguration GetCurrentUserLevel() => User.GetCurrentLevel();
-
-    public int GetTotalExperience() => User.Experience;
+    public int GetTotalExperience() => Backend.Player.Experience;
 
     public int GetRemainingXpToNextLevel() => GetCurrentUserLevel().maximumExperience - GetTotalExperience();
 
-    public bool WillLevelUp(int amount) => User.WillLevelUp(amount);
+    public bool WillLevelUp(int amount) => Backend.Player.WillLevelUp(amount);
 
-    public int AdjustDeltaExperience(int experienceGained) => User.AdjustDeltaExperience(experienceGained);
+    public int AdjustDeltaExperience(int experienceGained) => Backend.Player.AdjustDeltaExperience(experienceGained);
 
     public void AddExperience(int amount, Action<SessionUserAndWallet>? onResponse, LevelUpMode mode)
     {
@@ -32,49 +30,49 @@ public sealed class ExperienceManager : BehaviourBase
             return;
         }
         var rises = WillLevelUp(added);
-        User.corePlayerData.AddUserExperience(added);
+        Backend.Player.corePlayerData.AddUserExperience(added);
         if (rises)
         {
-            Rise(User.corePlayerData.GetUserLevel() + 1);
+            Rise(Backend.Player.corePlayerData.GetUserLevel() + 1);
         }
         SendDataToServer(added, onResponse, mode).LogFailure(nameof(ExperienceManager));
     }
 
     public void RemoveExperience(int amount, Action<SessionUserAndWallet>? onResponse)
     {
-        User.corePlayerData.AddUserExperience(-amount);
+        Backend.Player.corePlayerData.AddUserExperience(-amount);
         SendDataToServer(-amount, onResponse, LevelUpMode.Normal).LogFailure(nameof(ExperienceManager));
     }
 
     /// <summary>Gives a player back a level that was lost. Nobody falls this way.</summary>
     public void LevelUpToSpecificLevel(int level)
     {
-        var target = User.GetSpecificLevel(level);
+        var target = Backend.Player.GetSpecificLevel(level);
         if (GetCurrentUserLevel().level >= target.level)
         {
             return;
         }
         var added = target.minimumExperience - GetTotalExperience() + 1;
-        User.corePlayerData.AddUserExperience(added);
+        Backend.Player.corePlayerData.AddUserExperience(added);
         Rise(target.level);
         SendDataToServer(added, null, LevelUpMode.LevelRestore).LogFailure(nameof(ExperienceManager));
     }
 
     private void Rise(int level)
     {
-        User.corePlayerData.SetUserLevel(level);
+        Backend.Player.corePlayerData.SetUserLevel(level);
         _leveledUp = true;
     }
 
     private async Task SendDataToServer(int amount, Action<SessionUserAndWallet>? onResponse, LevelUpMode mode)
     {
-        if (await GameMethodsExtended.Instance.AddUserExperience(amount) is not { } answer)
+        if (await Backend.Games.AddUserExperience(amount) is not { } answer)
         {
             return;
         }
         if (answer.user is WorbixSessionUser { userProgress: { } progress })
         {
-            User.corePlayerData.SetUserProgress(progress);
+            Backend.Player.corePlayerData.SetUserProgress(progress);
         }
         if (_leveledUp)
         {

@@ -14,13 +14,11 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
 
     private ExperienceManager _experienceManager = null!;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
-
     protected override void OnCreated() => Locator.LocateFirst(out _experienceManager);
 
     protected override void OnStarted()
     {
-        if (User.HasLocalUserData && GameConfigurationMethodsExtended.Instance.GameConfiguration is not null && !User.HasInventory(EXPERIENCE_MIGRATION))
+        if (Backend.Player.HasLocalUserData && Backend.Features.GameConfiguration is not null && !Backend.Player.HasInventory(EXPERIENCE_MIGRATION))
         {
             AdjustExperience();
         }
@@ -29,7 +27,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     /// <summary>Nobody gains by it, and nobody loses the level.</summary>
     private void AdjustExperience()
     {
-        var (level, total, band) = (User.corePlayerData.GetUserLevel(), User.Experience, User.GetCurrentLevel());
+        var (level, total, band) = (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience, Backend.Player.GetCurrentLevel());
         var isOnBand = total >= band.minimumExperience && total <= band.maximumExperience;
         if (!isOnBand && total - GetTarget(ReadOldLadder(), level, total, band) is > 0 and var surplus)
         {
@@ -64,9 +62,8 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     {
         try
         {
-            var commerce = CommerceMethodsExtended.Instance;
-            var product = commerce.GetProductWithName(EXPERIENCE_MIGRATION) ?? throw new InvalidOperationException("The product is missing.");
-            await commerce.PurchaseProduct(product, SkylanceConfig.CurrencyId.Coin, 1);
+            var product = Backend.Commerce.GetProductWithName(EXPERIENCE_MIGRATION) ?? throw new InvalidOperationException("The product is missing.");
+            await Backend.Commerce.PurchaseProduct(product, SkylanceConfig.CurrencyId.Coin, 1);
             Debug.Log("Experience Adjusted Completed");
         }
         catch (Exception exception)

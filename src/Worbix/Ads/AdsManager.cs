@@ -55,7 +55,7 @@ public sealed class AdsManager : BehaviourBase
 
     protected override void OnCreated()
     {
-        CommonMethodsExtended.Instance.OnSettingsReceived
+        Backend.Settings.OnSettingsReceived
             .Subscribe(_ => UpdateBootState(BootState.SettingsReceived), static () => { }, static exception => Debug.LogError(exception))
             .AddTo(_subscriptions);
         SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => UpdateBootState(BootState.LoggedIn)).AddTo(_subscriptions);
@@ -94,8 +94,8 @@ public sealed class AdsManager : BehaviourBase
             AdMediatorApi.OnNetworkInitialized += OnAdMediatorInitialised;
             AdMediatorApi.Init(
                 AdMediatorSpecData.GetAdMediatorSpec(),
-                new SkylanceUserId(UserMethodsExtended.Instance),
-                new CommonSettingsUpdated(CommonMethodsExtended.Instance),
+                new SkylanceUserId(Backend.Player),
+                new CommonSettingsUpdated(Backend.Settings),
                 new TovCenterTrackingConsent());
         }
     }
@@ -124,7 +124,7 @@ public sealed class AdsManager : BehaviourBase
     private static AdConfig ReadConfig()
     {
         var key = SkylanceConfig.Instance.GetPlatform() == SkylanceConfig.Platform.Android ? "AdConfigV2_Android" : "AdConfigV2_iOS";
-        var text = CommonMethodsExtended.Instance.GetSetting(key, static text => text, "");
+        var text = Backend.Settings.GetSetting(key, static text => text, "");
         return string.IsNullOrWhiteSpace(text) ? new AdConfig() : Json.Read<AdConfig>(text)!;
     }
 
@@ -133,7 +133,7 @@ public sealed class AdsManager : BehaviourBase
     {
         try
         {
-            return (ReadConfig(), CommonMethodsExtended.Instance.GetSetting<AdsPlacements>("AdPlacementConfig")!);
+            return (ReadConfig(), Backend.Settings.GetSetting<AdsPlacements>("AdPlacementConfig")!);
         }
         catch (Exception exception)
         {

@@ -60,7 +60,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public void LevelUpOneLevel() => AddExperience(Experience?.GetRemainingXpToNextLevel() + 1 ?? 0);
 
     [DeveloperOption(Levels, 26)]
-    public void ReachFullLevel() => AddExperience(FullExperience - UserMethodsExtended.Instance.Experience);
+    public void ReachFullLevel() => AddExperience(FullExperience - Backend.Player.Experience);
 
     [DeveloperOption(Levels, 31)]
     public void RemoveExperience() => Experience?.RemoveExperience(1000, TellExperience);
@@ -95,7 +95,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     public void ShowLevelUpView()
     {
         CloseConsole();
-        Locator.FindReference<LevelUpController>()?.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, true);
+        Locator.FindReference<LevelUpController>()?.Open(Backend.Player.GetCurrentLevel().level, true);
     }
 
     [DeveloperOption(Tools, 8)]
@@ -145,7 +145,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     [DeveloperOption(Tools, 27)]
     public void PretendReceiveAchievements()
     {
-        var methods = AchievementMethodsExtended.Instance;
+        var methods = Backend.Achievements;
         _achievements = [.. new[] { GameAchievement.SWEETSIXTEEN, GameAchievement.BOOKWORM, GameAchievement.DABOMB }.Select(methods.GetAchievementForKey).OfType<List<Achievement>>()];
         foreach (var levels in _achievements)
         {
@@ -250,11 +250,11 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     private async Task ChangePlayer(string token)
     {
-        var player = await UserMethodsExtended.Instance.ReadUserWithAccountToken(token);
+        var player = await Backend.Player.ReadUserWithAccountToken(token);
         _accountToken = "";
         CloseConsole();
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
-        await UserMethodsExtended.Instance.RequestLogin(player);
+        await Backend.Player.RequestLogin(player);
         SettingsAccountController.OnLogoutCompleted();
     }
 

@@ -39,7 +39,7 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
 
     private static void Refund(string booster)
     {
-        if (CommerceMethodsExtended.Instance.GetProductWithName(booster)?.Prices is [var price, ..])
+        if (Backend.Commerce.GetProductWithName(booster)?.Prices is [var price, ..])
         {
             Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_COIN, (int)price.Amount, PurchaseReason.EventBoosterRefund);
         }

@@ -89,7 +89,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         .Where(static reward => reward.Amount > 0);
 
     private static bool IsAnnounced() =>
-        CommonMethodsExtended.Instance.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
+        Backend.Settings.GetSetting<AnnouncementConfig?>(ServerSettings.SoloAnnouncementActive, Worbix.Wire.Json.Read<AnnouncementConfig>, null) is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel;
 
     /// <summary>The remote setting "SoloAnnouncementActive".</summary>

@@ -14,7 +14,7 @@ public static class SoloBotUtils
     static SoloBotUtils() => Host.Resetting += static () => _botWinRateConfig = new BotBoosterUsageWinAdjustmentConfig();
 
     public static void LoadWinRateAdjustments() => SetWinRateConfig(
-        CommonMethodsExtended.Instance.GetSetting(
+        Backend.Settings.GetSetting(
             ServerSettings.BotBoosterUsageWinAdjustment, Json.Read<BotBoosterUsageWinAdjustmentConfig>, new BotBoosterUsageWinAdjustmentConfig()));
 
     public static void SetWinRateConfig(BotBoosterUsageWinAdjustmentConfig config) => _botWinRateConfig = config;

@@ -27,7 +27,7 @@ public static class LocalNotificationWrapper
         LocalNotificationsApi.Init(LocalizationManager.Localize("NOTIFICATION_CHANNEL_NAME"), LocalizationManager.Localize("NOTIFICATION_CHANNEL_DESCRIPTION"));
         CancelAllNotifications();
         LocalNotificationsApi.SetIconNames("icon_small", "icon_large");
-        _subscription ??= CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsUpdated);
+        _subscription ??= Backend.Settings.OnSettingsReceived.Subscribe(OnSettingsUpdated);
     }
 
     public static void OnSettingsUpdated(RemoteSettingsData settings) =>

@@ -16,7 +16,7 @@ public sealed class LocalNotifications : BehaviourBase
     private CampaignManager? _campaignManager;
 
     protected override void OnEnabled() =>
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SetUp(EventScheduler.GetAllEvents())).AddTo(_subscriptions);
+        Backend.Settings.OnSettingsReceived.Subscribe(_ => SetUp(EventScheduler.GetAllEvents())).AddTo(_subscriptions);
 
     protected override void OnDisabled() => _subscriptions.Dispose();
 

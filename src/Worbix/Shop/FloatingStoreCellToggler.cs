@@ -14,7 +14,7 @@ public sealed class FloatingStoreCellToggler : BehaviourBase
 
     public required GameFeature feature { get; init; }
 
-    public bool IsLocked() => !GameConfigurationMethodsExtended.Instance.IsFeatureUnlocked(feature);
+    public bool IsLocked() => !Backend.Features.IsFeatureUnlocked(feature);
 
     public void UpdateState()
     {

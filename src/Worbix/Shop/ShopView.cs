@@ -74,7 +74,7 @@ public sealed class ShopView : ViewBase
         _isOpen = true;
         ShowBundles();
         _isFilled = _bundleCells.Count > 0;
-        foreach (var section in CommonMethodsExtended.Instance.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
+        foreach (var section in Backend.Settings.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
         {
             AddSection(section);
             _isFilled = true;
@@ -120,14 +120,14 @@ public sealed class ShopView : ViewBase
         {
             ShowBundles();
         }
-        CommerceMethodsExtended.Instance.OnCommerceDataUpdated += RefreshShopCells;
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnWalletUpdated;
+        Backend.Commerce.OnCommerceDataUpdated += RefreshShopCells;
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnWalletUpdated;
     }
 
     private void OnWillHide()
     {
-        CommerceMethodsExtended.Instance.OnCommerceDataUpdated -= RefreshShopCells;
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnWalletUpdated;
+        Backend.Commerce.OnCommerceDataUpdated -= RefreshShopCells;
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnWalletUpdated;
     }
 
     /// <summary>Offers come and go while the shop is out of sight.</summary>
@@ -173,7 +173,7 @@ public sealed class ShopView : ViewBase
     private void AddSection(StoreSection section)
     {
         var features = section.StoreItems.ConvertAll(static item => item.Feature).FindAll(static feature =>
-            CommerceMethodsExtended.Instance.GetProductWithName($"{feature}") is { Prices: [{ CurrencyId: not CurrencyId.Ink }, ..] });
+            Backend.Commerce.GetProductWithName($"{feature}") is { Prices: [{ CurrencyId: not CurrencyId.Ink }, ..] });
         if (features.Count == 0)
         {
             return;
@@ -182,7 +182,7 @@ public sealed class ShopView : ViewBase
         for (var i = 0; i < features.Count; i++)
         {
             var cell = new ShopCellController();
-            cell.SetCell(features[i], GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(features[i]).IsCurrency);
+            cell.SetCell(features[i], Backend.Features.GetFeatureInfoForFeature(features[i]).IsCurrency);
             cell.buyButton.OnProductPurchased += _ => RefreshShopCells();
             Place(cell, i, features.Count);
             _shopCells.Add(cell);

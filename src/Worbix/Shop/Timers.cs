@@ -58,9 +58,9 @@ public sealed class Timers : BehaviourBase
     /// <summary>Tells when the welcome pack comes and goes, as long as the player may still buy it.</summary>
     public void SetupProductTimers()
     {
-        if (CommerceMethodsExtended.Instance.GetProductWithName(FetchCellConfigHelper.WelcomePack) is not { HasConfig: true } pack
+        if (Backend.Commerce.GetProductWithName(FetchCellConfigHelper.WelcomePack) is not { HasConfig: true } pack
             || CoreSessionPlayerPersistedData.Instance.GetPayer()
-            || UserMethodsExtended.Instance.HasInventory("WelcomePack"))
+            || Backend.Player.HasInventory("WelcomePack"))
         {
             return;
         }
@@ -95,12 +95,12 @@ public sealed class Timers : BehaviourBase
 
     protected override void OnStarted()
     {
-        CommerceMethodsExtended.Instance.OnCommerceDataUpdated += SetupProductTimers;
-        if (CommerceMethodsExtended.Instance.CommerceData.HasProducts)
+        Backend.Commerce.OnCommerceDataUpdated += SetupProductTimers;
+        if (Backend.Commerce.CommerceData.HasProducts)
         {
             SetupProductTimers();
         }
     }
 
-    protected override void OnDestroyed() => CommerceMethodsExtended.Instance.OnCommerceDataUpdated -= SetupProductTimers;
+    protected override void OnDestroyed() => Backend.Commerce.OnCommerceDataUpdated -= SetupProductTimers;
 }

@@ -9,7 +9,7 @@ public sealed class LabelProductPriceSetter : BehaviourBase
 
     protected override void OnStarted()
     {
-        if (CommerceMethodsExtended.Instance.GetProductWithName(m_ProductName)?.Prices is [var price, ..])
+        if (Backend.Commerce.GetProductWithName(m_ProductName)?.Prices is [var price, ..])
         {
             Get<RichLabel>()!.Text = string.Format(
                 CultureInfo.InvariantCulture, LocalizationManager.Localize("TOURNAMENT_PLAY_FOR_BUTTON"),

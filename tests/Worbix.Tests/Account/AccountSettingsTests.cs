@@ -69,7 +69,7 @@ public sealed class AccountSettingsTests : IDisposable
     [InlineData(true, "updateUser")]
     public void The_same_avatar_only_counts_in_place_of_the_social_networks_picture(bool hasNetworkPicture, string sent)
     {
-        UserMethodsExtended.Instance.FacebookData.SetUseImage(hasNetworkPicture);
+        Backend.Player.FacebookData.SetUseImage(hasNetworkPicture);
         Settings.AvatarSelected(CoreSessionPlayerPersistedData.Instance.GetAvatarId());
         Settings.Save();
         Assert.Equal(sent, Sent);

@@ -18,13 +18,13 @@ public sealed class BootTests : RealServer
     public void A_new_player_is_in_the_game_after_two_presses_and_next_time_after_none()
     {
         StartAsGuest();
-        var guest = UserMethodsExtended.Instance.GetUserId();
+        var guest = Backend.Player.GetUserId();
         Assert.NotEqual(0, guest);
         Assert.True(ViewNavigationManager.FirstTimeUser);
 
         StartGame();
         WaitForMainScene();
-        Assert.Equal((guest, 2), (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.LaunchCount));
+        Assert.Equal((guest, 2), (Backend.Player.GetUserId(), Backend.Player.LaunchCount));
         Assert.Single(Host.Scenes.FindAll<Worbix.Ads.AdsManager>());
     }
 
@@ -32,7 +32,7 @@ public sealed class BootTests : RealServer
     public void Whose_login_was_ended_elsewhere_can_log_in_again_and_loses_nothing()
     {
         StartAsGuest();
-        var user = UserMethodsExtended.Instance;
+        var user = Backend.Player;
         var (guest, name) = (user.GetUserId(), user.corePlayerData.GetUsername()!);
 
         Skylance.Instance!.QueueExecutor.Session = "ended";
@@ -78,7 +78,7 @@ public sealed class BootTests : RealServer
     {
         Weather = new Weather();
         StartAsGuest();
-        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+        var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
 
         Weather.Plan("user/login", Fate.Answered, seconds: 25);
         StartGame();
@@ -89,14 +89,14 @@ public sealed class BootTests : RealServer
         WaitForMainScene();
         var session = Skylance.Instance!.QueueExecutor.Session;
         Host.Advance(25);
-        Assert.Equal((guest, session), (UserMethodsExtended.Instance.GetUserId(), Skylance.Instance.QueueExecutor.Session));
+        Assert.Equal((guest, session), (Backend.Player.GetUserId(), Skylance.Instance.QueueExecutor.Session));
     }
 
     [Fact]
     public void Whoever_logs_out_is_known_again_on_this_device()
     {
         StartAsGuest();
-        var guest = UserMethodsExtended.Instance.GetUserId();
+        var guest = Backend.Player.GetUserId();
         FilePersistantManager.SetSoundOff();
 
         Host.Advance(0.5f);
@@ -104,7 +104,7 @@ public sealed class BootTests : RealServer
         Host.Advance(0.5f);
         Fill("New name", "Juniper");
         Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!);
-        Wait(() => UserMethodsExtended.Instance.corePlayerData.GetUsername() == "Juniper");
+        Wait(() => Backend.Player.corePlayerData.GetUsername() == "Juniper");
         Host.Advance(0.5f);
         Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
         Press("Log out");
@@ -114,7 +114,7 @@ public sealed class BootTests : RealServer
         Press("Juniper");
         WaitForMainScene();
 
-        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Assert.Equal(guest, Backend.Player.GetUserId());
         Assert.True(FilePersistantManager.IsSoundOn());
     }
 
@@ -122,23 +122,23 @@ public sealed class BootTests : RealServer
     public void Whoever_has_another_name_by_now_is_offered_his_account_and_loses_nothing()
     {
         StartAsGuest();
-        var player = UserMethodsExtended.Instance.corePlayerData;
+        var player = Backend.Player.corePlayerData;
         var (guest, name) = (player.GetUserId(), player.GetUsername()!);
         player.SetUserName("Juniper");
 
         StartGame();
         Wait(() => Find(name) is not null);
-        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Assert.Equal(guest, Backend.Player.GetUserId());
         Press(name);
         WaitForMainScene();
-        Assert.Equal((guest, name), (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()));
+        Assert.Equal((guest, name), (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()));
     }
 
     [Fact]
     public void A_guest_who_logged_out_without_a_server_is_offered_his_account_instead_of_a_new_one()
     {
         StartAsGuest();
-        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+        var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
         Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
@@ -151,14 +151,14 @@ public sealed class BootTests : RealServer
         Assert.False(Find("Play as guest") is { IsActiveAndEnabled: true });
         Press(name);
         WaitForMainScene();
-        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Assert.Equal(guest, Backend.Player.GetUserId());
     }
 
     [Fact]
     public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
     {
         StartAsGuest();
-        var (guest, name) = (UserMethodsExtended.Instance.GetUserId(), UserMethodsExtended.Instance.corePlayerData.GetUsername()!);
+        var (guest, name) = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()!);
         Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
         Press("Cancel");
 
@@ -170,7 +170,7 @@ public sealed class BootTests : RealServer
         Press("Log in with Facebook");
         Press(name);
         WaitForMainScene();
-        Assert.Equal(guest, UserMethodsExtended.Instance.GetUserId());
+        Assert.Equal(guest, Backend.Player.GetUserId());
     }
 
     [Theory]
@@ -187,7 +187,7 @@ public sealed class BootTests : RealServer
             consent.Started.SetException(new IOException("No connection"));
         }
         // The boot hears of the settings after this.
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(static settings => settings.GetSetting("AndroidCMP")!.Value = "true");
+        Backend.Settings.OnSettingsReceived.Subscribe(static settings => settings.GetSetting("AndroidCMP")!.Value = "true");
         Press("Play as guest");
         Press("OK");
         WaitForMainScene();
@@ -208,7 +208,7 @@ public sealed class BootTests : RealServer
         Press("Go on without");
         Press("OK");
         WaitForMainScene();
-        var player = UserMethodsExtended.Instance.GetUserId();
+        var player = Backend.Player.GetUserId();
 
         StartGame(isNewDevice: true);
         Press("Log in");
@@ -219,7 +219,7 @@ public sealed class BootTests : RealServer
         Fill("Password", "12345");
         PressLast("Log in");
         WaitForMainScene();
-        Assert.Equal(player, UserMethodsExtended.Instance.GetUserId());
+        Assert.Equal(player, Backend.Player.GetUserId());
     }
 
     [Fact]
@@ -231,8 +231,8 @@ public sealed class BootTests : RealServer
         Press("OK");
         PressLast("Log in");
         WaitForMainScene();
-        var player = UserMethodsExtended.Instance.GetUserId();
-        Assert.Equal("Robin", UserMethodsExtended.Instance.corePlayerData.GetUsername());
+        var player = Backend.Player.GetUserId();
+        Assert.Equal("Robin", Backend.Player.corePlayerData.GetUsername());
         Wait(() => FacebookIntegration.Instance!.WorbixUsers.Count == 5);
         Assert.Equal(["Wren"], Opponents());
 
@@ -254,48 +254,48 @@ public sealed class BootTests : RealServer
         Host.Advance(0.6f);
         PressLast("Create account");
         WaitForMainScene();
-        Assert.NotEqual(player, UserMethodsExtended.Instance.GetUserId());
+        Assert.NotEqual(player, Backend.Player.GetUserId());
         FacebookIntegration.Instance!.FetchProfile();
         Press("OK");
-        Wait(() => Skylance.Instance!.IsLoggedIn && UserMethodsExtended.Instance.GetUserId() == player);
+        Wait(() => Skylance.Instance!.IsLoggedIn && Backend.Player.GetUserId() == player);
         WaitForMainScene();
 
-        IEnumerable<string?> Opponents() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Select(game => game.Opponent?.username);
+        IEnumerable<string?> Opponents() => Wait(Backend.Games.GetAllGameLists()).Games.Select(game => game.Opponent?.username);
     }
 
     [Fact]
     public void What_was_written_to_an_opponent_and_the_team_is_there_the_next_time()
     {
         StartAsGuest();
-        Wait(GameMethodsExtended.Instance.RequestRandomOpponent(0));
-        Wait(() => Wait(GameMethodsExtended.Instance.GetAllGameLists()).Games.Count == 1);
-        Wait(TeamplayMethodsExtended.Instance.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(Backend.Games.RequestRandomOpponent(0));
+        Wait(() => Wait(Backend.Games.GetAllGameLists()).Games.Count == 1);
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Host.Advance(1);
         var chat = Locator.FindReference<ChatController>()!;
         chat.Open(Game());
         Say("Good luck!");
         Locator.FindReference<ViewNavigationManager>()!.Pop();
         Host.Advance(1);
-        chat.Open(TeamplayMethodsExtended.Instance.Team!);
+        chat.Open(Backend.Teams.Team!);
         Say("Anybody there?");
         Wait(() => Skylance.Instance!.QueueExecutor.GetRequestsOut() == 0);
 
         StartGame();
         WaitForMainScene();
         Host.Advance(1);
-        Wait(GameMethodsExtended.Instance.GetAllGameLists());
-        Wait(TeamplayMethodsExtended.Instance.ReadMyTeam());
+        Wait(Backend.Games.GetAllGameLists());
+        Wait(Backend.Teams.ReadMyTeam());
         chat = Locator.FindReference<ChatController>()!;
         chat.Open(Game());
         Host.Advance(1);
         Assert.True(Shows("Good luck!"));
         Locator.FindReference<ViewNavigationManager>()!.Pop();
         Host.Advance(1);
-        chat.Open(TeamplayMethodsExtended.Instance.Team!);
+        chat.Open(Backend.Teams.Team!);
         Host.Advance(1);
         Assert.True(Shows("Anybody there?"));
 
-        Game Game() => GameMethodsExtended.Instance.GetAllGameListsFromCache().Games[0];
+        Game Game() => Backend.Games.GetAllGameListsFromCache().Games[0];
 
         void Say(string text)
         {

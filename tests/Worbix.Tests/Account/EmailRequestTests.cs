@@ -16,7 +16,7 @@ public sealed class EmailRequestTests : IDisposable
     public EmailRequestTests()
     {
         OfflineServices.Start();
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_NewUserWaitingDays":2,"m_OldUserWaitingDays":5,"m_Enable":true}""" }],
         });
@@ -47,14 +47,14 @@ public sealed class EmailRequestTests : IDisposable
     [Fact]
     public void Whoever_has_an_address_is_left_alone()
     {
-        UserMethodsExtended.Instance.corePlayerData.SetEmail("anouk@example.com");
+        Backend.Player.corePlayerData.SetEmail("anouk@example.com");
         _host.Frame();
 
         Assert.Null(State.CheckInTime);
         Assert.False(_manager.ShouldShowLogOutPopup());
-        UserMethodsExtended.Instance.corePlayerData.ClearMemoryAndFile();
+        Backend.Player.corePlayerData.ClearMemoryAndFile();
         Assert.True(_manager.ShouldShowLogOutPopup());
-        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME });
+        Backend.Player.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME });
         Assert.False(_manager.ShouldShowLogOutPopup());
     }
 }

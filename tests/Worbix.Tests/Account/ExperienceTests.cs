@@ -17,7 +17,7 @@ public sealed class ExperienceTests : IDisposable
     public ExperienceTests()
     {
         _services = new ScriptedServices(_host);
-        GameConfigurationMethodsExtended.Instance.GameConfiguration = new GameConfiguration
+        Backend.Features.GameConfiguration = new GameConfiguration
         {
             maxLevel = 3,
             levels = [new() { level = 1, deltaXP = 100 }, new() { level = 2, deltaXP = 100 }, new() { level = 3, deltaXP = 100 }],
@@ -26,8 +26,7 @@ public sealed class ExperienceTests : IDisposable
         _manager.OnUserLeveledUp += _levelUps.Add;
     }
 
-    private static (int, int) Standing =>
-        (UserMethodsExtended.Instance.corePlayerData.GetUserLevel(), UserMethodsExtended.Instance.Experience);
+    private static (int, int) Standing => (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience);
 
     public void Dispose() => _host.Dispose();
 
@@ -39,7 +38,7 @@ public sealed class ExperienceTests : IDisposable
     [InlineData(3, 201, 10, 0, 3)]
     public void Experience_leads_up_one_level_and_ends_at_the_top(int level, int total, int gain, int sent, int newLevel)
     {
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level, userExperience = total });
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level, userExperience = total });
         _manager.AddExperience(gain, null, LevelUpController.LevelUpMode.Normal);
         Assert.Equal((newLevel, total + sent), Standing);
 

@@ -29,7 +29,7 @@ public sealed class LevelUpTests : IDisposable
     [InlineData(4, 1, "Statistics Statistics Statistics")]
     public void Three_cards_show_what_a_level_brings_features_first(int features, int rewards, string cards)
     {
-        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(7);
+        var level = Backend.Features.GetLevelConfiguration(7);
         level.features = [.. Enumerable.Range(0, features).Select(_ => new GameFeatureDefinition { name = nameof(GameFeature.StatsPack1) })];
         level.rewards = [.. Enumerable.Range(1, rewards).Select(amount => new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = amount } })];
 
@@ -62,7 +62,7 @@ public sealed class LevelUpTests : IDisposable
         var support = _host.Scenes.Find<CustomerSupportManager>()!;
         support.CheckForActions();
         Assert.False(support.HasPendingActions);
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.CustomCurrency1)!.SetAmount(20);
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.CustomCurrency1)!.SetAmount(20);
         support.CheckForActions();
 
         Answer("Later");

@@ -59,7 +59,7 @@ public sealed class PopupTests : IDisposable
     {
         Open("Email wanted");
         var services = new ScriptedServices(_host);
-        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, count = 1 });
+        Backend.Player.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, count = 1 });
         var popup = _host.Scenes.Find<RequestEmailViewController>()!;
         popup.GetInChildren<TextField>()!.Text = "anna@example.com";
 

@@ -140,7 +140,7 @@ public sealed class ProfileTests : IDisposable
         _host.Scenes.Active.Add(new AlertViewManager());
         _services = new ScriptedServices(_host);
         var opponent = Friend("Anouk", 0);
-        GameMethodsExtended.Instance.ProcessGames(new GameList
+        Backend.Games.ProcessGames(new GameList
         {
             games = [new Game { id = 7, state = (int)GameState.RUNNING, player1User = new WorbixUser { userId = 1 }, player2User = opponent, rounds = [new(), new(), new()] }],
         }, GameListType.GAMES, doCache: true);
@@ -177,7 +177,7 @@ public sealed class ProfileTests : IDisposable
     public void Unblocking_a_player_leads_back()
     {
         _services = new ScriptedServices(_host);
-        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = 1, blockedUsers = [105] });
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, blockedUsers = [105] });
         _host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(BlockedUserListController.ViewName);
         _services.Advance(0.5f);
         _services.Server.Answer(new UserList { user = [Friend("Anouk", 0)] });
@@ -188,7 +188,7 @@ public sealed class ProfileTests : IDisposable
         _services.Server.Answer(new WorbixSessionUser { userId = 1 });
         _services.Advance(0.5f);
         Assert.Empty(_host.Scenes.FindAll<BlockedUserListController>());
-        Assert.Empty(UserMethodsExtended.Instance.GetBlockedUserIds());
+        Assert.Empty(Backend.Player.GetBlockedUserIds());
     }
 
     private void Back()

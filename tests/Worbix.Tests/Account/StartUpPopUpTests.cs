@@ -76,7 +76,7 @@ public sealed class StartUpPopUpTests : IDisposable
         Assert.True(isAsked);
     }
 
-    private static void Receive(params (string Key, string Value)[] settings) => CommonMethodsExtended.Instance.Receive(new RemoteSettings
+    private static void Receive(params (string Key, string Value)[] settings) => Backend.Settings.Receive(new RemoteSettings
     {
         properties = [.. settings.Select(static setting => new SettingProperty { key = setting.Key, value = setting.Value })],
     });

@@ -202,7 +202,7 @@ public sealed class AdTests : IDisposable
 
     private static void LogIn() => SignalBroker.Default.Publish(new Signals.OnUserLogIn());
 
-    private static void Receive(string? placements = Placements) => CommonMethodsExtended.Instance.Receive(new RemoteSettings
+    private static void Receive(string? placements = Placements) => Backend.Settings.Receive(new RemoteSettings
     {
         properties =
         [

@@ -81,7 +81,7 @@ public sealed class CrossPromotionTests : RealServer
         StartGame();
         var tracking = new QueueExecutor("http://127.0.0.1/api/", "key", new MemoryPersistence(), _tracked, ScriptedTransport.Key) { UserId = 5, Session = "abc" };
         Host.Scenes.Active.Add(new Pump { Executor = tracking });
-        Helper.Initialize(pace(), Backend.Get<HappeningsMethods>()!, tracking);
+        Helper.Initialize(pace(), Skylance.Get<HappeningsMethods>()!, tracking);
         Helper.WarmUpPlacements();
     }
 

@@ -13,19 +13,19 @@ public sealed class VideoRewardTests : RealServer
     public void Whoever_watches_a_video_to_its_end_has_the_coins_that_were_promised()
     {
         OpenGame();
-        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+        var coins = Backend.Commerce.AvailableCoins;
 
         Open(nameof(DailyRewardedAdsPopup));
         Host.Advance(5);
         Host.Keyboard.Press(Key.Escape);
         Host.Advance(1);
-        Assert.Equal(coins, CommerceMethodsExtended.Instance.AvailableCoins);
+        Assert.Equal(coins, Backend.Commerce.AvailableCoins);
         Assert.Single(Host.Scenes.FindAll<HouseAdCard>());
 
         Host.Advance(8);
         Host.Keyboard.Press(Key.Escape);
         Host.Frame();
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
+        Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
     }
@@ -39,7 +39,7 @@ public sealed class VideoRewardTests : RealServer
         Open(ClaimRewardedChipsButtonController.Popup);
         Host.Advance(13);
         Host.Keyboard.Press(Key.Escape);
-        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 6);
+        Wait(() => Backend.Commerce.AvailableChips == 6);
     }
 
     private void OpenGame()

@@ -22,7 +22,7 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         ClosePopups();
         Assert.True(Campaign.Weeks.Count == 4 && Campaign.Weeks.TrueForAll(week => week.Bots.Count == 4));
-        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+        var coins = Backend.Commerce.AvailableCoins;
 
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
         Arrive<CampaignWeekView>();
@@ -35,7 +35,7 @@ public sealed class CampaignRoadTests : RealServer
         var game = Campaign.Weeks[0].BotGameId;
 
         StartGame();
-        Wait(() => Backend.CommerceMethods.CommerceData.HasProducts);
+        Wait(() => Backend.Commerce.CommerceData.HasProducts);
         OpenGame();
         ClosePopups();
         Assert.Equal(game, Campaign.Weeks[0].BotGameId);
@@ -46,8 +46,8 @@ public sealed class CampaignRoadTests : RealServer
 
         Arrive<CampaignWonLosePopup>();
         Assert.True(Shows(Host.Scenes.Find<CampaignWonLosePopup>()!, "You won!"));
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 10);
-        Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize38"));
+        Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
+        Assert.True(Backend.Player.HasInventory("AvatarPrize38"));
         Press<CampaignWonLosePopup>("OK");
         Press<CampaignGameSummaryController>("Continue");
         Arrive<CampaignView>();
@@ -63,7 +63,7 @@ public sealed class CampaignRoadTests : RealServer
         RegisterGuest();
         OpenGame();
         ClosePopups();
-        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+        var coins = Backend.Commerce.AvailableCoins;
 
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
         Arrive<CampaignWeekView>();
@@ -74,11 +74,11 @@ public sealed class CampaignRoadTests : RealServer
         Wait(() => Host.Scenes.FindAll<ButtonFace>().Any(confirms));
         Host.Advance(1);
         Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(confirms));
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 500);
+        Wait(() => Backend.Commerce.AvailableCoins == coins + 500);
         Host.Advance(1);
         Press<CampaignSpecialOfferPopup>("Later");
         Arrive<CampaignWeekView>();
-        Assert.True(UserMethodsExtended.Instance.HasInventory("AvatarPrize11"));
+        Assert.True(Backend.Player.HasInventory("AvatarPrize11"));
         Assert.All(Host.Scenes.FindAll<WeekButton>(), static week => Assert.True(Shows(week, "Play now")));
 
         StartGame();
@@ -103,7 +103,7 @@ public sealed class CampaignRoadTests : RealServer
         StartGame();
         OpenGame();
         Wait(() => Campaign.Weeks[3].Purchased);
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == 60);
+        Wait(() => Backend.Commerce.AvailableCoins == 60);
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public sealed class CampaignRoadTests : RealServer
         var popup = new CampaignPopUp();
         Assert.False(popup.IsAvailable());
 
-        UserMethodsExtended.Instance.corePlayerData.SetUserLevel(4);
+        Backend.Player.corePlayerData.SetUserLevel(4);
         Assert.True(popup.IsAvailable());
         popup.Display();
         Arrive<CampaignChapterUnlockedPopup>();
@@ -135,8 +135,8 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         ClosePopups();
         var week = Campaign.Weeks[0];
-        week.BotGameId = Wait(GameMethodsExtended.Instance.CreateCampaignBotGame(week.CurrentBot.Id, 0)).id;
-        Backend.TessaryCache.Clear();
+        week.BotGameId = Wait(Backend.Games.CreateCampaignBotGame(week.CurrentBot.Id, 0)).id;
+        Skylance.TessaryCache.Clear();
 
         var opening = Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 0);
         if (hasLeft)
@@ -176,7 +176,7 @@ public sealed class CampaignRoadTests : RealServer
 
     private void OpenGame()
     {
-        Wait(() => CommonMethodsExtended.Instance.TimeStamp > 0);
+        Wait(() => Backend.Settings.TimeStamp > 0);
         OpenMainScene();
         Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
         Host.Advance(1);

@@ -92,7 +92,7 @@ public sealed class CampaignTests : IDisposable
         Receive(settings, out _);
 
         shown.Weeks[0].BotGameWon();
-        _ = UserStateMethodsExtended.Instance.UpdateCampaign(shown);
+        _ = Backend.States.UpdateCampaign(shown);
 
         Assert.NotSame(shown, manager.Campaign);
         Assert.Equal(6, manager.Campaign!.Weeks[0].CurrentBot.Id);
@@ -102,7 +102,7 @@ public sealed class CampaignTests : IDisposable
 
     private static void Receive(string campaigns, out CampaignSettings settings, bool isValid = true)
     {
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             timestamp = Now.ToUnixTimeMilliseconds(), properties = [new SettingProperty { key = "BotCampaignSettings_V3", value = campaigns }],
         });

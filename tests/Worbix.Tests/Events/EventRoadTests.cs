@@ -21,14 +21,14 @@ public sealed class EventRoadTests : RealServer
     {
         OpenGame();
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
-        var chips = CommerceMethodsExtended.Instance.AvailableChips;
+        var chips = Backend.Commerce.AvailableChips;
         Open(Find(Mode.HighScore));
 
         Press<EventView>("Play");
         Assert.False(IsPlaying());
         Press<EventView>("Play");
         Wait(IsPlaying);
-        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == chips - 5);
+        Wait(() => Backend.Commerce.AvailableChips == chips - 5);
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
     }
 
@@ -78,7 +78,7 @@ public sealed class EventRoadTests : RealServer
         EventRoom? room = null;
         Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("weekly_event", data, 1, state, joined => room = joined);
         Wait(() => room is not null);
-        var coins = CommerceMethodsExtended.Instance.AvailableCoins;
+        var coins = Backend.Commerce.AvailableCoins;
         Views.OpenViewOnClick(typeof(EventView), data, room!);
         Host.Advance(1);
 
@@ -98,9 +98,9 @@ public sealed class EventRoadTests : RealServer
             StartGame();
             OpenMainScene();
         }
-        Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
-        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
-        Assert.Equal(coins + data.SoloStages![0].Rewards[1].Amount, CommerceMethodsExtended.Instance.AvailableCoins);
+        Wait(() => Backend.Commerce.AvailableCoins == coins + data.SoloStages![0].Rewards[1].Amount);
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
+        Assert.Equal(coins + data.SoloStages![0].Rewards[1].Amount, Backend.Commerce.AvailableCoins);
     }
 
     private long OpenGame()

@@ -80,5 +80,5 @@ public sealed class ScheduleTests : IDisposable
     }
 
     private static void Publish(string key, string value) =>
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
+        Backend.Settings.Receive(new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
 }

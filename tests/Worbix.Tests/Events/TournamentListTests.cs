@@ -14,8 +14,6 @@ public sealed class TournamentListTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
     [Fact]
     public void Bots_fill_the_day_up_stay_below_real_players_and_follow_them()
     {
@@ -30,7 +28,7 @@ public sealed class TournamentListTests : IDisposable
         later.Initialise();
         Assert.Equal(Describe(first), Describe(Read(later)));
 
-        Service.DailyResults[^1].stats!.dailyScore = 520;
+        Backend.Tournaments.DailyResults[^1].stats!.dailyScore = 520;
         later.OnLeaderboardRefreshed();
         Assert.Equal(Describe(first), Describe(Read(later)));
         later.OnGameStarted(AbstractGameController.GameMode.TournamentMode);
@@ -40,7 +38,7 @@ public sealed class TournamentListTests : IDisposable
         Assert.All(first.Zip(moved), static pair => Assert.InRange(pair.Second.stats!.dailyScore, pair.First.stats!.dailyScore, 520));
 
         Preferences.SetInt("CachedBotVersion", (DateTime.Now.DayOfYear + 1) % 366);
-        Service.DailyResults[^1].stats!.dailyScore = 0;
+        Backend.Tournaments.DailyResults[^1].stats!.dailyScore = 0;
         later.Initialise();
         Assert.Equal(first.Select(static bot => bot.user!.username), Read(later).Select(static bot => bot.user!.username));
         Assert.All(Read(later), static bot => Assert.Equal(0, bot.stats!.dailyScore));
@@ -65,7 +63,7 @@ public sealed class TournamentListTests : IDisposable
     {
         Start(players, lowest: 100);
         var starts = bands.Split(' ').Select(int.Parse).ToArray();
-        Service.Tournament!.rewardLadder = [.. Enumerable.Range(0, 20).Select(place => new TournamentReward
+        Backend.Tournaments.Tournament!.rewardLadder = [.. Enumerable.Range(0, 20).Select(place => new TournamentReward
         {
             currencyRewards = [new CurrencyReward { currency = 8, amount = 100 - Array.FindLastIndex(starts, start => start <= place) }],
         })];
@@ -123,6 +121,6 @@ public sealed class TournamentListTests : IDisposable
         {
             participant.stats!.dailyScore = lowest + 10 * (players - 1 - place);
         }
-        Service.Take(tournament);
+        Backend.Tournaments.Take(tournament);
     }
 }

@@ -12,8 +12,6 @@ namespace Worbix.Tests.Events;
 /// <summary>A week of the tournament with the real server, played from the home screen by its buttons.</summary>
 public sealed class TournamentRoadTests : RealServer
 {
-    private static CommerceMethodsExtended Shop => CommerceMethodsExtended.Instance;
-
     private ViewNavigationManager Navigation => Host.Scenes.Find<ViewNavigationManager>()!;
 
     [Fact]
@@ -27,13 +25,13 @@ public sealed class TournamentRoadTests : RealServer
         Round("Play", 1);
         // By then the others have played as well.
         Clock.Ahead = TimeSpan.FromHours(20);
-        Wait(GameMethodsExtended.Instance.GetAllGameLists());
-        Assert.Equal(chips, Shop.AvailableChips);
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Equal(chips, Backend.Commerce.AvailableChips);
         Assert.NotEqual(0, TournamentHelper.GetDailyPlacement());
 
         Press("Play for 2");
         Round("Play for 2", 100_000);
-        Assert.Equal((chips - 2, 0), (Shop.AvailableChips, TournamentHelper.GetDailyPlacement()));
+        Assert.Equal((chips - 2, 0), (Backend.Commerce.AvailableChips, TournamentHelper.GetDailyPlacement()));
 
         Clock.Ahead = TimeSpan.FromDays(8);
         Navigation.PopToRoot();
@@ -43,7 +41,7 @@ public sealed class TournamentRoadTests : RealServer
         Press("Collect", "Continue", "Continue", "Continue", "Continue");
         Wait(TournamentHelper.StartedTournamentButNotPlayed);
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
-        Assert.Equal((chips + 20, coins + 100), (Shop.AvailableChips, Shop.AvailableCoins));
+        Assert.Equal((chips + 20, coins + 100), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
     }
 
     [Fact]
@@ -81,8 +79,8 @@ public sealed class TournamentRoadTests : RealServer
         OpenGame(experience: 1000);
         var (chips, coins) = ReadBalance();
         Press("Continue", "Get reward", "Wear it", "Continue", "Let's play");
-        Wait(() => UserMethodsExtended.Instance.HasInventory("NewTournamentRewards"));
-        Assert.Equal((chips + 100, coins + 50), (Shop.AvailableChips, Shop.AvailableCoins));
+        Wait(() => Backend.Player.HasInventory("NewTournamentRewards"));
+        Assert.Equal((chips + 100, coins + 50), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
         Assert.Equal(3035, CoreSessionPlayerPersistedData.Instance.GetAvatarId());
         Assert.False(new NewTournamentPopUp().IsAvailable());
     }
@@ -90,8 +88,8 @@ public sealed class TournamentRoadTests : RealServer
     /// <summary>As the server knows it: new levels bring something as well.</summary>
     private (long Chips, long Coins) ReadBalance()
     {
-        Wait(Shop.RequestGetAllBalancesBatch());
-        return (Shop.AvailableChips, Shop.AvailableCoins);
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
+        return (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins);
     }
 
     private void OpenGame(int experience)
@@ -99,9 +97,9 @@ public sealed class TournamentRoadTests : RealServer
         StartServer();
         StartGame();
         RegisterGuest();
-        CoreSessionPlayerPersistedData.Instance.Set(Wait(GameMethodsExtended.Instance.AddUserExperience(experience))!.user!);
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(Backend.Games.AddUserExperience(experience))!.user!);
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
-        Wait(() => TournamentMethodsExtended.Instance.TournamentAllRewards is not null);
+        Wait(() => Backend.Tournaments.TournamentAllRewards is not null);
         LocalizationManager.SetUpLocalizer("en");
         OpenMainScene();
     }
@@ -139,7 +137,7 @@ public sealed class TournamentRoadTests : RealServer
         Host.Advance(2);
         Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
         // Requests are answered in turn: now the server has counted the round.
-        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        Wait(Backend.Games.GetAllGameLists());
     }
 
     private void Press(params string[] texts)

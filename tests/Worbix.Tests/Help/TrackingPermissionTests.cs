@@ -65,8 +65,8 @@ public sealed class TrackingPermissionTests : CentreTest
     {
         Set(new IdfaOptInConfig { enabled = true, onlyOpenNativePopup = true });
         Centre.PrivacyManager.AcceptTermsOfService(null);
-        UserMethodsExtended.Instance.corePlayerData.SetUserLevel(level);
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Player.corePlayerData.SetUserLevel(level);
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new() { key = "AdTrackingPermissionLevel", value = "5" }, new() { key = "ATTActivePlacement", value = "8" }],
         });

@@ -22,7 +22,7 @@ public sealed class ChatScreenTests : IDisposable
     public void A_days_messages_are_grouped_by_who_wrote_them()
     {
         var chat = Open("Chat of a team");
-        var team = TeamplayMethodsExtended.Instance.Team!;
+        var team = Backend.Teams.Team!;
         var noon = new DateTimeOffset(DateTime.Today.AddDays(-1).AddHours(12)).ToUnixTimeMilliseconds();
         team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(3, noon), Said(1, noon), Said(1, noon)];
         chat.SetTeamChat(team);

@@ -61,7 +61,7 @@ public sealed class FriendsTests : IDisposable
     [Fact]
     public void Opponents_are_listed_once_and_blocked_ones_not_challenged()
     {
-        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [21] });
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [21] });
         var services = new ScriptedServices(_home.Host);
         services.Cache.DoCache(new OpponentStatsList { opponentStatistics = [Met(21, "Sofia"), Met(30, "Emil")] });
         _home.Find<Tabs>().Select(1);

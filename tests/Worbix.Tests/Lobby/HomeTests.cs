@@ -91,5 +91,5 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    private static void Set(RemoteSettings settings) => CommonMethodsExtended.Instance.Receive(settings);
+    private static void Set(RemoteSettings settings) => Backend.Settings.Receive(settings);
 }

@@ -42,13 +42,13 @@ public sealed class InvitationTests : IDisposable
     [Fact]
     public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()
     {
-        GameMethodsExtended.Instance.DeclineGameInvite(31, 0);
+        Backend.Games.DeclineGameInvite(31, 0);
         _services.Advance(0.1f);
         var game = Game(31, inviter: 5);
         (game.status, game.state, game.rounds) = ("OK", (int)GameState.RUNNING, [new GameRound()]);
         _services.Server.Answer(game);
         _services.Advance(0.1f);
-        Assert.Equal([31], GameMethodsExtended.Instance.GetAllGameListsFromCache().Games.Select(static game => game.id));
+        Assert.Equal([31], Backend.Games.GetAllGameListsFromCache().Games.Select(static game => game.id));
     }
 
     /// <summary>Older versions of the game have left such copies on devices.</summary>
@@ -57,7 +57,7 @@ public sealed class InvitationTests : IDisposable
     {
         _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [Game(31, inviter: 5)] });
         _home.Host.Scenes.Find<MainTableViewContoller>()!.SetupCellData(false);
-        Assert.Empty(GameMethodsExtended.Instance.GetAllGameListsFromCache().Games);
+        Assert.Empty(Backend.Games.GetAllGameListsFromCache().Games);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class InvitationTests : IDisposable
     [InlineData(12, "5 invites you to the team Inkwell. It plays in English.", "")]
     public void Who_has_no_team_play_yet_is_not_asked_to_join_a_team(int level, string? question, string sent)
     {
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
         var invitation = Game(31, inviter: 5);
         invitation.type = TeamPlayHelper.TeamInviteType;
         invitation.player1User!.teamDetails = new TeamDetails { name = "Inkwell", teamId = 3 };

@@ -30,7 +30,7 @@ public sealed class MainTableTests : IDisposable
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", _home.Rows);
 
-        _home.Table.OnCellClick(MainTableViewContoller.CellKind.YourTurnGames, GameMethodsExtended.Instance.GetGameFromCache(21));
+        _home.Table.OnCellClick(MainTableViewContoller.CellKind.YourTurnGames, Backend.Games.GetGameFromCache(21));
         Turns(Game(21, (100, 90)), Game(22, (100, 120)));
         Assert.StartsWith("YOUR TURN, 21, 22, (NEW), WAYS", _home.Rows);
 

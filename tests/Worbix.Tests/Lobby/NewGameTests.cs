@@ -28,8 +28,8 @@ public sealed class NewGameTests : IDisposable
     [InlineData(3, "Events, Team play, Random opponent, Friends, Practice")]
     public void Ways_to_play_open_with_the_players_level(int level, string ways)
     {
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
-        UserMethodsExtended.Instance.OnUpdateUserProgress();
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        Backend.Player.OnUpdateUserProgress();
         Assert.Equal(ways, Ways);
     }
 

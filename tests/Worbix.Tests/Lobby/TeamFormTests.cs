@@ -14,7 +14,7 @@ public sealed class TeamFormTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static Team Team => TeamplayMethodsExtended.Instance.Team!;
+    private static Team Team => Backend.Teams.Team!;
 
     [Fact]
     public void A_name_that_another_team_has_changes_nothing()

@@ -91,7 +91,7 @@ public sealed class TeamGameTests : IDisposable
         var (summary, navigation) = (_host.Scenes.Find<TeamGameSummaryController>()!, _host.Scenes.Find<ViewNavigationManager>()!);
         summary.ShowNewBoosterTutorial();
         _host.Advance(1);
-        TeamplayMethodsExtended.Instance.ClearTeamGame();
+        Backend.Teams.ClearTeamGame();
         _host.Advance(1);
         Assert.Contains(summary.Controller, navigation.ViewControllerStack);
 
@@ -115,7 +115,7 @@ public sealed class TeamGameTests : IDisposable
         Assert.False(popup.ShouldShowPopup());
     }
 
-    private static WalletPersistedData Chips => CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!;
+    private static WalletPersistedData Chips => Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!;
 
     private string Win => _host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("You can win")).Text.Replace(" <sprite=6>", "");
 

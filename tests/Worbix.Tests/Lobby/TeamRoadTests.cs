@@ -40,11 +40,11 @@ public sealed class TeamRoadTests : RealServer
         Press("25", "Play");
         Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());
 
-        Assert.Equal(25, TeamplayMethodsExtended.Instance.TeamGame!.betAmount);
-        Assert.Equal(25, CommerceMethodsExtended.Instance.AvailableChips);
+        Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);
+        Assert.Equal(25, Backend.Commerce.AvailableChips);
 
         Host.Advance(1);
-        TeamplayMethodsExtended.Instance.ClearTeamGame();
+        Backend.Teams.ClearTeamGame();
         Host.Advance(1);
         Assert.Empty(Host.Scenes.FindAll<TeamGameSummaryController>());
     }

@@ -15,15 +15,13 @@ public sealed class TeamScreenTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
-
     [Theory]
     [InlineData(1, "Invite")]
     [InlineData(2, "FREE PLACE")]
     public void Only_the_captain_can_fill_the_free_places(int captain, string places)
     {
         Open("Team");
-        Teams.Team!.captainId = captain;
+        Backend.Teams.Team!.captainId = captain;
         _host.Scenes.Find<TeamInfoController>()!.SetPlayerDataTeamView();
         Assert.Equal(2, Count(places));
     }
@@ -33,8 +31,8 @@ public sealed class TeamScreenTests : IDisposable
     {
         Open("Team");
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(null);
-        Teams.OnLogout(clearPersistence: false);
-        Teams.RegisterTeamListener(static _ => { });
+        Backend.Teams.OnLogout(clearPersistence: false);
+        Backend.Teams.RegisterTeamListener(static _ => { });
         _host.Advance(1);
         Assert.Empty(_host.Scenes.FindAll<TeamViewController>());
     }
@@ -47,7 +45,7 @@ public sealed class TeamScreenTests : IDisposable
     {
         Open("Team, member");
         _host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
-            Teams.Team!.members!.First(other => other.user!.userId == member), hideMemberActions: isOtherTeam);
+            Backend.Teams.Team!.members!.First(other => other.user!.userId == member), hideMemberActions: isOtherTeam);
         Assert.Equal(buttons, _host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));
     }
 

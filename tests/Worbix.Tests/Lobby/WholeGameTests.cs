@@ -91,7 +91,7 @@ public sealed class WholeGameTests : RealServer
         GoHome();
         var (inviter, link) = (CoreSessionPlayerPersistedData.Instance.GetUsername(), Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
         Assert.Null(ShareTheLoveMethods.Instance.Invitation);
-        Wait(UserMethodsExtended.Instance.RegisterUser("anna", "secret", null, null));
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
 
         Host.Scenes.Find<FriendsViewController>()!.Open();
         Host.Advance(1);
@@ -106,7 +106,7 @@ public sealed class WholeGameTests : RealServer
     {
         GoHome();
         var (inviter, link) = (CoreSessionPlayerPersistedData.Instance.GetUsername(), Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
-        Wait(UserMethodsExtended.Instance.RegisterUser("anna", "secret", null, null));
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
 
         Host.Scenes.Find<NewGameController>()!.Open();
         Host.Advance(1);
@@ -121,10 +121,10 @@ public sealed class WholeGameTests : RealServer
     public void A_game_that_stays_open_hears_of_new_settings()
     {
         GoHome();
-        var login = CommonMethodsExtended.Instance.TimeStamp;
+        var login = Backend.Settings.TimeStamp;
         Clock.Ahead += TimeSpan.FromDays(7);
         Host.Frame(3601);
-        Wait(() => CommonMethodsExtended.Instance.TimeStamp >= login + (long)TimeSpan.FromDays(7).TotalMilliseconds);
+        Wait(() => Backend.Settings.TimeStamp >= login + (long)TimeSpan.FromDays(7).TotalMilliseconds);
     }
 
     private void GoHome()

@@ -85,7 +85,7 @@ public sealed class BoosterTests : IDisposable
     {
         FilePersistantManager.SetBoosterActive("EventBoostTeamHelp");
 
-        ((IObserver<PrivateUserState>)UserStateMethodsExtended.Instance.PrivateUserStateCompletable).OnNext(new PrivateUserState());
+        ((IObserver<PrivateUserState>)Backend.States.PrivateUserStateCompletable).OnNext(new PrivateUserState());
 
         Assert.Equal(BoosterSubtype.ExtraWords_L0, _keeper.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.False(FilePersistantManager.IsBoosterActivated("EventBoostTeamHelp"));

@@ -43,10 +43,10 @@ public sealed class EventRoundTests : RealServer
     public void The_ticket_is_given_back_when_the_event_ended_meanwhile()
     {
         OpenGame();
-        var chips = CommerceMethodsExtended.Instance.AvailableChips;
-        Play(new EventRoom(Backend.Multiplayer, new RoomFromTessaryConnector(new MultiplayerRoom())), Race, 20);
+        var chips = Backend.Commerce.AvailableChips;
+        Play(new EventRoom(Skylance.Multiplayer, new RoomFromTessaryConnector(new MultiplayerRoom())), Race, 20);
         Wait(() => Host.Scenes.Find<EventEntranceInfo>()?.IsActiveAndEnabled == true);
-        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == chips + 5);
+        Wait(() => Backend.Commerce.AvailableChips == chips + 5);
     }
 
     private long OpenGame()

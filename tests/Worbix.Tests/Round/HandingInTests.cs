@@ -28,7 +28,7 @@ public sealed class HandingInTests : IDisposable
         AbstractGameController.currentGameMode = GameMode.CampaignGameMode;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         var score = GameResultData.Instance.totalScore;
-        var experience = UserMethodsExtended.Instance.Experience;
+        var experience = Backend.Player.Experience;
 
         _services.Advance(0.5f);
         Assert.Equal("playRound", _services.Server.TakeSent());
@@ -58,7 +58,7 @@ public sealed class HandingInTests : IDisposable
         _services.Advance(0.5f);
         Assert.False(GameOver.IsActiveAndEnabled);
         Assert.Equal((score, 1), (game.player1Score, game.round));
-        Assert.Equal(experience + 85, UserMethodsExtended.Instance.Experience);
+        Assert.Equal(experience + 85, Backend.Player.Experience);
     }
 
     [Theory]
@@ -109,10 +109,10 @@ public sealed class HandingInTests : IDisposable
     {
         var game = Running(opponentIsDone, played);
 
-        _ = GameMethodsExtended.Instance.RoundDone(game, new GameRoundResult { Score = 40 });
+        _ = Backend.Games.RoundDone(game, new GameRoundResult { Score = 40 });
 
         Assert.Equal((round, state, 40), (game.round, game.ParsedState, game.MyScore));
-        Assert.Equal(state == GameState.FINISHED ? 1 : 0, GameMethodsExtended.Instance.GetAllGameListsFromCache().FinishedGames.Count);
+        Assert.Equal(state == GameState.FINISHED ? 1 : 0, Backend.Games.GetAllGameListsFromCache().FinishedGames.Count);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class HandingInTests : IDisposable
     {
         var game = Running(opponentIsDone: true, round: 2);
         _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [game] });
-        _ = GameMethodsExtended.Instance.GetGame(game.id);
+        _ = Backend.Games.GetGame(game.id);
         _services.Advance(0.1f);
 
         var ended = Running(opponentIsDone: true, round: 2);
@@ -128,7 +128,7 @@ public sealed class HandingInTests : IDisposable
         _services.Server.Answer(ended);
         _services.Advance(0.1f);
 
-        var lists = GameMethodsExtended.Instance.GetAllGameListsFromCache();
+        var lists = Backend.Games.GetAllGameListsFromCache();
         Assert.Empty(lists.Games);
         Assert.Equal(game.id, lists.FinishedGames.Single().id);
     }

@@ -23,7 +23,7 @@ public sealed class LeftRoundTests : RealServer
         Host.Advance(1);
 
         var game = mode == GameMode.NormalGame
-            ? Wait(GameMethodsExtended.Instance.RequestRandomOpponent(0))
+            ? Wait(Backend.Games.RequestRandomOpponent(0))
             : new Game { rounds = [new GameRound()] };
         if (mode == GameMode.EventMode)
         {
@@ -43,13 +43,13 @@ public sealed class LeftRoundTests : RealServer
         switch (mode)
         {
             case GameMode.NormalGame:
-                Wait(() => GameMethodsExtended.Instance.GetGameFromCache(game.id)?.rounds![0].MeDone == true);
-                var known = Wait(GameMethodsExtended.Instance.GetGame(game.id));
+                Wait(() => Backend.Games.GetGameFromCache(game.id)?.rounds![0].MeDone == true);
+                var known = Wait(Backend.Games.GetGame(game.id));
                 Assert.Equal((true, score), (known.rounds![0].MeDone, known.MyScore));
                 break;
             case GameMode.TournamentMode:
-                Wait(() => TournamentMethodsExtended.Instance.Tournament is { tournamentId: > 0 });
-                Assert.Equal(score, TournamentMethodsExtended.Instance.DailyResults.Single(other => other.user?.userId == player).stats!.score);
+                Wait(() => Backend.Tournaments.Tournament is { tournamentId: > 0 });
+                Assert.Equal(score, Backend.Tournaments.DailyResults.Single(other => other.user?.userId == player).stats!.score);
                 break;
             case GameMode.EventMode:
                 var events = Host.Scenes.Find<EventBackendBehaviour>()!;
@@ -80,7 +80,7 @@ public sealed class LeftRoundTests : RealServer
             rounds[0].EventEnd = DateTime.UtcNow.AddMinutes(isPlanned ? -1 : 9);
         });
         OpenMainScene();
-        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == 5);
+        Wait(() => Backend.Commerce.AvailableChips == 5);
         Assert.Equal(BoosterSubtype.BonusTile_L1, Host.Scenes.Find<TieredBoosterManager>()!.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.Empty(new KeptRounds().GetOrCreateNew());
     }

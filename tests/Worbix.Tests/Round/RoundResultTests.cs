@@ -27,7 +27,7 @@ public sealed class RoundResultTests : IDisposable
         if (multiplier is not null)
         {
             var answer = new RemoteSettings { properties = [new SettingProperty { key = "RoundChipMultiplier", value = multiplier }] };
-            CommonMethodsExtended.Instance.Receive(answer);
+            Backend.Settings.Receive(answer);
         }
         var result = GameResultData.Instance!;
         (result.numberOfRightWords, result.numberOfWrongWords) = (right, wrong);

@@ -17,11 +17,11 @@ internal sealed class ScriptedServices
         _ = Skylance.Instance;
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         var parameters = new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), UserMethodsExtended.Instance);
+            _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), Backend.Player);
         SkylanceMethods[] services =
         [
-            UserMethodsExtended.Instance, GameMethodsExtended.Instance, StatisticMethodsExtended.Instance, FriendMethodsExtended.Instance, TournamentMethodsExtended.Instance,
-            TeamplayMethodsExtended.Instance, CommerceMethodsExtended.Instance, UserStateMethodsExtended.Instance,
+            Backend.Player, Backend.Games, Backend.Statistics, Backend.Friends, Backend.Tournaments,
+            Backend.Teams, Backend.Commerce, Backend.States,
         ];
         foreach (var service in services)
         {

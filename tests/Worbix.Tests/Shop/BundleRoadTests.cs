@@ -18,12 +18,12 @@ public sealed class BundleRoadTests : RealServer
         StartGame();
         RegisterGuest();
         OpenShop();
-        var (coins, chips) = (CommerceMethodsExtended.Instance.AvailableCoins, CommerceMethodsExtended.Instance.AvailableChips);
+        var (coins, chips) = (Backend.Commerce.AvailableCoins, Backend.Commerce.AvailableChips);
 
         Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
         Press("Cancel");
         Wait(() => Offer("Starter")!.GetInChildren<Button>()!.IsInteractable);
-        Assert.Equal(coins, CommerceMethodsExtended.Instance.AvailableCoins);
+        Assert.Equal(coins, Backend.Commerce.AvailableCoins);
 
         Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
         Press("Get it");
@@ -46,8 +46,8 @@ public sealed class BundleRoadTests : RealServer
         void CheckPurse()
         {
             Assert.True(CoreSessionPlayerPersistedData.Instance.GetPayer());
-            Wait(() => CommerceMethodsExtended.Instance.AvailableCoins == coins + 400 && CommerceMethodsExtended.Instance.AvailableChips == chips + 60);
-            Wait(() => UserMethodsExtended.Instance.HasInventory("AvatarPrize1"));
+            Wait(() => Backend.Commerce.AvailableCoins == coins + 400 && Backend.Commerce.AvailableChips == chips + 60);
+            Wait(() => Backend.Player.HasInventory("AvatarPrize1"));
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class BundleTests : IDisposable
     [InlineData(2, "b c", false)]
     public void Some_offers_are_for_a_group_of_players(int mode, string tags, bool isAvailable)
     {
-        UserMethodsExtended.Instance.SegmentationData.Set(["a", "b"]);
+        Backend.Player.SegmentationData.Set(["a", "b"]);
         Assert.Equal(isAvailable, IsAvailable(Read(mode: mode, tags: tags)));
     }
 
@@ -71,7 +71,7 @@ public sealed class BundleTests : IDisposable
         Assert.False(IsAvailable(bundle));
 
         static void Own(params string[] avatars) =>
-            UserMethodsExtended.Instance.InventoryData.Set([.. avatars.Select(static name => new Item { name = name, count = 1 })]);
+            Backend.Player.InventoryData.Set([.. avatars.Select(static name => new Item { name = name, count = 1 })]);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class BundleTests : IDisposable
     [InlineData(1441, BundleState.RESTART_AVAILABLE, 1440)]
     public void Offers_for_those_who_never_paid_come_and_go(int? firstSeen, BundleState expected, int? minutesLeft)
     {
-        UserMethodsExtended.Instance.SegmentationData.Set(["sleeper"]);
+        Backend.Player.SegmentationData.Set(["sleeper"]);
         var bundle = Read(mode: 1, tags: "sleeper");
         if (firstSeen is { } minutes)
         {
@@ -117,7 +117,7 @@ public sealed class BundleTests : IDisposable
     {
         var cell = new BundleCellView();
         _host.Scenes.Active.Add(new Layer()).With(cell.Centred(984, BundleCellView.Height));
-        var coins = (int)CommerceMethodsExtended.Instance.AvailableCoins;
+        var coins = (int)Backend.Commerce.AvailableCoins;
         cell.Initialize(
             new ProductBundle { PaymentType = PaymentType.Virtual, CurrencyPrice = coins + 1, VisualConfig = "ChipsBundle", Scheduling = new() }, (_, _) => { }, "");
 
@@ -137,14 +137,14 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void What_the_server_offers_can_be_drawn_and_sold()
     {
-        var bundles = CommonMethodsExtended.Instance.GetSetting<List<ProductBundle>>("BundleConfiguration")!;
+        var bundles = Backend.Settings.GetSetting<List<ProductBundle>>("BundleConfiguration")!;
         Assert.Equal(bundles.Count, bundles.DistinctBy(static bundle => bundle.Id).Count());
         Assert.All(bundles, static bundle =>
         {
             StoreUtils.GetProductVisualConfig(bundle.VisualConfig);
             Assert.All(
                 bundle.Products.Select(static reward => reward.Id).Append(bundle.PaymentType == PaymentType.Real ? bundle.InAppProductId : PurchaseAssistant.SPEND_ONE_COIN),
-                static product => Assert.True(CommerceMethodsExtended.Instance.HasProduct(product), product));
+                static product => Assert.True(Backend.Commerce.HasProduct(product), product));
         });
     }
 

@@ -11,11 +11,11 @@ public sealed class LedgerTests : RealServer
 {
     private Ledger _ledger = null!;
 
-    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
+    private static long Coins => Backend.Commerce.AvailableCoins;
 
-    private static long Chips => CommerceMethodsExtended.Instance.AvailableChips;
+    private static long Chips => Backend.Commerce.AvailableChips;
 
-    private static List<LedgerEntry> Entries => CommerceMethodsExtended.Instance.LedgerEntries.GetOrCreateNew();
+    private static List<LedgerEntry> Entries => Backend.Commerce.LedgerEntries.GetOrCreateNew();
 
     /// <summary>What the ledger has done for a feature.</summary>
     private List<string> Done { get; } = [];
@@ -48,7 +48,7 @@ public sealed class LedgerTests : RealServer
         Restart();
         Settle();
         Assert.Equal((10, 67), (Coins, Chips));
-        Assert.Equal(1, CommerceMethodsExtended.Instance.InventoryData.GetItems().Single(item => item.Name == "AvatarPrize1").Quantity);
+        Assert.Equal(1, Backend.Commerce.InventoryData.GetItems().Single(item => item.Name == "AvatarPrize1").Quantity);
         Assert.Equal(1, PrivateUserStatePersistedData.Instance.FetchOrCreateBundle("Big").PurchaseCount);
     }
 
@@ -222,7 +222,7 @@ public sealed class LedgerTests : RealServer
     {
         StartShopping();
         Assert.Equal(PurchaseResult.NotEnoughCurrency, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
-        CommerceMethodsExtended.Instance.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 50);
+        Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 50);
         Assert.Equal(PurchaseResult.ServerException, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
         Assert.Empty(Entries);
         Assert.Empty(Done);
@@ -260,7 +260,7 @@ public sealed class LedgerTests : RealServer
         StopServer();
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 60);
         // Another device has spent them meanwhile.
-        CommerceMethodsExtended.Instance.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
+        Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 61);
         Host.Advance(6);
         Assert.Equal((2, 0), (promises, refusals));
@@ -281,9 +281,9 @@ public sealed class LedgerTests : RealServer
         LogOut();
         StartServer(address);
 
-        Wait(UserMethodsExtended.Instance.RegisterUser(null, "another", null, "Brother"));
+        Wait(Backend.Player.RegisterUser(null, "another", null, "Brother"));
         Host.Advance(1);
-        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
         Assert.Equal((100, 30), (Coins, Chips));
         Restart();
         Host.Advance(1);
@@ -291,13 +291,13 @@ public sealed class LedgerTests : RealServer
         LogOut();
 
         StartGame();
-        Wait(UserMethodsExtended.Instance.LoginWithUsername(name!, "secret"));
+        Wait(Backend.Player.LoginWithUsername(name!, "secret"));
         Restart();
         Settle();
         Assert.Equal((105, 20), (Coins, Chips));
 
         void LogOut() =>
-            Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+            Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
     }
 
     private void StartShopping()
@@ -311,7 +311,7 @@ public sealed class LedgerTests : RealServer
     private void Restart()
     {
         StartGame();
-        Wait(() => Backend.IsLoggedIn && CommerceMethodsExtended.Instance.CommerceData.HasProducts);
+        Wait(() => Skylance.IsLoggedIn && Backend.Commerce.CommerceData.HasProducts);
         Open();
     }
 
@@ -332,7 +332,7 @@ public sealed class LedgerTests : RealServer
     private void Settle()
     {
         Wait(() => Entries.Count == 0);
-        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
     }
 
     private sealed record OpenDoor(string Colour, int Floor);

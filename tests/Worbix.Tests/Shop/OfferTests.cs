@@ -48,7 +48,7 @@ public sealed class OfferTests : IDisposable
     {
         Assert.Equal(5, ShownOffers());
 
-        UserMethodsExtended.Instance.InventoryData.Set([new Item { name = "WelcomePack", count = 1 }]);
+        Backend.Player.InventoryData.Set([new Item { name = "WelcomePack", count = 1 }]);
 
         Assert.Equal(4, ShownOffers());
     }

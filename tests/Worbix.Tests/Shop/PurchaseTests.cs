@@ -10,7 +10,7 @@ public sealed class PurchaseTests : RealServer
     private readonly List<string> _finished = [];
     private PurchaseAssistant _assistant = null!;
 
-    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
+    private static long Coins => Backend.Commerce.AvailableCoins;
 
     [Fact]
     public void Orders_run_one_after_the_other()
@@ -57,12 +57,12 @@ public sealed class PurchaseTests : RealServer
     public void A_wager_changes_only_this_device()
     {
         StartShopping();
-        CommerceMethodsExtended.Instance.AddToLocalWallet(CurrencyId.Chips, 60);
+        Backend.Commerce.AddToLocalWallet(CurrencyId.Chips, 60);
         Order("TeamPlayWagerFee", 50, isLocalOnly: true);
         _assistant.Purchase();
 
-        Assert.Equal(10, CommerceMethodsExtended.Instance.AvailableChips);
-        Assert.Equal(0, Wait(Backend.CommerceMethods.RequestGetBalance(CurrencyId.Chips))!.Amount);
+        Assert.Equal(10, Backend.Commerce.AvailableChips);
+        Assert.Equal(0, Wait(Backend.Commerce.RequestGetBalance(CurrencyId.Chips))!.Amount);
     }
 
     [Theory]
@@ -81,7 +81,7 @@ public sealed class PurchaseTests : RealServer
         Wait(() => _finished.Count == 1);
         Assert.Equal([expected], _finished);
         Assert.Equal(answer is null, store.IsConfirmed);
-        Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, CommerceMethodsExtended.Instance), 6);
+        Assert.Equal(0.0099f, CurrencyConverter.GetCoinValueInRealMoney(manager, Backend.Commerce), 6);
     }
 
     /// <summary>The server may still be busy with the first one when the player turns to the second.</summary>
@@ -110,7 +110,7 @@ public sealed class PurchaseTests : RealServer
         var manager = Host.Scenes.Active.Add(new WorbixIAPManager());
         Wait(manager.OnInitialize);
 
-        var coins = CommerceMethodsExtended.Instance.GetProductWithName("WorbixCoinStack2_V2")!;
+        var coins = Backend.Commerce.GetProductWithName("WorbixCoinStack2_V2")!;
         Assert.Equal((price, price), (manager.GetLocalPriceString(coins), manager.GetPriceString(coins.ToCommerceProduct())));
     }
 

@@ -19,7 +19,7 @@ public sealed class RewardTests : IDisposable
     {
         _services = new ScriptedServices(_round.Host);
         SampleShop.Fill();
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(50);
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(50);
         PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
     }
 
@@ -76,7 +76,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(50, 0, null, null, 5, true)]
     public void Coins_are_offered_to_who_needs_them_and_not_too_often(int coins, int videos, int? period, int? skipped, int? shown, bool isOffered)
     {
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(coins);
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(coins);
         var state = State.NonPayersCoinRewards;
         state.m_AccumulatedVideos = videos;
         (state.m_LastClaimTime, state.m_SkippedReachedTime, state.m_LastDisplayTime) = (Ago(period), Ago(skipped), Ago(shown));
@@ -116,7 +116,7 @@ public sealed class RewardTests : IDisposable
         _round.Find<ExperienceRewardedVideoButton>().OnReceivedVideoReward();
         _services.Advance(0.1f);
         Answer();
-        Assert.Equal((80, 80), ((int)_round.Result.GetXPGained(), UserMethodsExtended.Instance.Experience));
+        Assert.Equal((80, 80), ((int)_round.Result.GetXPGained(), Backend.Player.Experience));
 
         void Answer()
         {
@@ -129,7 +129,7 @@ public sealed class RewardTests : IDisposable
 
     private RewardedChipsController ShortOfChips(int chips, int minutes)
     {
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(chips);
         if (State.ChipsRewards.m_AutoRefillStartTime is not null)
         {
             State.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes);

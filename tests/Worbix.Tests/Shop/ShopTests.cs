@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
     {
         Assert.True(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
 
-        UserMethodsExtended.Instance.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }]);
+        Backend.Player.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }]);
         _host.Scenes.Find<ShopView>()!.RefreshShopCells();
 
         Assert.False(BuyButton(GameFeature.WidgetWordCount).IsInteractable);

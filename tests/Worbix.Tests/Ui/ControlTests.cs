@@ -21,7 +21,7 @@ public sealed class ControlTests : IDisposable
     [InlineData(3, GameFeature.Course1, "Soon")]
     public void A_feature_opens_with_the_players_level(int level, GameFeature feature, string? ribbon)
     {
-        GameConfigurationMethodsExtended.Instance.GameConfiguration = Json.Read<GameConfiguration>("""
+        Backend.Features.GameConfiguration = Json.Read<GameConfiguration>("""
             {
               "maxLevel": 3,
               "levels": [
@@ -29,8 +29,8 @@ public sealed class ControlTests : IDisposable
               ]
             }
             """);
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
-        UserMethodsExtended.Instance.OnUpdateUserProgress();
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
+        Backend.Player.OnUpdateUserProgress();
 
         var (button, news) = (Kit.Button("Play"), new Area());
         _game["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }), news);

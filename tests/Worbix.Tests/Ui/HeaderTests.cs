@@ -18,7 +18,7 @@ public sealed class HeaderTests : IDisposable
     [InlineData(3, 123_456_789)]
     public void A_counter_ends_on_the_exact_amount(long before, long after)
     {
-        var wallet = CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!;
+        var wallet = Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!;
         Learn(experience: 0, level: 1);
         wallet.SetAmount(before);
         _game.Host.Advance(1);
@@ -40,7 +40,7 @@ public sealed class HeaderTests : IDisposable
         _game.Host.Click(counter);
         Assert.False(_game.Popups.IsShowingPopup());
 
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "ChipsPopupStoreSetting", value = """{"TitleTag": "CHIPS"}""" }],
         });
@@ -70,10 +70,10 @@ public sealed class HeaderTests : IDisposable
 
     private static void Learn(int experience, int level)
     {
-        GameConfigurationMethodsExtended.Instance.GameConfiguration = Json.Read<GameConfiguration>("""
+        Backend.Features.GameConfiguration = Json.Read<GameConfiguration>("""
             {"maxLevel": 3, "levels": [{"level": 1, "deltaXP": 100}, {"level": 2, "deltaXP": 200}, {"level": 3, "deltaXP": 300}]}
             """);
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
-        UserMethodsExtended.Instance.OnUpdateUserProgress();
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
+        Backend.Player.OnUpdateUserProgress();
     }
 }

@@ -89,7 +89,7 @@ public sealed class OrientationTests : IDisposable
         static void Offer(bool isEnabled)
         {
             var offer = Json.Write(new LandscapeModeSettings(isEnabled, minimumAspect: 0, maximumAspect: 4));
-            CommonMethodsExtended.Instance.Receive(new RemoteSettings { properties = [new SettingProperty { key = "LandscapeMode", value = offer }] });
+            Backend.Settings.Receive(new RemoteSettings { properties = [new SettingProperty { key = "LandscapeMode", value = offer }] });
             OrientationHelper.FollowOffer();
         }
     }

@@ -12,7 +12,7 @@ public static class BundleAvailabilityManager
 
     public static bool IsAvailable(BundleBehaviour placement, ProductBundle bundle) =>
         bundle.IsAvailable(
-            CoreSessionPlayerPersistedData.Instance.GetUserLevel(), placement, UserMethodsExtended.Instance.SegmentationData)
+            CoreSessionPlayerPersistedData.Instance.GetUserLevel(), placement, Backend.Player.SegmentationData)
         && (!NonPayerBundleHelper.IsNonPayer(bundle)
             || (NonPayerBundleHelper.IsAvailable(bundle.Id) && !NonPayerBundleHelper.HasBeenPurchasedToday(bundle.Id)));
 
@@ -21,7 +21,7 @@ public static class BundleAvailabilityManager
     {
         try
         {
-            return CommonMethodsExtended.Instance.GetSetting<List<ProductBundle>>("BundleConfiguration", Json.Read<List<ProductBundle>>, []);
+            return Backend.Settings.GetSetting<List<ProductBundle>>("BundleConfiguration", Json.Read<List<ProductBundle>>, []);
         }
         catch (JsonException exception)
         {

@@ -6,11 +6,11 @@ namespace Worbix.Client;
 public static class NonPayerBundleHelper
 {
     /// <summary>Popups offer a bundle once a day, and players who have never paid can buy it once a day.</summary>
-    internal static bool IsCheckedDaily => CommonMethodsExtended.Instance.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
+    internal static bool IsCheckedDaily => Backend.Settings.GetSetting("NonPayersBundlePurchaseDayCheck", bool.Parse, false);
 
     /// <summary>The groups of players whose bundles these are.</summary>
     public static IReadOnlyList<string> GetSleepersOstrevelTags() =>
-        CommonMethodsExtended.Instance.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
+        Backend.Settings.GetSetting<List<string>>("NonPayersOstrevelTags", Worbix.Wire.Json.Read<List<string>>, []);
 
     public static bool IsNonPayer(ProductBundle bundle) => bundle.Filter?.IsNonPayerBundle(GetSleepersOstrevelTags()) == true;
 
@@ -45,7 +45,7 @@ public static class NonPayerBundleHelper
         }
         if (starting.Length > 0)
         {
-            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+            Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
     }
 
@@ -56,7 +56,7 @@ public static class NonPayerBundleHelper
     internal static bool IsToday(DateTimeOffset? time) => time?.UtcDateTime.Date == DateTime.UtcNow.Date;
 
     private static TimeSpan GetMinutes(string setting) => TimeSpan.FromMinutes(
-        CommonMethodsExtended.Instance.GetSetting(setting, static text => int.Parse(text, CultureInfo.InvariantCulture), 0));
+        Backend.Settings.GetSetting(setting, static text => int.Parse(text, CultureInfo.InvariantCulture), 0));
 }
 
 public enum BundleState

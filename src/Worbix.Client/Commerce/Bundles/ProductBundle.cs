@@ -37,7 +37,7 @@ public sealed class ProductBundle
     public bool IsAvatarBundle() =>
         Products.All(static product => product.Description?.Trim().Equals("AVATAR", StringComparison.OrdinalIgnoreCase) == true);
 
-    public bool CanAffordBundle() => PaymentType == PaymentType.Real || CommerceMethodsExtended.Instance.AvailableCoins >= CurrencyPrice;
+    public bool CanAffordBundle() => PaymentType == PaymentType.Real || Backend.Commerce.AvailableCoins >= CurrencyPrice;
 
     /// <summary>Without a schedule and a filter it is never on.</summary>
     public bool IsAvailable(int playerLevel, BundleBehaviour currentDisplayPlace, SegmentationPersistedData segmentationData) =>

@@ -23,7 +23,7 @@ public sealed class ProductBundleFilter
     public static bool HasAvailableAvatar(IReadOnlyList<Reward> rewards)
     {
         var avatars = rewards.Where(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar).ToArray();
-        return avatars.Length == 0 || !avatars.All(static avatar => UserMethodsExtended.Instance.HasInventory(avatar.Id));
+        return avatars.Length == 0 || !avatars.All(static avatar => Backend.Player.HasInventory(avatar.Id));
     }
 
     public bool IsAvailable(int playerLevelCap, BundleBehaviour currentBundlePlace, SegmentationPersistedData segmentationData, string bundleId) =>

@@ -7,42 +7,42 @@ public sealed class EventBackendBehaviour : BehaviourBase
 {
     public event Action<RefreshResult>? OnRefreshCompleted;
 
-    private GameEventBackend Backend => field ??= new GameEventBackend(Skylance.Instance!.Multiplayer);
+    private GameEventBackend Events => field ??= new GameEventBackend(Skylance.Instance!.Multiplayer);
 
-    public List<EventRoom> GetAllEvents() => Backend.GetAllEvents();
+    public List<EventRoom> GetAllEvents() => Events.GetAllEvents();
 
-    public EventRoom? GetRoom(string roomId) => Backend.GetRoom(roomId);
+    public EventRoom? GetRoom(string roomId) => Events.GetRoom(roomId);
 
     public void CustomJoinMultiplayerEvent(
         string matchmakerName, string eventId, long maxParticipants, Action<TessaryResult<string>>? callback,
         IDictionary<string, string?>? parameters = null) =>
-        Backend.CustomJoinMultiplayerEvent(matchmakerName, eventId, maxParticipants, callback, parameters);
+        Events.CustomJoinMultiplayerEvent(matchmakerName, eventId, maxParticipants, callback, parameters);
 
     public void CustomJoinMultiplayerEventAndUpdateState(
         string matchmakerName, string eventId, long maxParticipants, EventPlayerState playerState, Action<TessaryResult<EventRoom>>? callback) =>
-        Backend.CustomJoinMultiplayerEventAndUpdateState(matchmakerName, eventId, maxParticipants, playerState, callback);
+        Events.CustomJoinMultiplayerEventAndUpdateState(matchmakerName, eventId, maxParticipants, playerState, callback);
 
     public void CustomPeekMultiplayerEvent(string matchmakerName, string eventId, Action<TessaryResult<EventRoom?>>? callback) =>
-        Backend.CustomPeekMultiplayerEvent(matchmakerName, eventId, callback);
+        Events.CustomPeekMultiplayerEvent(matchmakerName, eventId, callback);
 
     public void JoinOrCreateRoom(
         string roomTemplate, EventData eventData, long maxParticipants, EventPlayerState playerState, Action<EventRoom> callback, Action? failed = null) =>
-        Backend.JoinOrCreateRoom(roomTemplate, eventData, maxParticipants, playerState, callback, failed);
+        Events.JoinOrCreateRoom(roomTemplate, eventData, maxParticipants, playerState, callback, failed);
 
     public void UpdatePlayerState(
         EventRoom eventRoom, EventPlayerState playerState, Action<EventRoom>? callback = null, Action? failed = null) =>
-        Backend.UpdatePlayerState(eventRoom, playerState, callback, failed);
+        Events.UpdatePlayerState(eventRoom, playerState, callback, failed);
 
     public void SubmitScore(EventRoom eventRoom, int score, long userId, Action<EventRoom>? callback = null) =>
-        Backend.SubmitScore(eventRoom, score, userId, callback);
+        Events.SubmitScore(eventRoom, score, userId, callback);
 
     public void ClaimLeaderboardRewards(EventRoom eventRoom, long userId, Action<EventRoom>? callback = null, Action? failed = null) =>
-        Backend.ClaimLeaderboardRewards(eventRoom, userId, callback, failed);
+        Events.ClaimLeaderboardRewards(eventRoom, userId, callback, failed);
 
-    public EventRoom ToEventRoom(IRoom room) => Backend.ToEventRoom(room);
+    public EventRoom ToEventRoom(IRoom room) => Events.ToEventRoom(room);
 
     /// <summary>Asks the server for the rooms as they are now.</summary>
-    public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => Backend.Refresh(result =>
+    public void Refresh(Action<TessaryResult<RefreshResult>>? callback = null) => Events.Refresh(result =>
     {
         if (!result.HasError())
         {

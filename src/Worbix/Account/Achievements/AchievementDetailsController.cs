@@ -59,7 +59,7 @@ public sealed class AchievementDetailsController : ScreenBase
         LocalizationManager.Init();
         OfflineServices.Start();
         var stage = MainScene.Stage();
-        AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Add(
+        Backend.Achievements.NewlyCompletedAchievements.Add(
         [
             new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } },
             new Achievement { name = "DABOMB", level = 2, userAchievement = { completed = true } },
@@ -89,7 +89,7 @@ public sealed class AchievementDetailsController : ScreenBase
     private void Show(List<Achievement> achievements)
     {
         _achievements = achievements;
-        var unlocked = Math.Max(1, AchievementMethodsExtended.Instance.AmountOfUnlockedAchievements(achievements));
+        var unlocked = Math.Max(1, Backend.Achievements.AmountOfUnlockedAchievements(achievements));
         _mainDescription.Text = unlocked == 1
             ? LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_SINGLE")
             : string.Format(LocalizationManager.Localize("ACHIEVEMENT_DONE_DETAILS_MULTIPLE_FORMAT"), unlocked);
@@ -116,5 +116,5 @@ public sealed class AchievementDetailsController : ScreenBase
         return _achievements.Count == 1 ? title : $"{title} {Numerals[level.level]}";
     }
 
-    private static AchievementInfo InfoOf(Achievement level) => AchievementMethodsExtended.Instance.GetAchievementInfoForAchievement(level.achievement);
+    private static AchievementInfo InfoOf(Achievement level) => Backend.Achievements.GetAchievementInfoForAchievement(level.achievement);
 }

@@ -10,7 +10,7 @@ public static class AchievementPopups
         /// <summary>Shows what was completed since the last time, one after the other.</summary>
         public static void ShowAchievementDetailPopup(float delay)
         {
-            if (AchievementMethodsExtended.Instance.NewlyCompletedAchievements is [var levels, ..])
+            if (Backend.Achievements.NewlyCompletedAchievements is [var levels, ..])
             {
                 Locator.FindObjectOfTypeAll<AchievementDetailsController>()?.Open(levels, CloseAchievementDetailView, delay);
             }
@@ -18,9 +18,9 @@ public static class AchievementPopups
 
         public static void CloseAchievementDetailView()
         {
-            if (AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Count > 0)
+            if (Backend.Achievements.NewlyCompletedAchievements.Count > 0)
             {
-                AchievementMethodsExtended.Instance.NewlyCompletedAchievements.RemoveAt(0);
+                Backend.Achievements.NewlyCompletedAchievements.RemoveAt(0);
             }
             ShowAchievementDetailPopup(0.1f);
         }

@@ -20,7 +20,7 @@ public sealed class AchievementsProgressCellController : TableCell
 
     protected override void OnEnabled()
     {
-        var total = AchievementMethodsExtended.Instance.TotalProgress;
+        var total = Backend.Achievements.TotalProgress;
         (_progress.Text, _bar.Value) = ($"{total}%", total / 100f);
     }
 }
@@ -60,7 +60,7 @@ public sealed class AchievementsCellController : TableCell
     public void SetCellData(List<Achievement> levels)
     {
         _listOfAchievements = levels;
-        var service = AchievementMethodsExtended.Instance;
+        var service = Backend.Achievements;
         var info = service.GetAchievementInfoForAchievement(levels[0].achievement);
         var next = service.NextAchievementToUnlock(levels);
         _title.Text = Localize(info.title);
@@ -79,7 +79,7 @@ public sealed class AchievementsCellController : TableCell
 
     public void CellClicked()
     {
-        if (AchievementMethodsExtended.Instance.AchievementsPartlyCompleted(_listOfAchievements))
+        if (Backend.Achievements.AchievementsPartlyCompleted(_listOfAchievements))
         {
             onAchievementCellClicked?.Invoke(_listOfAchievements);
         }

@@ -43,9 +43,8 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
     /// <summary>The levels of each kind. One kind is a surprise: it shows only when it is complete.</summary>
     private static IEnumerable<List<Achievement>> Find(bool all)
     {
-        var service = AchievementMethodsExtended.Instance;
-        return service.MapAchievement.OrderBy(static kind => kind.Key)
-            .Where(kind => all && kind.Key != GameAchievement.NOTNOW || service.AchievementCompleted(kind.Value))
+        return Backend.Achievements.MapAchievement.OrderBy(static kind => kind.Key)
+            .Where(kind => all && kind.Key != GameAchievement.NOTNOW || Backend.Achievements.AchievementCompleted(kind.Value))
             .Select(static kind => kind.Value);
     }
 }

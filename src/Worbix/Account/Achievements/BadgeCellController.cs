@@ -27,12 +27,11 @@ public sealed class BadgeCellController : BehaviourBase
     {
         _title.Text = label;
         _other.Face.Text = Localize(showAllBadges ? "STATS_LABEL_UNLOCKED_BADGES" : "STATS_LABEL_ALL_BADGES");
-        var user = UserMethodsExtended.Instance;
         for (var type = BadgeDataStoreType.TournamentGold; type < BadgeDataStoreType.MAX; type++)
         {
             foreach (var badge in BadgeUtils.GetBadgeDataStore(type).badges)
             {
-                if (showAllBadges || user.HasInventory(badge.productId))
+                if (showAllBadges || Backend.Player.HasInventory(badge.productId))
                 {
                     _badgeContainer.With(new Picture { Sprite = badge.icon, KeepsAspect = true });
                 }

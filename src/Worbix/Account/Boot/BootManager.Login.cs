@@ -11,7 +11,7 @@ public sealed partial class BootManager
     /// <summary>Everything that the server has to tell before the game opens is here.</summary>
     private bool HasAnswers => (_bootState & ReadyForConsent) == ReadyForConsent;
 
-    public void AutoLogin() => Login(User.AutoLogin).LogFailure(nameof(BootManager));
+    public void AutoLogin() => Login(Backend.Player.AutoLogin).LogFailure(nameof(BootManager));
 
     public void GoToLogin()
     {
@@ -94,7 +94,7 @@ public sealed partial class BootManager
     /// <returns>False when nobody has.</returns>
     private async Task<bool> OfferAccounts(Func<Task>? makeAnother = null)
     {
-        var accounts = await User.RequestDeviceLoginMultiple();
+        var accounts = await Backend.Player.RequestDeviceLoginMultiple();
         if (HasAnswers)
         {
             // An earlier login was only slow: the player is in the game, or about to be.
@@ -145,7 +145,7 @@ public sealed partial class BootManager
 
     private static async Task<SessionUser> LogIn(SessionUser user)
     {
-        await User.RequestLogin(user);
+        await Backend.Player.RequestLogin(user);
         return user;
     }
 

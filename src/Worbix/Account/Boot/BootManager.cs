@@ -43,8 +43,6 @@ public sealed partial class BootManager : BehaviourBase
     private const BootState ReadyForConsent = BootState.PublicUserStateReceived | BootState.PrivateUserStateReceived
         | BootState.UserLoginCompleted | BootState.RemoteSettingsReceived | BootState.ProductsReceived;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
-
     protected override void OnCreated()
     {
         OrientationHelper.InitOrientation();
@@ -54,21 +52,21 @@ public sealed partial class BootManager : BehaviourBase
         {
             throw new NullReferenceException("m_ViewController");
         }
-        Tessary.AddGlobalTrackVar(new GlobalTrackVar("level", static () => User.corePlayerData.GetUserLevel().ToString(CultureInfo.InvariantCulture)));
+        Tessary.AddGlobalTrackVar(new GlobalTrackVar("level", static () => Backend.Player.corePlayerData.GetUserLevel().ToString(CultureInfo.InvariantCulture)));
 
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(_subscriptions);
-        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(_subscriptions);
-        UserStateMethodsExtended.Instance.PrivateUserStateCompletable
+        Backend.Settings.OnSettingsReceived.Subscribe(_ => SettingsReceived()).AddTo(_subscriptions);
+        Backend.Commerce.OnIapProductsLoaded.Subscribe(_ => UpdateBootState(BootState.ProductsReceived)).AddTo(_subscriptions);
+        Backend.States.PrivateUserStateCompletable
             .Subscribe(_ => UpdateBootState(BootState.PrivateUserStateReceived)).AddTo(_subscriptions);
-        UserStateMethodsExtended.Instance.PublicUserStateCompletable
+        Backend.States.PublicUserStateCompletable
             .Subscribe(_ => UpdateBootState(BootState.PublicUserStateReceived)).AddTo(_subscriptions);
         SignalBroker.Default.Listen<Signals.OnUserLogIn>(_ => LoggedIn()).AddTo(_subscriptions);
         SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => UpdateBootState(BootState.AdsManagerInitiated)).AddTo(_subscriptions);
     }
 
-    protected override void OnEnabled() => User.OnRegistrationRequired += GoToLogin;
+    protected override void OnEnabled() => Backend.Player.OnRegistrationRequired += GoToLogin;
 
-    protected override void OnDisabled() => User.OnRegistrationRequired -= GoToLogin;
+    protected override void OnDisabled() => Backend.Player.OnRegistrationRequired -= GoToLogin;
 
     protected override void OnDestroyed()
     {
@@ -80,10 +78,10 @@ public sealed partial class BootManager : BehaviourBase
     {
         TovCenter.Init<RemoteSettingsRequest, RemoteSettings>(
             Skylance.Instance!.QueueExecutor,
-            new SegmentationPersistedDataAdapter(User.SegmentationData),
-            new SessionPlayerPersistentDataAdapter(User.corePlayerData),
-            User);
-        if (User.CanAutologin())
+            new SegmentationPersistedDataAdapter(Backend.Player.SegmentationData),
+            new SessionPlayerPersistentDataAdapter(Backend.Player.corePlayerData),
+            Backend.Player);
+        if (Backend.Player.CanAutologin())
         {
             AutoLogin();
         }
@@ -91,7 +89,7 @@ public sealed partial class BootManager : BehaviourBase
         {
             ChooseAccount().LogFailure(nameof(BootManager));
         }
-        User.IncrementLaunchCount();
+        Backend.Player.IncrementLaunchCount();
     }
 
     /// <summary>No navigation is there yet to hand on the back key.</summary>
@@ -177,8 +175,7 @@ public sealed partial class BootManager : BehaviourBase
 
     // ---- the last steps
 
-    public bool GetCMPState() =>
-        CommonMethodsExtended.Instance.GetSetting("AndroidCMP", static text => bool.TryParse(text, out var isOn) && isOn, false);
+    public bool GetCMPState() => Backend.Settings.GetSetting("AndroidCMP", static text => bool.TryParse(text, out var isOn) && isOn, false);
 
     public void ProcessGoogleCMP()
     {

@@ -20,7 +20,7 @@ public sealed partial class ForceUpdate : BehaviourBase
 
     /// <summary>Whether the server's settings let this version run.</summary>
     public bool VerifyVersionIsValid() => CheckForceUpdate(
-        CommonMethodsExtended.Instance.GetSetting<ForceUpdateSettings?>("ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
+        Backend.Settings.GetSetting<ForceUpdateSettings?>("ForceUpdateConfig", Json.Read<ForceUpdateSettings>, null));
 
     /// <summary>A setting without a readable version keeps nobody out.</summary>
     public bool CheckForceUpdate(ForceUpdateSettings? settings)

@@ -12,13 +12,13 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     /// <summary>Without the setting nobody is asked.</summary>
     private static AskForEmailSettings Settings =>
-        CommonMethodsExtended.Instance.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) ?? new();
+        Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) ?? new();
 
     protected override void OnStarted() => SetCheckInTime();
 
-    public bool HasEmail() => !string.IsNullOrWhiteSpace(UserMethodsExtended.Instance.corePlayerData.GetEmail());
+    public bool HasEmail() => !string.IsNullOrWhiteSpace(Backend.Player.corePlayerData.GetEmail());
 
-    public bool HasBeenRewarded() => UserMethodsExtended.Instance.HasInventory(REWARD_ADD_EMAIL_PRODUCT_NAME);
+    public bool HasBeenRewarded() => Backend.Player.HasInventory(REWARD_ADD_EMAIL_PRODUCT_NAME);
 
     public bool ShouldShowLogOutPopup() => !HasEmail() && !HasBeenRewarded() && Settings.Enable;
 
@@ -55,6 +55,6 @@ public sealed class EmailRequesterManager : BehaviourBase
     private static void CheckIn(PopUpType mode)
     {
         State.UpdateData(state => (state.AskForEmailUserState.PopUpMode, state.AskForEmailUserState.CheckInTime) = (mode, DateTimeOffset.UtcNow));
-        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 }

@@ -33,7 +33,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     }
 
     private static RequestEmailRewardsConfig Rewards =>
-        CommerceMethodsExtended.Instance.GetProductWithName(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME)?.Config is { } config
+        Backend.Commerce.GetProductWithName(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME)?.Config is { } config
             ? Json.Read<RequestEmailRewardsConfig>(config)!
             : new RequestEmailRewardsConfig(0, 0, null);
 
@@ -66,7 +66,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         SetRequesting(true);
         try
         {
-            await UserMethodsExtended.Instance.UpdateUser(new() { ["email"] = email });
+            await Backend.Player.UpdateUser(new() { ["email"] = email });
         }
         catch (SkylanceRequestException exception)
         {

@@ -11,8 +11,6 @@ public sealed class FacebookLogin : BehaviourBase
     private bool _loginInProgress;
     private LoginViewController _loginViewController = null!;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
-
     private static FacebookIntegration Network => FacebookIntegration.Instance!;
 
     protected override void OnCreated() => _loginViewController = Get<LoginViewController>()!;
@@ -35,9 +33,9 @@ public sealed class FacebookLogin : BehaviourBase
 
     public void OnFacebookLoggedIn(bool success)
     {
-        if (success && !User.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
+        if (success && !Backend.Player.HasLocalUserData && Outside.SocialNetwork.Account is { } account)
         {
-            Finish(User.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
+            Finish(Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken), LoggedInSkylanceCallback).LogFailure(nameof(FacebookLogin));
         }
         else
         {
@@ -102,8 +100,8 @@ public sealed class FacebookLogin : BehaviourBase
     private static async Task<SessionUser> Register(string userName)
     {
         var account = Outside.SocialNetwork.Account!;
-        await User.RegisterUsernameToFacebook(userName, account.UserId, account.AccessToken);
-        return await User.LoginWithFacebook(account.UserId, account.AccessToken);
+        await Backend.Player.RegisterUsernameToFacebook(userName, account.UserId, account.AccessToken);
+        return await Backend.Player.LoginWithFacebook(account.UserId, account.AccessToken);
     }
 
     private static async Task Finish(Task<SessionUser> login, Action<SessionUser?, Error?> callback)

@@ -26,7 +26,7 @@ public sealed partial class LoginViewController
         ShowMainButtons(false);
         try
         {
-            RegisteredCallback(await UserMethodsExtended.Instance.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
+            RegisteredCallback(await Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
         }
         catch (SkylanceRequestException exception)
         {

@@ -67,7 +67,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         try
         {
             RegisteredCallback(
-                await UserMethodsExtended.Instance.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
+                await Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
                 null);
         }
         catch (SkylanceRequestException exception)

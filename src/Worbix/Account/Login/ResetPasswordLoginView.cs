@@ -42,7 +42,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
         _isSending = true;
         try
         {
-            await UserMethodsExtended.Instance.RequestResetPassword(_emailInputField.Text.Trim());
+            await Backend.Player.RequestResetPassword(_emailInputField.Text.Trim());
             ShowPopup(
                 "SETTINGS_EMAIL_CONFIRMATION_BUTTON",
                 "An email has been sent to your email address with a link to your new password");

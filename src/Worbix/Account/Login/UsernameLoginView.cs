@@ -65,7 +65,7 @@ public sealed class UsernameLoginView : BehaviourBase
         SetBusy(true);
         try
         {
-            await UserMethodsExtended.Instance.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text);
+            await Backend.Player.LoginWithUsername(_usernameTMPInputField.Text.Trim(), _passwordInputField.Text);
             SignalBroker.Default.Publish(new Signals.OnUserLogIn());
             _passwordInputField.Text = "";
         }

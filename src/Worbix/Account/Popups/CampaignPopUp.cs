@@ -80,7 +80,7 @@ public sealed class CampaignPopUp : ScriptablePopUp
     /// <summary>What was shown is tracked once that is kept.</summary>
     private static async void Save(CampaignData campaign, Action<string?>? track)
     {
-        var answer = await UserStateMethodsExtended.Instance.UpdateCampaign(campaign).ToTask();
+        var answer = await Backend.States.UpdateCampaign(campaign).ToTask();
         if (answer.HasValue)
         {
             track?.Invoke("MainView");

@@ -100,7 +100,7 @@ public sealed class CrossPromoInitializer : BehaviourBase
         {
             var helper = CrossPromoHelper.Instance;
             helper.Initialize(
-                Worbix.Client.CommonMethodsExtended.Instance.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
+                Worbix.Client.Backend.Settings.GetSetting("CrossPromotionTimerSettings", Json.Read<CrossPromotionTimerSettings>, null),
                 happenings,
                 backend.QueueExecutor);
             helper.WarmUpPlacements();

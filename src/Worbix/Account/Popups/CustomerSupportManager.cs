@@ -13,7 +13,7 @@ public sealed class CustomerSupportManager : BehaviourBase
     /// <summary>A level waits for the player to take it.</summary>
     public bool HasPendingActions { get; private set; }
 
-    private int RestoredLevel => (int)(CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);
+    private int RestoredLevel => (int)(Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);
 
     public void CheckForActions() => HasPendingActions = _experienceManager.GetCurrentUserLevel().level < RestoredLevel;
 
@@ -30,10 +30,10 @@ public sealed class CustomerSupportManager : BehaviourBase
     protected override void OnCreated()
     {
         Locator.LocateFirst(out _experienceManager);
-        if (CommerceMethodsExtended.Instance.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
+        if (Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
         {
             // From now on it is fetched along with the others.
-            CommerceMethodsExtended.Instance.WalletDatas.Add(new(m_LevelRestoreCurrency));
+            Backend.Commerce.WalletDatas.Add(new(m_LevelRestoreCurrency));
         }
     }
 }

@@ -11,7 +11,7 @@ namespace Worbix.Account;
 public sealed record FollowUsConfig(string URL, string LocalKey, int RequiredLevel, int ShowEveryNumberOfDays, bool IsActive)
 {
     public static FollowUsConfig? Current =>
-        CommonMethodsExtended.Instance.GetSetting<FollowUsConfig?>(ServerSettings.SocialMediaFollowUs, Json.Read<FollowUsConfig>, null);
+        Backend.Settings.GetSetting<FollowUsConfig?>(ServerSettings.SocialMediaFollowUs, Json.Read<FollowUsConfig>, null);
 }
 
 /// <summary>Invites to the game's page in a social network.</summary>

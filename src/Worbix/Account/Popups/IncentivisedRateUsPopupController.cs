@@ -21,8 +21,7 @@ public static class IncentivisedRateUsPopupController
     public static bool ShouldShowRateUs()
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;
-        var settings = CommonMethodsExtended.Instance;
-        if (!settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
+        if (!Backend.Settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
             || DateTime.Today < LastTime().AddDays(Number("unityRateUsPopupDayInterval", 10))
             || FilePersistantManager.IsKeyOnValue(shownKey))
         {
@@ -51,5 +50,5 @@ public static class IncentivisedRateUsPopupController
 
     private static DateTime LastTime() => long.TryParse(Preferences.GetText(LastTimeKey), out var ticks) ? new DateTime(ticks) : default;
 
-    private static int Number(string key, int fallback) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, fallback);
+    private static int Number(string key, int fallback) => Backend.Settings.GetSetting(key, int.Parse, fallback);
 }

@@ -95,7 +95,7 @@ public sealed class LevelUpFeatureCardController : BehaviourBase
 
     public void SetupWithFeature(GameFeature feature)
     {
-        var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
+        var info = Backend.Features.GetFeatureInfoForFeature(feature);
         (_icon.Picture, _title.Text) = (info.icon, Localize(info.title));
     }
 
@@ -105,7 +105,7 @@ public sealed class LevelUpFeatureCardController : BehaviourBase
         {
             CurrencyId.Coin => InlineSprites.Coin,
             CurrencyId.Chips => InlineSprites.Chip,
-            _ => GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(GameFeature.RefillInk).icon,
+            _ => Backend.Features.GetFeatureInfoForFeature(GameFeature.RefillInk).icon,
         };
         _title.Text = $"+{Numbers.Text(reward.price?.amount ?? 0)}";
     }

@@ -104,7 +104,7 @@ public sealed partial class LevelUpController : ScreenBase
 
     private void SetupFeatureInfo()
     {
-        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(_level);
+        var level = Backend.Features.GetLevelConfiguration(_level);
         (_unlockedFeatures, _unlockedRewards) = (level.features ?? [], level.rewards ?? []);
         _star.Level = _level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), _level);
@@ -124,7 +124,7 @@ public sealed partial class LevelUpController : ScreenBase
     private void OnShown()
     {
         Celebrate();
-        CommerceMethodsExtended.Instance.RequestGetAllBalancesBatch().LogFailure(nameof(LevelUpController));
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(LevelUpController));
         var received = new Dictionary<string, long>();
         foreach (var price in _unlockedRewards.Select(static reward => reward.price).OfType<CommercePrice>())
         {

@@ -32,9 +32,9 @@ public sealed class NewTournamentPopUp : ScriptablePopUp
 {
     private const int LevelToExplain = 6;
 
-    public override bool IsAvailable() => CommerceMethodsExtended.Instance.IsEligibleForNewTournamentRewards()
-        && CommerceMethodsExtended.Instance.HasProduct(TournamentInfoController.k_TournamentRewardsProductName)
-        && !UserMethodsExtended.Instance.HasInventory(TournamentInfoController.k_TournamentRewardsProductName);
+    public override bool IsAvailable() => Backend.Commerce.IsEligibleForNewTournamentRewards()
+        && Backend.Commerce.HasProduct(TournamentInfoController.k_TournamentRewardsProductName)
+        && !Backend.Player.HasInventory(TournamentInfoController.k_TournamentRewardsProductName);
 
     public override void Display()
     {
@@ -81,7 +81,7 @@ public sealed class DailyRewardTutorialPopUp : ScriptablePopUp
 {
     public const string View = "DailyRewardTutorialPopup";
 
-    public override bool IsAvailable() => CommonMethodsExtended.Instance
+    public override bool IsAvailable() => Backend.Settings
         .GetSetting<DailyRewardTutorialSettings?>(nameof(DailyRewardTutorialSettings), Json.Read<DailyRewardTutorialSettings>, null)?.RequirementMet() == true;
 
     public override void Display() => Views.OpenModalOnClick(View);

@@ -26,7 +26,7 @@ public sealed class BlockButtonController : BehaviourBase
         {
             return;
         }
-        if (_blocked || !GameMethodsExtended.Instance.GetAllGameListsFromCache().Games.Any(game => IsWith(game, user.GetUserId())))
+        if (_blocked || !Backend.Games.GetAllGameListsFromCache().Games.Any(game => IsWith(game, user.GetUserId())))
         {
             ChangeState(user).LogFailure(nameof(BlockButtonController));
             return;
@@ -51,13 +51,13 @@ public sealed class BlockButtonController : BehaviourBase
         {
             if (wasBlocked)
             {
-                await UserMethodsExtended.Instance.UnblockUserRequest(userId);
+                await Backend.Player.UnblockUserRequest(userId);
             }
             else
             {
-                await UserMethodsExtended.Instance.BlockUserRequest(userId);
+                await Backend.Player.BlockUserRequest(userId);
                 LeaveGamesWith(userId);
-                await FriendMethodsExtended.Instance.RemoveWxFriend(userId);
+                await Backend.Friends.RemoveWxFriend(userId);
                 _playerDetailController.LoseFriend(userId);
             }
         }
@@ -80,21 +80,20 @@ public sealed class BlockButtonController : BehaviourBase
     private void ShowStoredState()
     {
         var userId = _playerDetailController.User?.GetUserId();
-        _button.IsInteractable = userId is { } id && !_playerDetailController.IsPlayer && !GameMethodsExtended.Instance.IsCampaignOpponent(id);
-        SetBlockState(userId is { } shown && UserMethodsExtended.Instance.corePlayerData.GetBlockedUsers().Contains(shown));
+        _button.IsInteractable = userId is { } id && !_playerDetailController.IsPlayer && !Backend.Games.IsCampaignOpponent(id);
+        SetBlockState(userId is { } shown && Backend.Player.corePlayerData.GetBlockedUsers().Contains(shown));
     }
 
     private static void LeaveGamesWith(long userId)
     {
-        var games = GameMethodsExtended.Instance;
-        var lists = games.GetAllGameListsFromCache();
+        var lists = Backend.Games.GetAllGameListsFromCache();
         foreach (var game in lists.Games.Where(game => IsWith(game, userId)))
         {
-            games.ResignGame(game.id);
+            Backend.Games.ResignGame(game.id);
         }
         foreach (var game in lists.Invites.Concat(lists.Requests).Where(game => IsWith(game, userId)))
         {
-            games.DeclineGameInvite(game.id, game.language);
+            Backend.Games.DeclineGameInvite(game.id, game.language);
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
         try
         {
             // The server is only asked about somebody.
-            Show(UserMethodsExtended.Instance.GetBlockedUserIds().Count == 0 ? [] : (await UserMethodsExtended.Instance.GetBlockedUsers()).user ?? []);
+            Show(Backend.Player.GetBlockedUserIds().Count == 0 ? [] : (await Backend.Player.GetBlockedUsers()).user ?? []);
         }
         finally
         {
@@ -71,7 +71,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     private async Task Unblock(long userId)
     {
-        await UserMethodsExtended.Instance.UnblockUser(userId);
+        await Backend.Player.UnblockUser(userId);
         if (Navigation.CurrentView == Controller)
         {
             Navigation.Pop();

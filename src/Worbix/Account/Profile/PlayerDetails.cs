@@ -22,8 +22,6 @@ public abstract class PlayerDetails : ScreenBase
 
     public IWxUser? User { get; private set; }
 
-    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
-
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     public void Open(IWxUser newUser)
@@ -57,7 +55,7 @@ public abstract class PlayerDetails : ScreenBase
         SetFriend(!wasFriend);
         try
         {
-            await (wasFriend ? Friends.RemoveWxFriend(user.GetUserId()) : Friends.AdWxFriend(user.GetUserId()));
+            await (wasFriend ? Backend.Friends.RemoveWxFriend(user.GetUserId()) : Backend.Friends.AdWxFriend(user.GetUserId()));
         }
         catch (SkylanceRequestException exception)
         {
@@ -105,15 +103,15 @@ public abstract class PlayerDetails : ScreenBase
     {
         var user = User!;
         ShowInfo();
-        var known = StatisticMethodsExtended.Instance.GetAllUserStatsFromCache(user.GetUserId());
+        var known = Backend.Statistics.GetAllUserStatsFromCache(user.GetUserId());
         ShowStatistics(known);
         m_Spinner.SetActive(known is null);
         _invited = GameInvitation.IsSentTo(user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
-        SetFriend(IsAmong(Friends.GetMyWxFriendsFromCache(language)));
+        SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));
         LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
-        if (!GameMethodsExtended.Instance.IsCampaignOpponent(user.GetUserId()))
+        if (!Backend.Games.IsCampaignOpponent(user.GetUserId()))
         {
             // A rival can't be found by his name.
             LoadRecord(user).LogFailure(nameof(PlayerDetails));
@@ -125,7 +123,7 @@ public abstract class PlayerDetails : ScreenBase
     {
         try
         {
-            var statistics = await StatisticMethodsExtended.Instance.GetAllUserStats(user.GetUserId());
+            var statistics = await Backend.Statistics.GetAllUserStats(user.GetUserId());
             if (Shows(user))
             {
                 ShowStatistics(statistics);
@@ -142,7 +140,7 @@ public abstract class PlayerDetails : ScreenBase
 
     private async Task LoadFriends(IWxUser user, int language)
     {
-        var friends = await Friends.GetWxFriends(language);
+        var friends = await Backend.Friends.GetWxFriends(language);
         if (Shows(user))
         {
             SetFriend(IsAmong(friends));
@@ -152,7 +150,7 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>Rankings tell little more than a name. Level, team and badges stand in the player's own record.</summary>
     private async Task LoadRecord(IWxUser user)
     {
-        var record = await Friends.FindWxFriend(user.GetUserNameStripped());
+        var record = await Backend.Friends.FindWxFriend(user.GetUserNameStripped());
         if (Shows(user) && record.userId == user.GetUserId())
         {
             User = new WxUserWrapper(record);

@@ -57,7 +57,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
     {
         _portraitPlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
         _landscapePlayerInfo.SetMyUserData(WxCoreUserWrapper.Default);
-        _userStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
+        _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Open(_savedActiveContent);
         _savedActiveContent = Content.Stats;
         LoadStatistics().LogFailure(nameof(ProfileControllerV2));
@@ -65,7 +65,7 @@ public sealed partial class ProfileControllerV2 : ScreenBase
 
     private async Task LoadStatistics()
     {
-        _userStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        _userStats = await Backend.Statistics.GetAllPlayerStats();
         _statsContent.SetupStatsView(_userStats);
     }
 

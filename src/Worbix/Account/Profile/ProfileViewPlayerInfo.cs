@@ -45,7 +45,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
             isPlaying ? Localize("FEATURE_TOURNAMENTS_NAME") : "");
         StopListening();
         _listeningFor = user;
-        TeamplayMethodsExtended.Instance.RegisterTeamListener(OnTeamReceived);
+        Backend.Teams.RegisterTeamListener(OnTeamReceived);
     }
 
     /// <summary>How others fare in tournaments isn't known.</summary>
@@ -62,7 +62,7 @@ public sealed class ProfileViewPlayerInfo : BehaviourBase
     private void StopListening()
     {
         _listeningFor = null;
-        TeamplayMethodsExtended.Instance.UnregisterTeamListener(OnTeamReceived);
+        Backend.Teams.UnregisterTeamListener(OnTeamReceived);
     }
 
     /// <summary>The team itself is fresher than what is stored with the player.</summary>

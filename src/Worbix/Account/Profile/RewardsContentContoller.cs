@@ -18,8 +18,6 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     public RewardsContentContoller() => this.With(_pages, _pages.Dots.AlongBottom(56, 24));
 
-    private static GameConfigurationMethodsExtended Configuration => GameConfigurationMethodsExtended.Instance;
-
     public void SetupRewardsView()
     {
         var own = CoreSessionPlayerPersistedData.Instance.GetUserLevel();
@@ -30,7 +28,7 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     private static IEnumerable<(int Level, GameFeature Feature)> Rewards()
     {
-        foreach (var level in (Configuration.GameConfiguration?.levels ?? []).TakeWhile(static level => level.level <= LastLevel))
+        foreach (var level in (Backend.Features.GameConfiguration?.levels ?? []).TakeWhile(static level => level.level <= LastLevel))
         {
             if (level.level == LevelWithCoins)
             {
@@ -50,7 +48,7 @@ public sealed class RewardsContentContoller : BehaviourBase
         foreach (var (level, feature) in rewards)
         {
             var tile = new RewardTileController { IsNext = level == next };
-            tile.SetRewardCellData(Configuration.GetFeatureInfoForFeature(feature), level, locked: own < level);
+            tile.SetRewardCellData(Backend.Features.GetFeatureInfoForFeature(feature), level, locked: own < level);
             page.With(tile);
         }
         return page;

@@ -25,14 +25,12 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     int ITableSource.RowCount => _friendsTopListVisible ? _friendsRanking.Count : _globalRanking.Count;
 
-    private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
-
     public void SetupTopListView()
     {
         var language = _currentLanguage = FilePersistantManager.GetCurrentLanguage();
-        _friends = FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(language)?.users;
-        _own = Statistics.GetPlayerStatsFromCache(language);
-        _globalRanking = GameMethodsExtended.Instance.GetCachedGlobalRanking()?.rankingWrapper ?? _globalRanking;
+        _friends = Backend.Friends.GetMyWxFriendsFromCache(language)?.users;
+        _own = Backend.Statistics.GetPlayerStatsFromCache(language);
+        _globalRanking = Backend.Games.GetCachedGlobalRanking()?.rankingWrapper ?? _globalRanking;
         RankFriends();
         LoadFriends(language).LogFailure(nameof(TopList));
         LoadOwn(language).LogFailure(nameof(TopList));
@@ -67,7 +65,7 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     private async Task LoadFriends(int language)
     {
-        var answer = await FriendMethodsExtended.Instance.GetWxFriends(language);
+        var answer = await Backend.Friends.GetWxFriends(language);
         if (language == _currentLanguage)
         {
             _friends = answer.users ?? [];
@@ -77,7 +75,7 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     private async Task LoadOwn(int language)
     {
-        var answer = await Statistics.RequestGetPlayerStats(language);
+        var answer = await Backend.Statistics.RequestGetPlayerStats(language);
         if (language == _currentLanguage)
         {
             _own = answer;
@@ -87,7 +85,7 @@ public abstract class TopList : BehaviourBase, ITableSource
 
     private async Task LoadGlobal(int language)
     {
-        var answer = await GameMethodsExtended.Instance.FetchGlobalRanking(language);
+        var answer = await Backend.Games.FetchGlobalRanking(language);
         if (language == _currentLanguage)
         {
             _globalRanking = answer.rankingWrapper ?? [];

@@ -15,9 +15,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     /// <summary>Null until one is chosen.</summary>
     private int? _avatarId;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
-
-    private static CoreSessionPlayerPersistedData Player => User.corePlayerData;
+    private static CoreSessionPlayerPersistedData Player => Backend.Player.corePlayerData;
 
     private bool HasNewName => _usernameInputField.Text.Trim() is { Length: > 0 } name && name != Player.GetUserNameStripped();
 
@@ -26,7 +24,7 @@ public sealed partial class SettingsAccountController : ScreenBase
     private bool HasNewPassword => _passwordInputField.Text.Length > 0 && _retypePasswordInputField.Text.Length > 0;
 
     /// <summary>Choosing the avatar that the player has puts it in place of his picture from the social network.</summary>
-    private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || User.FacebookData.IsUsingImage());
+    private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
 
     private bool IsDirty => HasNewName || HasNewEmail || HasNewPassword || HasNewAvatar;
 
@@ -133,11 +131,11 @@ public sealed partial class SettingsAccountController : ScreenBase
         {
             if (HasNewName)
             {
-                await User.UpdateUserName(name);
+                await Backend.Player.UpdateUserName(name);
             }
             if (changes.Count > 0)
             {
-                await User.UpdateUser(changes);
+                await Backend.Player.UpdateUser(changes);
                 if (changes.GetValueOrDefault("password") is string hash)
                 {
                     Player.SetPassword(hash);

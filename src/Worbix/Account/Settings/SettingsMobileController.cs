@@ -18,7 +18,7 @@ public sealed partial class SettingsMobileController : ScreenBase
     private void Show()
     {
         _accountSettings.Text = string.Format(
-            LocalizationManager.Localize("Currently logged in as X"), UserMethodsExtended.Instance.corePlayerData.GetUserNameStripped());
+            LocalizationManager.Localize("Currently logged in as X"), Backend.Player.corePlayerData.GetUserNameStripped());
         _landscapeModeButton.SetActive(OrientationHelper.IsLandscapeEnabled);
         _landscapeToggle.SetWithoutEvent(OrientationHelper.GetRotationSetting() == ScreenRotationSetting.AutoRotate);
         _soundToggle.SetWithoutEvent(FilePersistantManager.IsSoundOn());
@@ -66,7 +66,7 @@ public sealed partial class SettingsMobileController : ScreenBase
 
     public void onClickTutorial()
     {
-        Noob.UpdateNoobAchievement(AchievementMethodsExtended.Instance);
+        Noob.UpdateNoobAchievement(Backend.Achievements);
         Locator.FindReference<TutorialController>()?.OpenView(isFirstTime: false);
     }
 

@@ -27,7 +27,7 @@ public sealed class SettingsWidgetsController : BehaviourBase
         foreach (var widget in _widgetToggles)
         {
             widget.RefreshState();
-            widget.SetActive(UserMethodsExtended.Instance.HasInventory(widget.feature));
+            widget.SetActive(Backend.Player.HasInventory(widget.feature));
         }
         _headerView.SetActive(_widgetToggles.Any(static widget => widget.Object.IsActive));
         SetActive(_headerView.Object.IsActive);
@@ -46,7 +46,7 @@ public sealed class WidgetToggle : BehaviourBase
     {
         this.feature = feature;
         _toggle = Kit.Switch(changed: ToggleChanged);
-        var info = GameConfigurationMethodsExtended.Instance.GetFeatureInfoForFeature(feature);
+        var info = Backend.Features.GetFeatureInfoForFeature(feature);
         this.Sized(height: 128).With(Kit.ListRow(
             new Avatar { Picture = info.icon },
             Kit.Name(LocalizationManager.Localize(info.title)),

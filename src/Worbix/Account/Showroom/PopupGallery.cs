@@ -16,7 +16,7 @@ internal static class PopupGallery
 
     [Gallery("Email wanted")]
     public static Component EmailWanted() => ProfileGallery.Stage(
-        static _ => CommerceMethodsExtended.Instance.CommerceData.UpdateData(static data => data.Products =
+        static _ => Backend.Commerce.CommerceData.UpdateData(static data => data.Products =
         [
             new ProductData { Name = "AddEmailReward", Config = """{"m_ChipsAmount":20,"m_CoinsAmount":50,"m_AvatarProductName":"AvatarPrize34"}""" },
         ]),

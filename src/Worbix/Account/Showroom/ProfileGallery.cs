@@ -66,7 +66,7 @@ internal static class ProfileGallery
     [Gallery("Level up")]
     public static Component LevelUp() => Stage(Fill, static () =>
     {
-        var level = GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(4);
+        var level = Backend.Features.GetLevelConfiguration(4);
         level.features = [new GameFeatureDefinition { name = nameof(GameFeature.WidgetSpeedometer1) }, new GameFeatureDefinition { name = nameof(GameFeature.AvatarPack1) }];
         level.rewards = [new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = 100 } }];
         level.description = "UNLOCKS_TEASER2";
@@ -121,8 +121,8 @@ internal static class ProfileGallery
             playedRounds = 64, highestWeeklyScore = 5120, highestRoundScore = 934, highestRoundWordCount = 58, consecutivePromotionsCounter = 2,
             longestWord = "plaited", bestWord = "quartz", bestWordScore = 96,
         });
-        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeSilverExpert", count = 3 });
-        UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "TournamentBadgeGoldRookie", count = 1 });
+        Backend.Player.InventoryData.AddOne(new Item { name = "TournamentBadgeSilverExpert", count = 3 });
+        Backend.Player.InventoryData.AddOne(new Item { name = "TournamentBadgeGoldRookie", count = 1 });
         HeaderGallery.GiveProgress();
         Bring(8, GameFeature.WidgetWordCount);
         Bring(14, GameFeature.WidgetEqualizerSpeedometer);
@@ -136,13 +136,13 @@ internal static class ProfileGallery
                 userAchievement = { stepsComplete = Math.Min(10 * level, (int)kind * 7 % 23), completed = 10 * level <= (int)kind * 7 % 23 },
             }))],
         };
-        AchievementMethodsExtended.Instance.SetAchievementsList(achievements);
-        AchievementMethodsExtended.Instance.MapSimilarAchievements(achievements);
-        AchievementMethodsExtended.Instance.RecalculateProgress();
+        Backend.Achievements.SetAchievementsList(achievements);
+        Backend.Achievements.MapSimilarAchievements(achievements);
+        Backend.Achievements.RecalculateProgress();
     }
 
     private static void Bring(int level, GameFeature feature) =>
-        GameConfigurationMethodsExtended.Instance.GetLevelConfiguration(level).features = [new GameFeatureDefinition { name = $"{feature}" }];
+        Backend.Features.GetLevelConfiguration(level).features = [new GameFeatureDefinition { name = $"{feature}" }];
 
     private static UserStatistics Statistics(long userId) => new()
     {
@@ -163,7 +163,7 @@ internal static class ProfileGallery
     };
 
     private static Component PickAvatar(AvatarSet set) => Stage(
-        static _ => UserMethodsExtended.Instance.InventoryData.AddOne(new Item { name = "AvatarPrize3", count = 1 }),
+        static _ => Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize3", count = 1 }),
         () => Find<InstantiatedViews>().OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, static _ => { })));
 
     private static OpponentStats Against(int number) => new()

@@ -22,7 +22,7 @@ internal static class SettingsGallery
         LocalizationManager.Init();
         OfflineServices.Start();
         CoreSessionPlayerPersistedData.Instance.Set(new SessionUser { userId = 7, username = "Juniper", email = "juniper@example.com", avatarId = 5003 });
-        UserMethodsExtended.Instance.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }, new Item { name = "WidgetSpeedometer1", count = 1 }]);
+        Backend.Player.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }, new Item { name = "WidgetSpeedometer1", count = 1 }]);
         FilePersistantManager.SetWidgetSlot1("WidgetWordCount");
         TovCenterSettings.SupportEmailAddress = "help@example.com";
         TovCenterSettings.SocialSettings = new() { WebsiteAddress = "https://example.com/" };

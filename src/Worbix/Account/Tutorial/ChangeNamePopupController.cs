@@ -91,7 +91,7 @@ public sealed class ChangeNamePopupController : ScreenBase
         SetBusy(true);
         try
         {
-            await UserMethodsExtended.Instance.UpdateUserName(name);
+            await Backend.Player.UpdateUserName(name);
         }
         catch (SkylanceRequestException exception)
         {

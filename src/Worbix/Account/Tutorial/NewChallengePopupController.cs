@@ -48,14 +48,14 @@ public sealed class NewChallengePopupController : ScreenBase
 
     protected override void OnCreated()
     {
-        _disposable = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => PickOpponent());
+        _disposable = Backend.Settings.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 
     protected override void OnDestroyed() => _disposable?.Dispose();
 
     private void PickOpponent()
     {
-        var names = CommonMethodsExtended.Instance.GetSetting<FTUELocalisedAvatarData?>("LocalisedAvatarData", Json.Read<FTUELocalisedAvatarData>, null);
+        var names = Backend.Settings.GetSetting<FTUELocalisedAvatarData?>("LocalisedAvatarData", Json.Read<FTUELocalisedAvatarData>, null);
         var language = SystemLanguages.Current;
         if (names is null || !names.ContainsKey(language) && !names.ContainsKey(language = SystemLanguage.English))
         {

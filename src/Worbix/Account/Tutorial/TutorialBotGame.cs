@@ -21,7 +21,7 @@ public sealed class TutorialBotGame
 
     public Game CreateGame(string botName, int avatarID)
     {
-        if (CommonMethodsExtended.Instance.GetSetting<FTUERoundTimeSetting?>(RoundTimeKey, Json.Read<FTUERoundTimeSetting>, null) is { Enabled: true } setting)
+        if (Backend.Settings.GetSetting<FTUERoundTimeSetting?>(RoundTimeKey, Json.Read<FTUERoundTimeSetting>, null) is { Enabled: true } setting)
         {
             Preferences.SetInt(RoundTimeKey, setting.RoundTime);
         }

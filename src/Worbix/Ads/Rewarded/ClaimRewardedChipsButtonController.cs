@@ -23,7 +23,7 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
         this.With(_claimButton.Fill(), _amountController.AtRight(28, -20, 160, 52));
     }
 
-    private static WalletPersistedData Wallet => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!;
+    private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!;
 
     public void OnChipWalletUpdated(WalletData walletData)
     {

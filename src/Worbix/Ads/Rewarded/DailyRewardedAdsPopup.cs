@@ -35,9 +35,9 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     public void Refresh()
     {
         var canWatch = IsVideoAvailable();
-        var amount = CommerceMethodsExtended.Instance.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
+        var amount = Backend.Commerce.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
         _offer.Show(canWatch, HasSeenAll() ? "DAILY_REWARDS_OUT" : "DAILY_VIDEOS_TITLE", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
-        _survey.SetActive(CommonMethodsExtended.Instance.IsTapResearchEnabled());
+        _survey.SetActive(Backend.Settings.IsTapResearchEnabled());
     }
 
     /// <summary>Where the server wants it so, the player is first asked about advertising.</summary>
@@ -74,7 +74,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
 
     protected override void Reward()
     {
-        var amount = CommonMethodsExtended.Instance.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
+        var amount = Backend.Settings.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
         Locator.LocateFirst(out Ledger ledger);
         ledger.Give([new Reward(PurchaseAssistant.ADD_ONE_COIN, amount)], PurchaseReason.DailyRewardedVideoPopup, onAnswer: Track);
 
@@ -83,7 +83,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
             if (result == PurchaseResult.Success)
             {
                 Tracking.TrackCurrencyEarned(
-                    CurrencyMethods.IAP, amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Rewarded Video Popup Manual",
+                    CurrencyMethods.IAP, amount, (int)Backend.Commerce.AvailableCoins, "Rewarded Video Popup Manual",
                     "Rewarded_Video_Popup_Manual", null);
             }
         }

@@ -35,7 +35,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     private static int ExtraExperience => AbstractGameController.currentGameMode.Kind.IsTraining
         ? 0
-        : UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
+        : Backend.Player.AdjustDeltaExperience((int)Result.GetXPGained());
 
     public void CheckAvailability()
     {
@@ -91,7 +91,7 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         InvokeRepeating(CheckAvailability, 0, CheckInterval);
     }
 
-    protected override void OnStarted() => this.SetActive(CommonMethodsExtended.Instance.IsDoubleXPRewardedAdsEnabled());
+    protected override void OnStarted() => this.SetActive(Backend.Settings.IsDoubleXPRewardedAdsEnabled());
 
     protected override void OnDisabled()
     {

@@ -4,7 +4,7 @@ namespace Worbix.Ads;
 public sealed class NonPayersCoinsRewardsController : BehaviourBase
 {
     private static NonPayersCoinRewardsSettings Settings =>
-        CommonMethodsExtended.Instance.GetSetting<NonPayersCoinRewardsSettings>("NonPayersCoinRewards")!;
+        Backend.Settings.GetSetting<NonPayersCoinRewardsSettings>("NonPayersCoinRewards")!;
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
@@ -16,7 +16,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
             return false;
         }
         var settings = Settings;
-        if (!settings.m_Enable || CommerceMethodsExtended.Instance.AvailableCoins > settings.m_MinimumCoins)
+        if (!settings.m_Enable || Backend.Commerce.AvailableCoins > settings.m_MinimumCoins)
         {
             return false;
         }
@@ -98,7 +98,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     {
         try
         {
-            await UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
+            await Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
         }
         catch (Exception exception)
         {

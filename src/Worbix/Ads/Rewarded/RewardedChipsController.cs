@@ -20,11 +20,11 @@ public sealed class RewardedChipsController : BehaviourBase
 
     /// <summary>A server that has none gives no chips.</summary>
     internal static RefillChipsRewardSettings Settings =>
-        CommonMethodsExtended.Instance.GetSetting("RefillChipsReward", Json.Read<RefillChipsRewardSettings>, new());
+        Backend.Settings.GetSetting("RefillChipsReward", Json.Read<RefillChipsRewardSettings>, new());
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
-    private static WalletPersistedData Wallet => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Chips)!;
+    private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!;
 
     /// <summary>What a claim would pay now.</summary>
     public int GetRewardedChipsAmount()
@@ -101,7 +101,7 @@ public sealed class RewardedChipsController : BehaviourBase
 
     protected override void OnDisabled() => Wallet.OnUpdated -= OnChipWalletUpdated;
 
-    private static Task SendState() => UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
+    private static Task SendState() => Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType);
 
     private void OnChipWalletUpdated(WalletData wallet) => SetRewardRefillTime();
 

@@ -16,7 +16,7 @@ internal static class ControlSheet
     {
         LocalizationManager.Init();
         HeaderGallery.GiveProgress(level: 2);
-        TeamplayMethodsExtended.Instance.ArchivedLeague = new TeamLeague();
+        Backend.Teams.ArchivedLeague = new TeamLeague();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
 
         var chat = new ChatButtonController();

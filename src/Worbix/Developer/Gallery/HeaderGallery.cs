@@ -27,15 +27,15 @@ internal static class HeaderGallery
 
     internal static void GiveProgress(int level = 12, int experience = 7240)
     {
-        GameConfigurationMethodsExtended.Instance.GameConfiguration = new GameConfiguration
+        Backend.Features.GameConfiguration = new GameConfiguration
         {
             maxLevel = 40,
             levels = [.. Enumerable.Range(1, 41).Select(static level => new GameLevelConfiguration { level = level, deltaXP = 100 * level, features = FeaturesOf(level) })],
         };
-        UserMethodsExtended.Instance.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
-        UserMethodsExtended.Instance.OnUpdateUserProgress();
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!.SetAmount(2450);
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+        Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperience = experience, userExperienceLevel = level });
+        Backend.Player.OnUpdateUserProgress();
+        Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!.SetAmount(2450);
+        Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
     }
 
     private static List<GameFeatureDefinition> FeaturesOf(int level) => level switch

@@ -12,19 +12,19 @@ internal static class OfflineServices
         var cache = new TessaryCache(memory);
         var parameters = new SkylanceMethodsParams(
             new QueueExecutor(null, 0, memory, new MockHttpExecutor(new MockHttpResponse()), Skylance.SharedKey), memory, new Utils(SkylanceConfig.Instance),
-            cache, new ClientPushHandler(), UserMethodsExtended.Instance);
+            cache, new ClientPushHandler(), Backend.Player);
         SkylanceMethods[] services =
         [
-            UserMethodsExtended.Instance, CommonMethodsExtended.Instance, StatisticMethodsExtended.Instance, GameMethodsExtended.Instance,
-            GameConfigurationMethodsExtended.Instance, AchievementMethodsExtended.Instance, FriendMethodsExtended.Instance,
-            TournamentMethodsExtended.Instance, TeamplayMethodsExtended.Instance, UserStateMethodsExtended.Instance,
+            Backend.Player, Backend.Settings, Backend.Statistics, Backend.Games,
+            Backend.Features, Backend.Achievements, Backend.Friends,
+            Backend.Tournaments, Backend.Teams, Backend.States,
         ];
         foreach (var service in services)
         {
             service.Init(parameters);
         }
         // Left over from a screen before, it would cover this one.
-        AchievementMethodsExtended.Instance.NewlyCompletedAchievements.Clear();
+        Backend.Achievements.NewlyCompletedAchievements.Clear();
         return cache;
     }
 }

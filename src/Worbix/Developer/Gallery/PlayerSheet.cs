@@ -24,7 +24,7 @@ internal static class PlayerSheet
     {
         LocalizationManager.Init();
         CoreSessionPlayerPersistedData.Instance.Set(Player);
-        UserMethodsExtended.Instance.InventoryData.Set(Player.inventory);
+        Backend.Player.InventoryData.Set(Player.inventory);
         PublicUserStatePersistedData.Instance.SetBadgeProductId("TournamentBadgeSilverExpert");
         var stage = MainScene.Stage();
         stage.Invoke(static () =>

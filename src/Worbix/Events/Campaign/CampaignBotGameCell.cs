@@ -24,7 +24,7 @@ public sealed class CampaignBotGameCell : ScreenBase
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex) = (campaign, weekIndex);
-        var game = GameMethodsExtended.Instance.GetGameFromCache(campaign.Weeks[weekIndex].BotGameId)!;
+        var game = Backend.Games.GetGameFromCache(campaign.Weeks[weekIndex].BotGameId)!;
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
         _readyToPlayRoundText.Text = DescribeRound(game);

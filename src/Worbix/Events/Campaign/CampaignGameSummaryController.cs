@@ -44,7 +44,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     public void Initialize(CampaignData campaign, int weekIndex)
     {
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
-        Game = GameMethods.GetGameFromCache(_campaignWeek.BotGameId);
+        Game = Backend.Games.GetGameFromCache(_campaignWeek.BotGameId);
         CampaignShareButton.InHeader.SetupWithCampaign(campaign, nameof(CampaignGameSummaryController));
         ShowGame();
     }
@@ -154,7 +154,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void OnWillShow()
     {
-        Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
+        Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
         ShowGame();
         _timeBoosterABButton.UpdateView();
         _extraBoosterABButton.UpdateView();
@@ -217,15 +217,15 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void ForgetGame()
     {
-        GameMethods.ForgetGame(_campaignWeek.BotGameId);
+        Backend.Games.ForgetGame(_campaignWeek.BotGameId);
         _campaignWeek.BotGameId = 0;
-        UserStateMethodsExtended.Instance.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignGameSummaryController));
+        Backend.States.UpdateCampaign(_campaignData).LogFailure(nameof(CampaignGameSummaryController));
     }
 
     /// <summary>The server has paid them already; the device has yet to hear of it.</summary>
     private static async Task FetchPrizes()
     {
-        await UserMethodsExtended.Instance.RequestUpdateUser([]);
-        await CommerceMethodsExtended.Instance.RequestGetAllBalancesBatch();
+        await Backend.Player.RequestUpdateUser([]);
+        await Backend.Commerce.RequestGetAllBalancesBatch();
     }
 }

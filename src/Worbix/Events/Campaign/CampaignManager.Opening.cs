@@ -29,14 +29,14 @@ public sealed partial class CampaignManager
     public async Task OpenWeek(CampaignData campaign, int weekIndex)
     {
         var week = campaign.Weeks[weekIndex];
-        if (week.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is null)
+        if (week.BotGameId > 0 && Backend.Games.GetGameFromCache(week.BotGameId) is null)
         {
             // It was begun on another device.
             Locator.LocateFirst(out ViewNavigationManager navigation);
             var screen = navigation.CurrentView;
             try
             {
-                await GameMethodsExtended.Instance.GetGame(week.BotGameId);
+                await Backend.Games.GetGame(week.BotGameId);
             }
             catch (SkylanceRequestException exception) when (exception.Error is ServerError)
             {

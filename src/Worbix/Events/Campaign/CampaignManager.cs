@@ -40,7 +40,7 @@ public sealed partial class CampaignManager : BehaviourBase
         }
         Campaigns = AddCurrentCampaigns(campaigns);
         _userState?.Dispose();
-        _userState = UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(UserStateReceived);
+        _userState = Backend.States.PrivateUserStateCompletable.Subscribe(UserStateReceived);
     }
 
     /// <summary>The campaigns that can be shown here. Those that are over are left out.</summary>
@@ -74,11 +74,11 @@ public sealed partial class CampaignManager : BehaviourBase
     public void UserStateReceived(PrivateUserState privateUserState)
     {
         var added = Campaigns.FindAll(static campaign => !State.GetCampaigns().Exists(state => state.Id == campaign.Id));
-        added.ForEach(UserStateMethodsExtended.Instance.AddCampaign);
+        added.ForEach(Backend.States.AddCampaign);
         ImportProgress(State.GetOrCreateNew());
         if (added.Count > 0)
         {
-            UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+            Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         }
         Initialized = true;
         SellChapters();
@@ -89,10 +89,10 @@ public sealed partial class CampaignManager : BehaviourBase
     protected override void OnCreated()
     {
         State.OnUpdated += ImportProgress;
-        GameMethodsExtended.Instance.IsCampaignOpponent = IsBotGame;
+        Backend.Games.IsCampaignOpponent = IsBotGame;
     }
 
-    protected override void OnEnabled() => _settings ??= CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(OnSettingsUpdated);
+    protected override void OnEnabled() => _settings ??= Backend.Settings.OnSettingsReceived.Subscribe(OnSettingsUpdated);
 
     protected override void OnDestroyed()
     {

@@ -14,5 +14,5 @@ internal static class CampaignPrices
         ? $"<sprite name={(int)price.CurrencyId}> {Numbers.Text(price.Amount)}"
         : "";
 
-    private static ProductData? Find(string productName) => CommerceMethodsExtended.Instance.GetProductWithName(productName);
+    private static ProductData? Find(string productName) => Backend.Commerce.GetProductWithName(productName);
 }

@@ -42,7 +42,7 @@ public static class CampaignProgress
     {
         PrivateUserStatePersistedData.Instance.UpdateData(state => open(
             state.Campaigns.Find(known => known.Id == campaign) ?? throw new InvalidOperationException("No campaign was found")));
-        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
     /// <summary>Takes over what the player has done. Weeks and bots that were not there when the campaign began are left out.</summary>

@@ -40,7 +40,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
         (_campaignData, _purchaseSuccess) = (campaign, purchaseSuccess);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_CHRISTMAS_SALE"), App.ProductName);
         _priceTagObject.Text = string.Format(CultureInfo.InvariantCulture, Localize("SAVE_X_PERCENT"), campaign.SpecialOfferSalePercent);
-        if (CommerceMethodsExtended.Instance.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
+        if (Backend.Commerce.GetProductWithName(campaign.SpecialOfferName) is { Prices: [var price, ..] } offer)
         {
             _coinsText.Text = string.Format(CultureInfo.InvariantCulture, Localize("X_COINS"), Numbers.Text(offer.WalletData?.Amount ?? 0));
             _purchaseButton.Face.ShowPrice(offer, price);

@@ -35,7 +35,7 @@ public sealed class CampaignStartedCell : BehaviourBase
         foreach (var (index, week) in campaign.Weeks.Index())
         {
             // The games of another device come with the next answer of the server.
-            if (week.BotGameId != 0 && GameMethodsExtended.Instance.GetGameFromCache(week.BotGameId) is not null)
+            if (week.BotGameId != 0 && Backend.Games.GetGameFromCache(week.BotGameId) is not null)
             {
                 campaign.PrefabConfig.BotGameCellPrefab.Create(_cellParent).Initialize(campaign, index);
             }

@@ -57,7 +57,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     public void Play()
     {
-        if (_campaignWeek.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(_campaignWeek.BotGameId) is { } running)
+        if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is { } running)
         {
             // It was found while the player looked at something else.
             CreateCampaignBotGameCallback(running);
@@ -148,7 +148,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _loading.SetActive(true);
         try
         {
-            var game = await GameMethodsExtended.Instance.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage());
+            var game = await Backend.Games.CreateCampaignBotGame(Bot.Id, FilePersistantManager.GetCurrentLanguage());
             if (week == _campaignWeek)
             {
                 CreateCampaignBotGameCallback(game);
@@ -178,6 +178,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         _ledger.UseTicket(GetTicket(campaign, week));
         week.BotGameId = game.id;
-        UserStateMethodsExtended.Instance.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
+        Backend.States.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
     }
 }

@@ -35,7 +35,7 @@ public sealed class WeekButton : BehaviourBase
         (_campaignData, _weekIndex, _campaignWeek) = (campaign, weekIndex, campaign.Weeks[weekIndex]);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_CELL_TITLE"), weekIndex + 1);
         _descriptionText.Text = Describe();
-        var early = CommerceMethodsExtended.Instance.GetProductWithName(_campaignWeek.EarlyAccessProductName);
+        var early = Backend.Commerce.GetProductWithName(_campaignWeek.EarlyAccessProductName);
         _unlockButton.Face.Price = (int?)early?.Prices.FirstOrDefault()?.Amount;
         _avatarIcon.Picture = SpriteManager.GetAvatarFromId(_campaignWeek.CurrentBot.AvatarId);
         SetAvailable(campaign.SpecialOfferPurchased || _campaignWeek.Active());
@@ -84,7 +84,7 @@ public sealed class WeekButton : BehaviourBase
 
     private string Describe()
     {
-        if (_campaignWeek.BotGameId > 0 && GameMethodsExtended.Instance.GetGameFromCache(_campaignWeek.BotGameId) is { } game)
+        if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is { } game)
         {
             return $"{CampaignBotGameCell.DescribeOpponent(game)} · {CampaignBotGameCell.DescribeRound(game)}";
         }

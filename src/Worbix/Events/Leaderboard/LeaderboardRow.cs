@@ -72,7 +72,7 @@ public abstract class LeaderboardRow : ViewPartBase
         LeaderBoardCellProfileFlags.IsFetchingProfile = true;
         try
         {
-            return await FriendMethodsExtended.Instance.FindWxFriend(name);
+            return await Backend.Friends.FindWxFriend(name);
         }
         catch (Exception exception)
         {

@@ -116,7 +116,7 @@ public sealed class Carousel : BehaviourBase
     /// <summary>A reward that waits takes the place of the running events of its kind.</summary>
     private void CreateEventCells(EventData[] events, List<EventRoom> activeEventRooms)
     {
-        var player = UserMethodsExtended.Instance.GetUserId();
+        var player = Backend.Player.GetUserId();
         var rewarded = new HashSet<Mode>();
         foreach (var room in activeEventRooms)
         {

@@ -117,14 +117,13 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     private void Finish(string product, PurchaseResult result)
     {
         var reward = _rewards.Find(reward => reward.Id == product)!;
-        var commerce = CommerceMethodsExtended.Instance;
         switch (EventUtils.RewardToType(reward), result)
         {
             case (EventUtils.RewardType.Chips, PurchaseResult.Success):
-                TrackGain(CurrencyMethods.Chips, reward.Amount, commerce.AvailableChips);
+                TrackGain(CurrencyMethods.Chips, reward.Amount, Backend.Commerce.AvailableChips);
                 break;
             case (EventUtils.RewardType.Coins, PurchaseResult.Success):
-                TrackGain(CurrencyMethods.Coins, reward.Amount, commerce.AvailableCoins);
+                TrackGain(CurrencyMethods.Coins, reward.Amount, Backend.Commerce.AvailableCoins);
                 break;
             case (EventUtils.RewardType.Avatar, PurchaseResult.Success) when _isEquipping:
                 RewardPresentation.Wear(product);

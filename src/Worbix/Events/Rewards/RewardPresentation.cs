@@ -43,7 +43,7 @@ internal static class RewardPresentation
             return;
         }
         CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);
-        UserMethodsExtended.Instance.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
+        Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar }).LogFailure(nameof(RewardPresentation));
     }
 
     public static Sprite Round(Sprite avatar) => new(avatar.Name, 100, 100, (canvas, size) =>

@@ -7,7 +7,7 @@ namespace Worbix.Events;
 [JsonObject(NamingStrategyType = typeof(MemberNames))]
 public sealed record ScheduledRepeatingEvents(RepeatingEventData? HighScore, RepeatingEventData? Totaliser)
 {
-    public static ScheduledRepeatingEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledRepeatingEvents>(ServerSettings.ScheduledRepeatingEvents)!;
+    public static ScheduledRepeatingEvents Get() => Backend.Settings.GetSetting<ScheduledRepeatingEvents>(ServerSettings.ScheduledRepeatingEvents)!;
 }
 
 [JsonObject(NamingStrategyType = typeof(MemberNames))]

@@ -12,7 +12,7 @@ public sealed class ScheduledSoloEvents
     [JsonProperty("m_Events")]
     public List<SoloIndividualData> EventList { get; init; } = [];
 
-    public static ScheduledSoloEvents Get() => CommonMethodsExtended.Instance.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
+    public static ScheduledSoloEvents Get() => Backend.Settings.GetSetting<ScheduledSoloEvents>(ServerSettings.ScheduledSoloEvents)!;
 }
 
 /// <summary>What all solo events have in common. Lists of bots go on from stage to stage.</summary>

@@ -66,7 +66,7 @@ public sealed partial class EventView
         return RemainingTime.TotalSeconds >= Data.RoundDuration + longest.TimeBoost;
     }
 
-    private static bool CanPayEvent() => IsSolo || CommerceMethodsExtended.Instance.AvailableChips >= Ticket;
+    private static bool CanPayEvent() => IsSolo || Backend.Commerce.AvailableChips >= Ticket;
 
     private void Join(Action joined)
     {

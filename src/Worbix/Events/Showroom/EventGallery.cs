@@ -96,7 +96,7 @@ internal static class EventGallery
     {
         SampleGames.Give();
         Plan();
-        CommerceMethodsExtended.Instance.CommerceData.UpdateData(static data => data.Products =
+        Backend.Commerce.CommerceData.UpdateData(static data => data.Products =
         [
             .. Json.Read<JObject>(Assets.Text("Server/products.json")!)!.Values().SelectMany(static group => group.ToObject<List<CommerceProduct>>()!)
                 .Select(static product => new ProductData(product)),
@@ -116,7 +116,7 @@ internal static class EventGallery
         {
             (solo[i]!["m_StartDate"], solo[i]!["m_EndDate"]) = (Day(i * 7 - 3), Day(i * 7 + 4));
         }
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [.. settings.Children<JProperty>().Select(static setting => new SettingProperty { key = setting.Name, value = setting.Value.ToString(Formatting.None) })],
         });

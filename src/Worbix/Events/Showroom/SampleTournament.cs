@@ -47,14 +47,14 @@ internal static class SampleTournament
     {
         LocalizationManager.Init();
         OfflineServices.Start();
-        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser { userId = Player, username = Names[0], avatarId = 0 });
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = Player, username = Names[0], avatarId = 0 });
         HeaderGallery.GiveProgress();
-        CommerceMethodsExtended.Instance.CommerceData.Set(new CommerceDetails { products = [.. Enumerable.Range(1, 6).Select(static tier => Ticket(tier))] });
-        TournamentMethodsExtended.Instance.TournamentAllRewards = new TournamentAllRewards
+        Backend.Commerce.CommerceData.Set(new CommerceDetails { products = [.. Enumerable.Range(1, 6).Select(static tier => Ticket(tier))] });
+        Backend.Tournaments.TournamentAllRewards = new TournamentAllRewards
         {
             rewardsConfiguration = [.. Enumerable.Range(100, 6).Select(static division => new RewardConfiguration { division = $"{division}", rewards = Ladder(division) })],
         };
-        TournamentMethodsExtended.Instance.Take(tournament);
+        Backend.Tournaments.Take(tournament);
     }
 
     private static CommerceProduct Ticket(int tier) => new()

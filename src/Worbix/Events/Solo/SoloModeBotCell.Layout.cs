@@ -21,7 +21,7 @@ public sealed partial class SoloModeBotCell
     public SoloModeBotCell()
     {
         _labelTicker = _wait.Object.Add<LabelTicker>();
-        _unlockable = PriceButton(CommerceMethodsExtended.Instance.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
+        _unlockable = PriceButton(Backend.Commerce.GetProductWithName(UnlockProduct)?.Prices is [var price, ..] ? (int)price.Amount : 0, PurchaseUnlock);
         _playable = PrimaryButton(Localize("Play"), PlayMatch);
         _locked.Colour = Palette.Text3;
         _completed.IsRound = true;

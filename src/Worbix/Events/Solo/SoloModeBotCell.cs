@@ -92,7 +92,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     /// <summary>Pays for not having to wait.</summary>
     public void PurchaseUnlock()
     {
-        if (!IsInTime() || CommerceMethodsExtended.Instance.GetProductWithName(UnlockProduct) is not { } product)
+        if (!IsInTime() || Backend.Commerce.GetProductWithName(UnlockProduct) is not { } product)
         {
             return;
         }
@@ -102,7 +102,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         var price = product.Prices[0];
-        if (!CommerceMethodsExtended.Instance.CanAffordProduct(product, price.CurrencyId, 1))
+        if (!Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1))
         {
             Locator.LocateFirst(out ModalNavigationController popups);
             popups.CreateCoinStore();

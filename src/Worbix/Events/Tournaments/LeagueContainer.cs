@@ -23,7 +23,7 @@ public sealed class LeagueContainer : BehaviourBase
 
     public void Initialize()
     {
-        var config = CommonMethodsExtended.Instance.GetSetting("TournamentLeaguesConfig", Json.Read<TournamentLeaguesConfig>, new());
+        var config = Backend.Settings.GetSetting("TournamentLeaguesConfig", Json.Read<TournamentLeaguesConfig>, new());
         foreach (var (index, panel) in _leaguePanels.Index())
         {
             if (config.GetSettingAtIndex(index) is { } league)

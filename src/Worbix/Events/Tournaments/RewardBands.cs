@@ -14,12 +14,12 @@ internal static class RewardBands
 
     /// <summary>What the player's tournament gives, or else the division. Nothing before the server has told.</summary>
     public static List<RewardBand> OfTournament(int division) =>
-        TournamentMethodsExtended.Instance.Tournament?.rewardLadder is { Count: > 0 } ladder ? Join(ladder) : OfDivision(division);
+        Backend.Tournaments.Tournament?.rewardLadder is { Count: > 0 } ladder ? Join(ladder) : OfDivision(division);
 
     public static List<RewardBand> OfDivision(int division)
     {
         var name = division.ToString(CultureInfo.InvariantCulture);
-        return Join(TournamentMethodsExtended.Instance.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
+        return Join(Backend.Tournaments.TournamentAllRewards?.rewardsConfiguration?.Find(other => other.division == name)?.rewards ?? []);
     }
 
     /// <summary>"2" or "4–10", to stand in a sentence.</summary>

@@ -23,7 +23,7 @@ internal sealed class StandingFigures : Component
 
     public void Count()
     {
-        if (TournamentMethodsExtended.Instance.Tournament is not null)
+        if (Backend.Tournaments.Tournament is not null)
         {
             _placeDaily.Animate(TournamentHelper.GetDailyPlacement() + 1, 0, Seconds, 0);
             _scoreDaily.Animate(TournamentHelper.GetMyDailyTournamentParticipant()?.stats?.dailyScore ?? 0, 0, Seconds, 0);

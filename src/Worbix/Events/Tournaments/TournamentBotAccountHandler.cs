@@ -29,7 +29,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
 
     private readonly GameController _gameController;
     private readonly Ease _distributionCurve;
-    private readonly TournamentMethodsExtended _tournamentMethods = TournamentMethodsExtended.Instance;
+    private readonly TournamentMethodsExtended _tournamentMethods = Backend.Tournaments;
     private readonly IDisposable _logout;
     private List<string> _randomBotNames = [];
     private List<int> _randomBotAvatarIds = [];

@@ -9,7 +9,7 @@ internal static class TournamentClaim
     public static async Task Claim(Tournament tournament)
     {
         FilePersistantManager.SetTournamentRewardClaimed(tournament.tournamentId);
-        await TournamentMethodsExtended.Instance.ClaimTournamentReward();
-        await CommerceMethodsExtended.Instance.RequestGetAllBalancesBatch();
+        await Backend.Tournaments.ClaimTournamentReward();
+        await Backend.Commerce.RequestGetAllBalancesBatch();
     }
 }

@@ -33,6 +33,6 @@ public sealed class TournamentEndView : BehaviourBase
         {
             _tournamentCell.Initialize(player, place, player.stats?.score ?? 0);
         }
-        _rewardsCell.Initialize(Localize("TOURNAMENT_YOUR_REWARDS"), TournamentMethodsExtended.Instance.GetWeeklyReward());
+        _rewardsCell.Initialize(Localize("TOURNAMENT_YOUR_REWARDS"), Backend.Tournaments.GetWeeklyReward());
     }
 }

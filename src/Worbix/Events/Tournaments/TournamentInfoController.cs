@@ -53,8 +53,6 @@ public sealed class TournamentInfoController : ScreenBase
         CloseView,
     }
 
-    private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
-
     public void OpenView() => Navigation.Push(Controller);
 
     public void Continue()
@@ -99,7 +97,7 @@ public sealed class TournamentInfoController : ScreenBase
         ];
         Locator.LocateFirst(out Ledger ledger);
         ledger.Give(
-            all.Where(static reward => reward.Amount > 0 && Commerce.HasProduct(reward.Id)),
+            all.Where(static reward => reward.Amount > 0 && Backend.Commerce.HasProduct(reward.Id)),
             PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure(nameof(TournamentInfoController));
         Tracking.TrackEconomySystemMigrationFinished(true);
         Close();
@@ -112,8 +110,8 @@ public sealed class TournamentInfoController : ScreenBase
     private void OnWillShow()
     {
         _tournamentInfoScreenState = TournamentInfoScreenState.InfoP1;
-        _coinReward = Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin);
-        _chipReward = (int)Math.Max(LeastChips, Commerce.GetPersistedWalletData(CurrencyId.Ink)?.GetAmount() ?? 0);
+        _coinReward = Backend.Commerce.CurrencySpentOnGameFeatures(CurrencyId.Coin);
+        _chipReward = (int)Math.Max(LeastChips, Backend.Commerce.GetPersistedWalletData(CurrencyId.Ink)?.GetAmount() ?? 0);
         _useAvatar = false;
         _prizes.ShowBands([.. RewardBands.OfDivision(TournamentHelper.TOURNAMENT_DIVISION_ID100).Take(3)]);
         Continue();

@@ -17,8 +17,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     private TournamentBoosterController _tournamentBoosterController = null!;
     private Tab _activeTab;
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
     public void OpenView() => Navigation.Push(Controller);
 
     public void Play()
@@ -31,13 +29,13 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     public void Claim()
     {
-        if (Service.Tournament is not { } tournament)
+        if (Backend.Tournaments.Tournament is not { } tournament)
         {
             Navigation.Pop();
             return;
         }
         _claimButton.IsInteractable = false;
-        var reward = Service.GetWeeklyReward() ?? new TournamentReward();
+        var reward = Backend.Tournaments.GetWeeklyReward() ?? new TournamentReward();
         _rewardController.Initialize(new TournamentRewardData(reward, tournament.division, TournamentHelper.GetWeeklyPlacement()));
         Tracking.TrackClaimTournamentReward(tournament.division, reward);
         TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentOverviewControllerV2));
@@ -67,9 +65,9 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         Controller.OnHidden += _tableViewController.ResetTableView;
     }
 
-    protected override void OnEnabled() => Service.LeaderboardRefreshed += OnLeaderboardRefreshed;
+    protected override void OnEnabled() => Backend.Tournaments.LeaderboardRefreshed += OnLeaderboardRefreshed;
 
-    protected override void OnDisabled() => Service.LeaderboardRefreshed -= OnLeaderboardRefreshed;
+    protected override void OnDisabled() => Backend.Tournaments.LeaderboardRefreshed -= OnLeaderboardRefreshed;
 
     private void ShowState()
     {
@@ -86,7 +84,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
             _tournamentEndView.Initialize(OnViewLeaderboard);
             Show(_tournamentEndView, Localize("TOURNAMENT_HAS_ENDED"));
         }
-        else if (Service.Tournament is null || TournamentHelper.StartedTournamentButNotPlayed())
+        else if (Backend.Tournaments.Tournament is null || TournamentHelper.StartedTournamentButNotPlayed())
         {
             _tournamentWelcomeView.Initialize();
             Show(_tournamentWelcomeView, Localize("FEATURE_Tournaments_SUBTITLE"));
@@ -146,7 +144,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     {
         if (IsActiveAndEnabled)
         {
-            GameMethodsExtended.Instance.GetAllGameLists().LogFailure(nameof(TournamentOverviewControllerV2));
+            Backend.Games.GetAllGameLists().LogFailure(nameof(TournamentOverviewControllerV2));
         }
     }
 

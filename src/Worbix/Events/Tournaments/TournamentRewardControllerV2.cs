@@ -78,7 +78,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
     {
         _stage.Close(Localize("TOURNAMENT_REWARDS_WEARING_BUTTON"));
         PublicUserStatePersistedData.Instance.SetBadgeProductId(Badge?.productName ?? "");
-        UserStateMethodsExtended.Instance.Send(UserStateType.PublicClientReadWriteType);
+        Backend.States.Send(UserStateType.PublicClientReadWriteType);
     }
 
     public void Share() => Outside.Sharing.Share(

@@ -46,8 +46,6 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
 
     private bool IsDaily => _scrollRect.Content == DailyContent.Object;
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
     public void Initialize()
     {
         _state = ClickState.None;
@@ -105,24 +103,24 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     /// <summary>As many as places are left.</summary>
     private IEnumerable<TournamentParticipant> GetBots()
     {
-        if (_botAccountHandler is not { } bots || !CommonMethodsExtended.Instance.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
+        if (_botAccountHandler is not { } bots || !Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
         {
             return [];
         }
-        if (!Service.LeaderboardsAvailable())
+        if (!Backend.Tournaments.LeaderboardsAvailable())
         {
             bots.ClearCache(null);
             return [];
         }
         bots.Initialise();
-        return Enumerable.Range(0, Math.Clamp(TournamentBotAccountHandler.Places - Service.DailyResults.Count, 0, bots.Count)).Select(bots.CreateBotParticipant);
+        return Enumerable.Range(0, Math.Clamp(TournamentBotAccountHandler.Places - Backend.Tournaments.DailyResults.Count, 0, bots.Count)).Select(bots.CreateBotParticipant);
     }
 
     private void CreateDailyList(IEnumerable<TournamentParticipant> bots)
     {
         DailyContent.Clear();
         _dailyCell = null;
-        foreach (var (rank, participant) in Service.DailyResults.Concat(bots).OrderByDescending(static participant => participant.stats?.dailyScore).Index())
+        foreach (var (rank, participant) in Backend.Tournaments.DailyResults.Concat(bots).OrderByDescending(static participant => participant.stats?.dailyScore).Index())
         {
             var cell = AddCell(DailyContent, participant, rank, participant.stats?.dailyScore ?? 0);
             _dailyCell = IsPlayer(participant) ? cell : _dailyCell;
@@ -134,8 +132,8 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
         WeeklyContent.Clear();
         _weeklyCell = null;
         var bands = RewardBands.OfTournament(TournamentHelper.GetMyDivision());
-        var last = Math.Min(LastPromoted, Service.WeeklyResults.Count - 1);
-        foreach (var (rank, participant) in Service.WeeklyResults.Index())
+        var last = Math.Min(LastPromoted, Backend.Tournaments.WeeklyResults.Count - 1);
+        foreach (var (rank, participant) in Backend.Tournaments.WeeklyResults.Index())
         {
             if (bands.FindIndex(band => band.Places.Start == rank) is >= 0 and var band)
             {

@@ -13,7 +13,7 @@ internal static class TournamentTicket
 
     public static int Cost => IsDue ? (int)(Price?.Amount ?? 0) : 0;
 
-    private static PriceData? Price => CommerceMethodsExtended.Instance.GetProductWithName(ProductName)?.Prices.FirstOrDefault();
+    private static PriceData? Price => Backend.Commerce.GetProductWithName(ProductName)?.Prices.FirstOrDefault();
 
     public static Task<PurchaseResult> Buy()
     {
@@ -34,7 +34,7 @@ internal static class TournamentTicket
     /// <returns>Whether he can play it.</returns>
     public static bool Check(ModalNavigationController popups)
     {
-        if (!IsDue || Price is { } price && CommerceMethodsExtended.Instance.CanAffordProduct(ProductName, price.CurrencyId, 1))
+        if (!IsDue || Price is { } price && Backend.Commerce.CanAffordProduct(ProductName, price.CurrencyId, 1))
         {
             return true;
         }

@@ -32,7 +32,7 @@ public sealed class EventBreadcrumb : BehaviourBase, IInitializeViewPart<EventBr
     public bool ShouldShowEventsBreadcrumb() => _mode switch
     {
         Mode.Events => _room is { } room && _data is { } data
-            && EventUtils.HasReward(UserMethodsExtended.Instance.GetUserId(), room, data, includeAllStates: false),
+            && EventUtils.HasReward(Backend.Player.GetUserId(), room, data, includeAllStates: false),
         Mode.Tournament => TournamentHelper.IsTournamentFinished(),
         _ => false,
     };

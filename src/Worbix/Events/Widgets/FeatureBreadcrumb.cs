@@ -31,7 +31,7 @@ public sealed class FeatureBreadcrumb : BehaviourBase
     {
         if (m_Feature == GameFeature.TeamPlay)
         {
-            TeamplayMethodsExtended.Instance.RegisterTeamLeagueListener(OnTeamLeagueRefreshed);
+            Backend.Teams.RegisterTeamLeagueListener(OnTeamLeagueRefreshed);
             Refresh();
         }
         else if (m_Feature == GameFeature.Tournaments)
@@ -40,13 +40,13 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         }
     }
 
-    protected override void OnDisabled() => TeamplayMethodsExtended.Instance.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
+    protected override void OnDisabled() => Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
 
     private static bool ShouldShowEventsBreadcrumb()
     {
         Locator.LocateFirst(out EventBackendBehaviour events);
         return TournamentHelper.IsTournamentFinished()
-            || EventUtils.HasAnyReward(UserMethodsExtended.Instance.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
+            || EventUtils.HasAnyReward(Backend.Player.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
     }
 
     private void FetchEvents()

@@ -43,7 +43,7 @@ public static class TrackingRequestManager
 
     private static bool IsAllowed(ATTPlacement placement) =>
         (placement == ATTPlacement.NewUser || placement == ActivePlacement)
-        && UserMethodsExtended.Instance.corePlayerData.GetUserLevel() >= Setting("AdTrackingPermissionLevel");
+        && Backend.Player.corePlayerData.GetUserLevel() >= Setting("AdTrackingPermissionLevel");
 
-    private static int Setting(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 0);
+    private static int Setting(string key) => Backend.Settings.GetSetting(key, int.Parse, 0);
 }

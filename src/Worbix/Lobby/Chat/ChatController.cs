@@ -42,11 +42,7 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     int ITableSource.RowCount => _cellsList.Count;
 
-    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
-
-    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
-
-    private static long OwnId => UserMethodsExtended.Instance.GetUserId();
+    private static long OwnId => Backend.Player.GetUserId();
 
     private List<GameChatMessage> Messages => ChatConversation.messages ??= [];
 
@@ -140,10 +136,10 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     private void OnWillShow()
     {
-        RefreshFrequency.Follow(CommonMethodsExtended.Instance.ChatRefreshTime);
+        RefreshFrequency.Follow(Backend.Settings.ChatRefreshTime);
         if (_teamChat)
         {
-            Teams.RegisterTeamListener(TeamUpdated);
+            Backend.Teams.RegisterTeamListener(TeamUpdated);
         }
         Show();
         InvokeRepeating(RefreshChat, 1, RefreshFrequency.Seconds);
@@ -154,7 +150,7 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         CancelInvoke();
         MarkRead();
-        Teams.UnregisterTeamListener(TeamUpdated);
+        Backend.Teams.UnregisterTeamListener(TeamUpdated);
     }
 
     private void MarkRead()
@@ -165,18 +161,18 @@ public sealed class ChatController : ScreenBase, ITableSource
         }
         if (_teamChat)
         {
-            Teams.MarkTeamChatRead();
+            Backend.Teams.MarkTeamChatRead();
         }
         else
         {
-            Games.MarkChatRead(_id);
+            Backend.Games.MarkChatRead(_id);
         }
     }
 
     /// <summary>What the server refuses is taken back, and the player is told.</summary>
     private async Task Deliver(GameChatMessage message)
     {
-        var sent = _teamChat ? (Task)Teams.SendTeamChatMessage(_id, message.message!) : Games.SendChatMessage(_id, message.message!);
+        var sent = _teamChat ? (Task)Backend.Teams.SendTeamChatMessage(_id, message.message!) : Backend.Games.SendChatMessage(_id, message.message!);
         if (!await sent.OrConnectionError() && Messages.Remove(message))
         {
             Show();
@@ -192,11 +188,11 @@ public sealed class ChatController : ScreenBase, ITableSource
     {
         if (_teamChat)
         {
-            await Teams.ReadMyTeam();
+            await Backend.Teams.ReadMyTeam();
         }
         else
         {
-            GameUpdated(await Games.GetGame(_id));
+            GameUpdated(await Backend.Games.GetGame(_id));
         }
     }
 

@@ -7,7 +7,7 @@ internal static class GameInvitation
 {
     /// <summary>An invitation to this player waits for an answer.</summary>
     public static bool IsSentTo(long userId) =>
-        GameMethodsExtended.Instance.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == userId);
+        Backend.Games.GetAllGameListsFromCache().Requests.Exists(game => game.Opponent?.userId == userId);
 
     /// <summary>How many friends haven't answered yet.</summary>
     public static string Unanswered(int count) => count == 1
@@ -29,7 +29,7 @@ internal static class GameInvitation
     private static async Task Send(long userId, Action<bool> mark)
     {
         mark(true);
-        if (!await GameMethodsExtended.Instance.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
+        if (!await Backend.Games.SendGameInvite(userId, FilePersistantManager.GetCurrentLanguage()).OrConnectionError())
         {
             mark(false);
         }

@@ -22,7 +22,7 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         if (_cellList.Count > 0)
         {
-            GameMethodsExtended.Instance.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
+            Backend.Games.DeclineGameInvite(_cellList[row].id, _cellList[row].language);
             _cellList.RemoveAt(row);
             ShowList();
         }

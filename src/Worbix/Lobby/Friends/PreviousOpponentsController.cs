@@ -15,8 +15,6 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
 
     public PreviousOpponentsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _spinningLoader);
 
-    private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
-
     int ITableSource.RowCount => _isEmpty ? 1 : _cellList.Count;
 
     public void Initialize()
@@ -26,7 +24,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         _isEmpty = false;
         _spinningLoader.SetActive(true);
         _tableView.Reload();
-        OpponentStatsListReceived(Statistics.GetOpponentStatsListFromCache(language, 0));
+        OpponentStatsListReceived(Backend.Statistics.GetOpponentStatsListFromCache(language, 0));
         Load(language).LogFailure(nameof(PreviousOpponentsController));
     }
 
@@ -51,7 +49,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         return cell;
     }
 
-    private async Task Load(int language) => OpponentStatsListReceived(await Statistics.GetOpponentStatsList(language));
+    private async Task Load(int language) => OpponentStatsListReceived(await Backend.Statistics.GetOpponentStatsList(language));
 
     /// <summary>Comes from the device and from the server. Whoever stands in both is listed once.</summary>
     private void OpponentStatsListReceived(OpponentStatsList? list)

@@ -76,7 +76,7 @@ public class UserCellController : TableCell
         }
     }
 
-    public static bool IsUserBlocked(long opponentId) => UserMethodsExtended.Instance.GetBlockedUserIds().Contains(opponentId);
+    public static bool IsUserBlocked(long opponentId) => Backend.Player.GetBlockedUserIds().Contains(opponentId);
 
     protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 

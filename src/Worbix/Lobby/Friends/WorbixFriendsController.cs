@@ -28,15 +28,13 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         FriendsListEmpty,
     }
 
-    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
-
     private static int Language => FilePersistantManager.GetCurrentLanguage();
 
     int ITableSource.RowCount => _cellList.Count;
 
     public void Initialize()
     {
-        SetupMyWxFriendsView(Friends.GetMyWxFriendsFromCache(Language));
+        SetupMyWxFriendsView(Backend.Friends.GetMyWxFriendsFromCache(Language));
         GetWxFriends().LogFailure(Tag);
     }
 
@@ -89,7 +87,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         return cell;
     }
 
-    private async Task GetWxFriends() => SetupMyWxFriendsView(await Friends.GetWxFriends(Language));
+    private async Task GetWxFriends() => SetupMyWxFriendsView(await Backend.Friends.GetWxFriends(Language));
 
     /// <summary>The list stays as it is while the player types into it.</summary>
     private void SetupMyWxFriendsView(WorbixUserList? list)
@@ -126,7 +124,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         try
         {
-            FoundFriendCallback(await Friends.FindWxFriend(name));
+            FoundFriendCallback(await Backend.Friends.FindWxFriend(name));
         }
         catch
         {
@@ -151,7 +149,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private void FoundFriendCallback(WorbixUser? user)
     {
-        if (user is null || user.userId == UserMethodsExtended.Instance.GetUserId() || _cellList.Exists(row => row.User?.userId == user.userId))
+        if (user is null || user.userId == Backend.Player.GetUserId() || _cellList.Exists(row => row.User?.userId == user.userId))
         {
             return;
         }
@@ -197,7 +195,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
         try
         {
-            await Friends.AdWxFriend(userId);
+            await Backend.Friends.AdWxFriend(userId);
         }
         finally
         {

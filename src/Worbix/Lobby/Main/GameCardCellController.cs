@@ -154,7 +154,7 @@ public sealed partial class GameCardCellController : BehaviourBase
         SetTexts(title, Format(state, game.CurrentRound.round + 1));
         if (game.lastUpdated != -1)
         {
-            SetTime($"{(int)Math.Max(0, CommonMethodsExtended.Instance.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
+            SetTime($"{(int)Math.Max(0, Backend.Settings.HoursSinceLastUpdate(game.lastUpdated))} {Localize("HOURS")}");
         }
         // What the opponent has in a round stays a secret until the player has played it.
         var told = game.rounds!.FindAll(static round => round.BothDone);

@@ -204,7 +204,7 @@ public sealed partial class MainTableViewContoller
                 CreateCrossPromotionCells();
             }
         }
-        if (CommonMethodsExtended.Instance.GetSetting("EnableDUV", bool.Parse, false))
+        if (Backend.Settings.GetSetting("EnableDUV", bool.Parse, false))
         {
             AddHeader("PLAYING FOR THE PLANET");
             AddCard(CellKind.DUV);
@@ -215,8 +215,7 @@ public sealed partial class MainTableViewContoller
     /// <summary>What is still to come rests among the others, with the level that brings it.</summary>
     private void AddFeature(GameFeature feature, CellKind kind)
     {
-        var features = GameConfigurationMethodsExtended.Instance;
-        AddCard(kind, lockedUntil: features.IsFeatureAvailable(feature) ? 0 : features.GetLevelForFeature(feature));
+        AddCard(kind, lockedUntil: Backend.Features.IsFeatureAvailable(feature) ? 0 : Backend.Features.GetLevelForFeature(feature));
     }
 
     private void CreateCrossPromotionCells()

@@ -31,9 +31,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     public static bool WaitingForRandomOpponent { get; set; }
 
     /// <summary>After so many hours without a move a game is about to be lost.</summary>
-    public static int LastCallHourThreshold => CommonMethodsExtended.Instance.GetSetting("ClassicGameLastCallHour", int.Parse, 0);
-
-    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
+    public static int LastCallHourThreshold => Backend.Settings.GetSetting("ClassicGameLastCallHour", int.Parse, 0);
 
     /// <param name="forceRefresh">The player asked for news, or leaves the screen.</param>
     public void SetupCellData(bool forceRefresh)
@@ -46,7 +44,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     private void CreateRows()
     {
         ResetCellData();
-        var lists = Games.GetAllGameListsFromCache();
+        var lists = Backend.Games.GetAllGameListsFromCache();
         SeparateActiveGames(lists.Games);
         SeparateInvites(lists.Requests);
         SetupCellList(lists.FinishedGames);
@@ -117,7 +115,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         Locator.LocateFirst(out _invitedListController);
         Locator.LocateFirst(out _campaignManager);
         Locator.LocateFirst(out _adsManager);
-        _crossPromotion.Init(CommonMethodsExtended.Instance.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
+        _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
     }
 
     private void ChallengeRandomOpponent()
@@ -139,7 +137,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>Somebody may be there at once.</summary>
     private static async Task FindRandomOpponent()
     {
-        await Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
+        await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
         Locator.LocateFirst(out MainViewController home);
         home.RefreshGameList();
     }

@@ -62,7 +62,7 @@ public sealed partial class MainViewController
         }
         else
         {
-            Games.DeclineGameInvite(game.id, game.language);
+            Backend.Games.DeclineGameInvite(game.id, game.language);
         }
     }
 
@@ -95,11 +95,11 @@ public sealed partial class MainViewController
     {
         if (isAccepted)
         {
-            Games.AcceptGameInvite(game.id, game.language, game.type);
+            Backend.Games.AcceptGameInvite(game.id, game.language, game.type);
         }
         else
         {
-            Games.DeclineGameInvite(game.id, game.language);
+            Backend.Games.DeclineGameInvite(game.id, game.language);
         }
         _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
         RefreshGameList();
@@ -112,7 +112,7 @@ public sealed partial class MainViewController
         {
             JoinTeam(team.teamId);
         }
-        Games.DeclineGameInvite(game.id, game.language);
+        Backend.Games.DeclineGameInvite(game.id, game.language);
         _processedGameInvites.RemoveAll(other => other.player1User?.userId == game.player1User?.userId);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class MainViewController
         var isHere = Stay();
         try
         {
-            await Teams.JoinTeam(team);
+            await Backend.Teams.JoinTeam(team);
             if (isHere())
             {
                 ShowTeamPlayView();

@@ -22,10 +22,6 @@ public sealed partial class MainViewController : ScreenBase
     private bool _hasGreeted;
     private Routine? _refreshing;
 
-    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
-
-    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
-
     public void Open() => Navigation.SetViewControllerAsRoot(_viewController);
 
     /// <summary>Empties the list of games.</summary>
@@ -33,7 +29,7 @@ public sealed partial class MainViewController : ScreenBase
 
     public void SetTopbarProfile()
     {
-        if (UserMethodsExtended.Instance.HasLocalUserData)
+        if (Backend.Player.HasLocalUserData)
         {
             _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
             _username.DoEmojiText(FirstCharToUpper(WxCoreUserWrapper.Default.GetUserNameStripped()));
@@ -88,7 +84,7 @@ public sealed partial class MainViewController : ScreenBase
     private void OnWillShow()
     {
         ShowGames();
-        RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+        RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
     }
@@ -125,7 +121,7 @@ public sealed partial class MainViewController : ScreenBase
     {
         while (true)
         {
-            CommonMethodsExtended.Instance.TryRefreshData();
+            Backend.Settings.TryRefreshData();
             FollowInvitation();
             RefreshGameList();
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
@@ -149,7 +145,7 @@ public sealed partial class MainViewController : ScreenBase
     {
         try
         {
-            OnGameListRefreshed(await Games.GetAllGameLists());
+            OnGameListRefreshed(await Backend.Games.GetAllGameLists());
         }
         finally
         {
@@ -159,12 +155,12 @@ public sealed partial class MainViewController : ScreenBase
 
     private async Task FetchTeam()
     {
-        var team = await Teams.ReadMyTeam();
+        var team = await Backend.Teams.ReadMyTeam();
         UpdateTableView();
         // By now the player may have left it.
         if (team is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
         {
-            await Teams.ReadMyLeague();
+            await Backend.Teams.ReadMyLeague();
             UpdateTableView();
         }
     }
@@ -176,7 +172,7 @@ public sealed partial class MainViewController : ScreenBase
             lists.FinishedGames.ForEach(tracker.TrackGame);
         }
         UpdateTableView();
-        ShowGameInvitePopup(Games.GetAllGameListsFromCache().Invites);
+        ShowGameInvitePopup(Backend.Games.GetAllGameListsFromCache().Invites);
     }
 
     private void UpdateTableView()
@@ -208,14 +204,14 @@ public sealed partial class MainViewController : ScreenBase
     {
         var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
         _teamPlayTab.SetActive(isUnlocked);
-        _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Teams.Team?.chatConversation) : 0;
+        _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 
     // ---- leaving
 
     private void HandleAndroidBackButton()
     {
-        if (CommonMethodsExtended.Instance.GetSetting("BackButtonDialogEnabled", static text => (int?)int.Parse(text), 1) != 1)
+        if (Backend.Settings.GetSetting("BackButtonDialogEnabled", static text => (int?)int.Parse(text), 1) != 1)
         {
             Host.Current.Quit();
             return;

@@ -10,10 +10,9 @@ internal static class TournamentEntrance
 
     public static void Open(Track track)
     {
-        var service = TournamentMethodsExtended.Instance;
-        var own = TournamentHelper.GetTournamentParticipant(UserMethodsExtended.Instance.GetUserId(), service.DailyResults)?.stats;
+        var own = TournamentHelper.GetTournamentParticipant(Backend.Player.GetUserId(), Backend.Tournaments.DailyResults)?.stats;
         track(
-            (service.Tournament?.tournamentId ?? -1).ToString(CultureInfo.InvariantCulture),
+            (Backend.Tournaments.Tournament?.tournamentId ?? -1).ToString(CultureInfo.InvariantCulture),
             own?.dailyScore ?? 0, own?.score ?? 0,
             TournamentHelper.GetCurrentDay(), TournamentHelper.GetDailyPlacement(), TournamentHelper.GetWeeklyPlacement());
         if (TournamentHelper.IsTournamentPending() || TournamentHelper.IsTournamentActive() || TournamentHelper.IsTournamentFinished())

@@ -19,7 +19,7 @@ public sealed class LockableController : BehaviourBase
 
     public void UpdateCells()
     {
-        var features = GameConfigurationMethodsExtended.Instance;
+        var features = Backend.Features;
         var hasEvents = features.IsFeatureAvailable(GameFeature.Tournaments);
         var hasTeamPlay = features.IsFeatureAvailable(GameFeature.TeamPlay);
         m_Locked.SetActive(!hasEvents || !hasTeamPlay);
@@ -31,7 +31,7 @@ public sealed class LockableController : BehaviourBase
     /// <summary>Follows the player's progress.</summary>
     protected override void OnEnabled()
     {
-        _subscriptions = UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());
+        _subscriptions = Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateCells());
         UpdateCells();
     }
 

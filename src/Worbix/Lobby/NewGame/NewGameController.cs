@@ -19,8 +19,6 @@ public sealed partial class NewGameController : ScreenBase
     private ClassicGameSummaryController _classicGameSummaryController = null!;
     private Routine? _refreshing;
 
-    private static GameMethodsExtended Games => GameMethodsExtended.Instance;
-
     /// <summary>What friends who play elsewhere are told.</summary>
     public static string Invitation => GameInvitation.AddLink(
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
@@ -55,7 +53,7 @@ public sealed partial class NewGameController : ScreenBase
             {
                 if (isShared)
                 {
-                    Challenge.UpdateChallengeAchievement(AchievementMethodsExtended.Instance);
+                    Challenge.UpdateChallengeAchievement(Backend.Achievements);
                     AchievementHelper.ShowAchievementDetailPopup(0);
                 }
             });
@@ -77,7 +75,7 @@ public sealed partial class NewGameController : ScreenBase
         else
         {
             // Home shows that somebody is being looked for.
-            Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
+            Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage()).LogFailure(Tag);
             Navigation.Pop();
         }
     }
@@ -102,7 +100,7 @@ public sealed partial class NewGameController : ScreenBase
     private void OnWillShow()
     {
         _carousel.ShowKnown();
-        RefreshFrequency.Follow(CommonMethodsExtended.Instance.MainRefreshTime);
+        RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
     }
 
     private IEnumerator Refresh()
@@ -114,7 +112,7 @@ public sealed partial class NewGameController : ScreenBase
         }
     }
 
-    private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Games.GetAllGameLists());
+    private async Task FetchGameLists() => _randomOpponentCellController.OnGameListRefreshed(await Backend.Games.GetAllGameLists());
 
     private void ChooseLanguage()
     {

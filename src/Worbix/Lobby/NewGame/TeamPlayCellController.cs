@@ -32,12 +32,12 @@ public sealed class TeamPlayCellController : BehaviourBase
     protected override void OnEnabled()
     {
         _lockableCell.OnVisualUpdate += UpdateVisuals;
-        TeamplayMethodsExtended.Instance.RegisterTeamListener(TeamUpdate);
+        Backend.Teams.RegisterTeamListener(TeamUpdate);
     }
 
     protected override void OnDisabled()
     {
         _lockableCell.OnVisualUpdate -= UpdateVisuals;
-        TeamplayMethodsExtended.Instance.UnregisterTeamListener(TeamUpdate);
+        Backend.Teams.UnregisterTeamListener(TeamUpdate);
     }
 }

@@ -13,9 +13,9 @@ internal static class SampleGames
     {
         LocalizationManager.Init();
         var cache = OfflineServices.Start();
-        UserMethodsExtended.Instance.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
+        Backend.Player.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
         HeaderGallery.GiveProgress();
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             timestamp = 100 * Hour,
             properties =
@@ -39,7 +39,7 @@ internal static class SampleGames
     private static WorbixUser User(long id, string name, int avatar) => new() { userId = id, username = name, avatarId = avatar };
 
     public static void Put(string list, params List<Game> games) =>
-        GameMethodsExtended.Instance.ProcessGames(new GameList { games = games }, list, doCache: true);
+        Backend.Games.ProcessGames(new GameList { games = games }, list, doCache: true);
 
     /// <param name="scores">The player's and the opponent's of each round that was begun.</param>
     public static Game Game(long id, string opponent, int avatar, int hours, params (int Own, int? Other)[] scores)

@@ -33,11 +33,11 @@ internal static class TeamGallery
 
     [Gallery("Team, another one")]
     public static Component Info() =>
-        Opened<TeamInfoViewController>(static popup => popup.Open(TeamplayMethodsExtended.Instance.TeamLeague!.teams![3], mustShow: true));
+        Opened<TeamInfoViewController>(static popup => popup.Open(Backend.Teams.TeamLeague!.teams![3], mustShow: true));
 
     [Gallery("Team, member")]
     public static Component Member() =>
-        Opened<TeamMemberInfoController>(static popup => popup.Open(TeamplayMethodsExtended.Instance.Team!.members![1], hideMemberActions: false));
+        Opened<TeamMemberInfoController>(static popup => popup.Open(Backend.Teams.Team!.members![1], hideMemberActions: false));
 
     [Gallery("Team, settings")]
     public static Component Settings() => Opened<TeamSettingsController>(static settings => settings.Open());
@@ -71,7 +71,7 @@ internal static class TeamGallery
     public static Component Join() => Opened<TeamJoinViewController>(static join =>
     {
         join.Open();
-        join.TeamsListUpdated(new TeamResult { teams = TeamplayMethodsExtended.Instance.TeamLeague!.teams });
+        join.TeamsListUpdated(new TeamResult { teams = Backend.Teams.TeamLeague!.teams });
     });
 
     [Gallery("Team, finding none")]
@@ -84,7 +84,7 @@ internal static class TeamGallery
     [Gallery("Chat of a team")]
     public static Component TeamChat() => Opened<ChatController>(static chat =>
     {
-        var team = TeamplayMethodsExtended.Instance.Team!;
+        var team = Backend.Teams.Team!;
         team.chatConversation = new GameChatConversation
         {
             messages =
@@ -127,7 +127,7 @@ internal static class TeamGallery
     public static Component GameAlone()
     {
         var game = Game();
-        TeamplayMethodsExtended.Instance.Team!.members!.RemoveRange(1, 3);
+        Backend.Teams.Team!.members!.RemoveRange(1, 3);
         return game;
     }
 
@@ -205,7 +205,7 @@ internal static class TeamGallery
 
     private static Component ShortOfChips(int minutes) => Opened<TeamViewController>(team =>
     {
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
+        Backend.Commerce.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
         PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes));
         team.Open();
     });
@@ -222,17 +222,17 @@ internal static class TeamGallery
     {
         LocalizationManager.Init();
         var cache = OfflineServices.Start();
-        UserMethodsExtended.Instance.corePlayerData.Set(new WorbixSessionUser
+        Backend.Player.corePlayerData.Set(new WorbixSessionUser
         {
             userId = 1, username = Names[0], avatarId = 0, teamDetails = new TeamDetails { teamId = OwnTeam, name = TeamNames[2], icon = 1014, division = 2 },
         });
         HeaderGallery.GiveProgress();
         SampleShop.Fill();
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
+        Backend.Commerce.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(120);
         var league = NewLeague();
         cache.DoCache(league);
         cache.DoCache(league.teams![2]);
-        TeamplayMethodsExtended.Instance.OnLogin(new Worbix.Client.LoginResult(1, Names[0], Worbix.Client.LoginType.Tessary));
+        Backend.Teams.OnLogin(new Worbix.Client.LoginResult(1, Names[0], Worbix.Client.LoginType.Tessary));
     }
 
     private static TeamLeague NewLeague() => new()

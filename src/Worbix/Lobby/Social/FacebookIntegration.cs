@@ -55,8 +55,6 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     private static ISocialNetwork Network => Outside.SocialNetwork;
 
-    private static UserMethodsExtended User => UserMethodsExtended.Instance;
-
     private static ViewNavigationManager? Navigation =>
         ViewNavigationManager.Initialized ? Locator.FindReference<ViewNavigationManager>() : null;
 
@@ -201,7 +199,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
 
         // Friends and invitations wait until there is somebody to play.
-        if (User.HasLocalUserData)
+        if (Backend.Player.HasLocalUserData)
         {
             try
             {
@@ -209,7 +207,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
                 {
                     Util.LogError(error.Message ?? "");
                 }
-                else if (Profile.GetValueOrDefault("id") == User.FacebookData.GetId() || await HandleUser())
+                else if (Profile.GetValueOrDefault("id") == Backend.Player.FacebookData.GetId() || await HandleUser())
                 {
                     await ProcessFacebookLogin(answer);
                 }
@@ -231,15 +229,15 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         SessionUser known;
         try
         {
-            known = await User.FetchFacebookUser(account.UserId, account.AccessToken);
+            known = await Backend.Player.FetchFacebookUser(account.UserId, account.AccessToken);
         }
         catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.UNKOWN_USERNAME)
         {
-            await User.UpdateUser(new() { ["facebookId"] = account.UserId, ["facebookAccessToken"] = account.AccessToken });
-            User.FacebookData.SetFacebookId(account.UserId);
+            await Backend.Player.UpdateUser(new() { ["facebookId"] = account.UserId, ["facebookAccessToken"] = account.AccessToken });
+            Backend.Player.FacebookData.SetFacebookId(account.UserId);
             return true;
         }
-        if (known.userId == User.GetUserId())
+        if (known.userId == Backend.Player.GetUserId())
         {
             Util.Log("Facebook Account has been successfully logged in");
             return true;
@@ -261,8 +259,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     {
         await Skylance.Instance!.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true);
         SettingsAccountController.OnLogoutCompleted();
-        User.corePlayerData.Set(player);
-        User.FacebookData.Set(player);
+        Backend.Player.corePlayerData.Set(player);
+        Backend.Player.FacebookData.Set(player);
     }
 
     // ---- friends and their invitations
@@ -278,7 +276,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
     {
         if (Friends.Count > 0)
         {
-            var found = await User.GetFacebookUsersById(Friends.ConvertAll(static friend => friend.id));
+            var found = await Backend.Player.GetFacebookUsersById(Friends.ConvertAll(static friend => friend.id));
             WorbixUsers.AddRange((found.user ?? []).AsEnumerable().Reverse().ExceptBy(WorbixUsers.Select(static user => user.facebookId), static user => user.facebookId));
         }
     }
@@ -307,12 +305,12 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         }
         if (FacebookIdsAppRequests.Count > 0)
         {
-            GameMethodsExtended.Instance.AutoCreateGame([.. FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
+            Backend.Games.AutoCreateGame([.. FacebookIdsAppRequests], FilePersistantManager.GetCurrentLanguage());
             FacebookIdsAppRequests.Clear();
         }
         if (_teamIdsTeamPlayAppRequests.Count > 0)
         {
-            TeamplayMethodsExtended.Instance.AutoJoinTeam([.. _teamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
+            Backend.Teams.AutoJoinTeam([.. _teamIdsTeamPlayAppRequests]).LogFailure(nameof(FacebookIntegration));
             _teamIdsTeamPlayAppRequests.Clear();
         }
     }

@@ -32,7 +32,7 @@ public sealed class BettingGroup : BehaviourBase
 
     public BettingAmountSelected? bettingAmountSelected { get; set; }
 
-    private static long Chips => CommerceMethodsExtended.Instance.AvailableChips;
+    private static long Chips => Backend.Commerce.AvailableChips;
 
     public void EnableButtons() => Array.ForEach(_arrayOfButtons, static button => button.EnableButton());
 

@@ -8,13 +8,11 @@ public sealed class BoosterNoTeamPopup : BehaviourBase
 {
     public required Button _teamHelpButton { get; init; }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     protected override void OnCreated() => _teamHelpButton.Clicked += Tell;
 
-    protected override void OnEnabled() => Service.RegisterTeamListener(OnTeamUpdated);
+    protected override void OnEnabled() => Backend.Teams.RegisterTeamListener(OnTeamUpdated);
 
-    protected override void OnDisabled() => Service.UnregisterTeamListener(OnTeamUpdated);
+    protected override void OnDisabled() => Backend.Teams.UnregisterTeamListener(OnTeamUpdated);
 
     private static void Tell() =>
         RectViewController.ShowMessage(Localize("TEAM_BOOSTER_TEAM_HELP_CANT_TITLE"), Localize("TEAM_BOOSTER_TEAM_HELP_CANT_DESCRIPTION"));

@@ -61,8 +61,6 @@ public sealed class ChooseOpponentController : ScreenBase
             table.With(_spinner.Centred(320, 110)).AlongTop(860, 230).WideLeft(top: 400, height: 860)));
     }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     private TeamGame? Candidate => _teamResult?.games?.ElementAtOrDefault(_gameIndex);
 
     public void Open() => Navigation.Push(Controller);
@@ -109,7 +107,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Offer()
     {
         var isHere = Stay();
-        var offers = _offers is null or { IsFaulted: true } ? _offers = Service.RequestTeamGame() : _offers;
+        var offers = _offers is null or { IsFaulted: true } ? _offers = Backend.Teams.RequestTeamGame() : _offers;
         await Task.WhenAny(offers);
         if (!isHere())
         {
@@ -184,10 +182,10 @@ public sealed class ChooseOpponentController : ScreenBase
             game.rounds[i].round = i;
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
-        await Service.AcceptTeamGame(game, _betAmount).OrConnectionError();
+        await Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError();
         // A refused offer may no longer stand; those that do are offered again.
         (_offers, _teamResult) = (null, null);
-        if (Service.TeamGame is null)
+        if (Backend.Teams.TeamGame is null)
         {
             Close();
         }

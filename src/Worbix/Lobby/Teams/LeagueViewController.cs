@@ -34,12 +34,10 @@ public sealed class LeagueViewController : BehaviourBase
             _noLeagueCover.Centred(984, 208).Hidden());
     }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     public void ShowLeagueView()
     {
         DestroyCells();
-        var league = Service.Team is { teamId: not -1 } ? Service.TeamLeague : null;
+        var league = Backend.Teams.Team is { teamId: not -1 } ? Backend.Teams.TeamLeague : null;
         _league.SetActive(league is not null);
         _noLeagueCover.SetActive(league is null);
         if (league is null)
@@ -50,7 +48,7 @@ public sealed class LeagueViewController : BehaviourBase
         _avatarLeague.Sprite = SpriteManager.GetLeagueTrophy(league.division);
         _titleLeauge.Text = GetDivisionName(league.division);
         _subtitleLeague.Text = string.Format(Localize("WINNING_TEAM_GETS_COINS"), Numbers.Text(GetDivisionReward(league.division)));
-        _place.Text = Service.Team!.stats is { } stats ? $"{stats.position}/{league.teams?.Count}" : "…";
+        _place.Text = Backend.Teams.Team!.stats is { } stats ? $"{stats.position}/{league.teams?.Count}" : "…";
         _day.Text = $"{Localize("TEAM_LEAGUE_DAY")} {CommonHelper.GetCurrentDay(league.startDate)}/7";
     }
 

@@ -16,14 +16,12 @@ public sealed partial class TeamCreateViewController : ScreenBase
     private bool _isEditMode;
     private bool _isSaving;
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
-    private bool IsChanged => Service.Team is { } team && (_teamName.Text, _iconId, _description.Text, _visibilityOpen)
+    private bool IsChanged => Backend.Teams.Team is { } team && (_teamName.Text, _iconId, _description.Text, _visibilityOpen)
         != (team.name ?? "", team.icon, team.description ?? "", team.privacy);
 
     public void Open(bool isEditMode)
     {
-        if (!isEditMode || Service.Team is not null)
+        if (!isEditMode || Backend.Teams.Team is not null)
         {
             SetEditMode(isEditMode);
             Navigation.Push(Controller);
@@ -33,7 +31,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     public void SetEditMode(bool isEditMode)
     {
         _isEditMode = isEditMode;
-        var team = isEditMode ? Service.Team! : new Team { icon = FirstShirt, privacy = OpenToAll };
+        var team = isEditMode ? Backend.Teams.Team! : new Team { icon = FirstShirt, privacy = OpenToAll };
         (_teamName.Text, _description.Text, _visibilityOpen) = (team.name ?? "", team.description ?? "", team.privacy);
         ShirtSelected(team.icon);
         _languageButton.IsInteractable = !isEditMode;
@@ -102,7 +100,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     private void OnWillShow()
     {
         Controller.HeaderTitle = _isEditMode ? "TEAM_CREATE_EDIT_TITLE" : "TEAM_CREATE_CREATE_TITLE";
-        var language = _isEditMode ? Service.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
+        var language = _isEditMode ? Backend.Teams.Team?.language ?? 0 : FilePersistantManager.GetCurrentLanguage();
         _languageButton.Face.Text = Localize(GetLanguageKeyForIndex(language));
         ShowVisibility();
         ShowSaving(false);
@@ -142,7 +140,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     /// <summary>The team as it is known stays as it was until the server has agreed.</summary>
     private Task Send()
     {
-        var (known, isOpen) = (_isEditMode ? Service.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == OpenToAll);
+        var (known, isOpen) = (_isEditMode ? Backend.Teams.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == OpenToAll);
         var team = new Team
         {
             teamId = known.teamId,
@@ -158,10 +156,10 @@ public sealed partial class TeamCreateViewController : ScreenBase
         if (_isEditMode)
         {
             Tracking.TrackTeamPlayTeamEdited(_iconId, team.language, isOpen);
-            return Service.UpdateTeam(team);
+            return Backend.Teams.UpdateTeam(team);
         }
         Tracking.TrackTeamPlayTeamCreated(_iconId, isOpen, team.language);
-        return Service.CreateTeam(team);
+        return Backend.Teams.CreateTeam(team);
     }
 
     private void CreateTeamDone()

@@ -58,8 +58,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
     public bool WonLostShown { get; private set; }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     private bool IsOver => Game is { ParsedState: GameState.FINISHED };
 
     public void Open()
@@ -82,7 +80,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void ResignConfirmButtonCallback()
     {
-        Service.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
+        Backend.Teams.ResignGame(Game!.Me?.teamDetails?.teamId ?? CoreSessionPlayerPersistedData.Instance.GetTeamId(), TeamPlayHelper.GetUserId());
         Navigation.Pop(Controller);
     }
 
@@ -93,7 +91,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         Locator.LocateFirst(out _boosterManager);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
-        Controller.OnWillHide += () => Service.UnregisterTeamGameListener(TeamGameRefreshed);
+        Controller.OnWillHide += () => Backend.Teams.UnregisterTeamGameListener(TeamGameRefreshed);
         Controller.OnHidden += CancelInvoke;
     }
 
@@ -132,8 +130,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     private void OnWillShow()
     {
-        Service.RegisterTeamGameListener(TeamGameRefreshed);
-        TeamGameRefreshed(Service.TeamGame ?? Game);
+        Backend.Teams.RegisterTeamGameListener(TeamGameRefreshed);
+        TeamGameRefreshed(Backend.Teams.TeamGame ?? Game);
     }
 
     private void OnShown()

@@ -164,7 +164,7 @@ public sealed class TeamGameWonPopup : ScreenBase
     /// <summary>The chips are in his purse since the game is over.</summary>
     private void ClaimFinished()
     {
-        var (commerce, won) = (CommerceMethodsExtended.Instance, _winnings!.Value.ForPlayer);
+        var (commerce, won) = (Backend.Commerce, _winnings!.Value.ForPlayer);
         Tracking.TrackCurrencyEarned(CurrencyMethods.Chips, won, (int)commerce.AvailableChips, Object.Name, "Claim chips", "TeamPlay");
         Navigation.Pop();
     }

@@ -95,7 +95,7 @@ public sealed class TeamInfoController : BehaviourBase
     }
 
     public void SetPlayerDataTeamPopup(Team team) => SetPlayerData(
-        0, team.members ?? [], TeamPlayHelper.IsTeamCaptain() && team.teamId == TeamplayMethodsExtended.Instance.Team!.teamId);
+        0, team.members ?? [], TeamPlayHelper.IsTeamCaptain() && team.teamId == Backend.Teams.Team!.teamId);
 
     /// <param name="isMyTeam">The player can invite somebody to the free places.</param>
     public void SetPlayerData(int startIndex, List<TeamMember> teamMembers, bool isMyTeam)

@@ -24,8 +24,6 @@ public sealed class TeamInfoViewController : ScreenBase
         this.With(Scrim(ClosePopup), popup);
     }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     /// <param name="mustShow">The team can be joined, if it has a place left.</param>
     public void Open(Team newTeam, bool mustShow)
     {
@@ -77,7 +75,7 @@ public sealed class TeamInfoViewController : ScreenBase
     {
         try
         {
-            if (await Service.ReadLeague(team.leagueId) is { } league && team == _team)
+            if (await Backend.Teams.ReadLeague(team.leagueId) is { } league && team == _team)
             {
                 _teamContent.SetLeagueData(league);
                 if (league.teams?.Find(other => other.teamId == team.teamId) is { } standing)
@@ -99,7 +97,7 @@ public sealed class TeamInfoViewController : ScreenBase
     {
         SetJoining(true);
         var isHere = Stay();
-        var hasJoined = await Service.JoinTeam(teamId).OrConnectionError();
+        var hasJoined = await Backend.Teams.JoinTeam(teamId).OrConnectionError();
         if (!isHere())
         {
             return;

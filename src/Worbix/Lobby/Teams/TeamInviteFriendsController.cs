@@ -35,8 +35,6 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         WorbixFriendCell,
     }
 
-    private static FriendMethodsExtended Friends => FriendMethodsExtended.Instance;
-
     int ITableSource.RowCount => _cellList.Count;
 
     /// <param name="inviteWorbixFriends">Friends of the game itself, not those of a social network.</param>
@@ -98,7 +96,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     }
 
     private static bool IsMember(WorbixUser user) =>
-        TeamplayMethodsExtended.Instance.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
+        Backend.Teams.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
 
     private static CellDescription Friend(WorbixUser friend) =>
         new(CellType.WorbixFriendCell, friend, IsMember(friend), AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
@@ -145,8 +143,8 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         try
         {
             var language = FilePersistantManager.GetCurrentLanguage();
-            friends = (await Friends.GetWxFriends(language)).users ?? [];
-            opponents = [.. (await StatisticMethodsExtended.Instance.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
+            friends = (await Backend.Friends.GetWxFriends(language)).users ?? [];
+            opponents = [.. (await Backend.Statistics.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
         }
         finally
         {
@@ -207,7 +205,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         WorbixUser found;
         try
         {
-            found = await Friends.FindWxFriend(name);
+            found = await Backend.Friends.FindWxFriend(name);
         }
         catch
         {
@@ -249,7 +247,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task AddFriend(long userId)
     {
-        await Friends.AdWxFriend(userId);
+        await Backend.Friends.AdWxFriend(userId);
         await LoadFriends();
     }
 
@@ -257,7 +255,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     {
         SetInvited(userId, true);
         Tracking.TrackTeamPlayInviteSent($"{userId}");
-        if (!await TeamplayMethodsExtended.Instance.InviteToTeam(userId).OrConnectionError())
+        if (!await Backend.Teams.InviteToTeam(userId).OrConnectionError())
         {
             SetInvited(userId, false);
         }

@@ -36,8 +36,6 @@ public sealed class TeamJoinViewController : ScreenBase
                     .OnClick(OnClickCreateTeam)).Fill(top: 340)));
     }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     public void Open() => Navigation.Push(Controller);
 
     /// <summary>Looks for teams by name; without one, shows those that fit the player.</summary>
@@ -64,8 +62,8 @@ public sealed class TeamJoinViewController : ScreenBase
         _selectedLanguage = languageId;
         Reset();
         ShowTeams();
-        var ranking = StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(languageId)?.ranking ?? UsualRanking;
-        Load(Service.RequestAvailableTeams(languageId, (int)ranking)).LogFailure(nameof(TeamJoinViewController));
+        var ranking = Backend.Statistics.GetPlayerStatsFromCache(languageId)?.ranking ?? UsualRanking;
+        Load(Backend.Teams.RequestAvailableTeams(languageId, (int)ranking)).LogFailure(nameof(TeamJoinViewController));
     }
 
     public void TeamsListUpdated(TeamResult? result)
@@ -113,7 +111,7 @@ public sealed class TeamJoinViewController : ScreenBase
     /// <summary>When the search fails, the teams from before it come back.</summary>
     private async Task Find(string name)
     {
-        if (!await Load(Service.FindTeam(name)).OrConnectionError())
+        if (!await Load(Backend.Teams.FindTeam(name)).OrConnectionError())
         {
             ShowTeams();
         }

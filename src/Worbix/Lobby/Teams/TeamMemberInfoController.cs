@@ -20,8 +20,6 @@ public sealed class TeamMemberInfoController : ScreenBase
                 Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
             CloseButton(ClosePopup)));
 
-    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
-
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {
         SetupWithTeamMember(teamMember, hideMemberActions);
@@ -39,14 +37,14 @@ public sealed class TeamMemberInfoController : ScreenBase
     public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT_TITLE", "TEAM_KICK_MEMBER_ALERT_DESCRIPTION", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
     {
         Tracking.TrackTeamPlayKickedPlayer($"{member}");
-        return Teams.KickFromTeam(team, member);
+        return Backend.Teams.KickFromTeam(team, member);
     }, isWarning: true);
 
     public void OnClickPromote() => Ask(
         "TEAM_PROMOTE_CAPTAIN_ALERT_TITLE", "TEAM_PROMOTE_CAPTAIN_ALERT_DESCRIPTION", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
     {
         Tracking.TrackTeamPlayPromotedToCaptain($"{member}");
-        return Teams.ResignCaptain(team, member);
+        return Backend.Teams.ResignCaptain(team, member);
     });
 
     public void ClosePopup() => Navigation.Pop();

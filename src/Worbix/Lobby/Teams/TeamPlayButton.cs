@@ -12,22 +12,20 @@ public sealed class TeamPlayButton : BehaviourBase
 
     public int m_minimumChips { get; init; } = BettingGroup.SmallestBet;
 
-    private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
-
     public void OnWillShow()
     {
         var isRunning = TeamPlayHelper.HasActiveTeamGame();
-        _button.IsInteractable = isRunning || Commerce.AvailableChips >= m_minimumChips;
+        _button.IsInteractable = isRunning || Backend.Commerce.AvailableChips >= m_minimumChips;
         _button.Face.Text = Localize(isRunning ? "TUTORIAL_BUTTON_CONTINUE" : _button.IsInteractable ? "Play" : "TEAM_NOT_ENOUGH_CHIPS");
     }
 
     protected override void OnStarted()
     {
-        Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated += OnWalletUpdated;
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated += OnWalletUpdated;
         OnWillShow();
     }
 
-    protected override void OnDestroyed() => Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated -= OnWalletUpdated;
+    protected override void OnDestroyed() => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)?.OnUpdated -= OnWalletUpdated;
 
     private void OnWalletUpdated(Worbix.Client.WalletData wallet) => OnWillShow();
 }

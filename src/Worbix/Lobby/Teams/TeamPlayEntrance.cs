@@ -18,7 +18,7 @@ internal static class TeamPlayEntrance
             case CellKind.TeamPlayActiveGame:
                 Find<TeamGameSummaryController>()?.Open();
                 break;
-            case CellKind.TeamPlayClaimReward when TeamplayMethodsExtended.Instance.ArchivedLeague is { } league:
+            case CellKind.TeamPlayClaimReward when Backend.Teams.ArchivedLeague is { } league:
                 Find<TeamRewardPopup>()?.Open(league);
                 break;
         }

@@ -12,13 +12,11 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 
     public int UnreadMessages { get; private init; }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     public static TeamPlayLook Of(CellKind state) => state switch
     {
-        CellKind.TeamPlayHasTeam when TeamPlayHelper.IsTeamFetched() => OfTeam(Service.Team!),
+        CellKind.TeamPlayHasTeam when TeamPlayHelper.IsTeamFetched() => OfTeam(Backend.Teams.Team!),
         CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("Loading..."), SpriteManager.GetDefaultTeamShirt()),
-        CellKind.TeamPlayActiveGame when Service.TeamGame is { } game => new(
+        CellKind.TeamPlayActiveGame when Backend.Teams.TeamGame is { } game => new(
             string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
             string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1),
             OwnShirt),
@@ -31,11 +29,11 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         _ => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), SpriteManager.GetDefaultTeamShirt()),
     };
 
-    private static Sprite OwnShirt => Service.Team is { } team ? SpriteManager.GetTeamShirtFromId(team.icon) : SpriteManager.GetDefaultTeamShirt();
+    private static Sprite OwnShirt => Backend.Teams.Team is { } team ? SpriteManager.GetTeamShirtFromId(team.icon) : SpriteManager.GetDefaultTeamShirt();
 
     private static TeamPlayLook OfTeam(Team team)
     {
-        var league = Service.TeamLeague;
+        var league = Backend.Teams.TeamLeague;
         var place = league?.teams is { Count: > 0 } teams && team.leagueStats is { } standing
             ? string.Format(Localize("TOURNAMENT_PANEL_PLACE_X"), $"{standing.position}/{teams.Count}")
             : Localize(league is null && team.leagueId != -1 ? "Loading..." : "");

@@ -32,7 +32,7 @@ public sealed class TeamPlayerAvatarController : BehaviourBase
         Show(_profile);
         var user = member.user ?? new WorbixUser();
         _hidePromoteActionsMemberDetails =
-            !TeamPlayHelper.IsTeamCaptain() || user.teamDetails?.teamId != TeamplayMethodsExtended.Instance.Team!.teamId;
+            !TeamPlayHelper.IsTeamCaptain() || user.teamDetails?.teamId != Backend.Teams.Team!.teamId;
         _avatarImage.SetAvatar(new WxUserWrapper(user), score, -1);
         _username.DoEmojiText(user.usernameStripped);
     }

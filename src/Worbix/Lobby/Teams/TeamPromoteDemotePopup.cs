@@ -54,7 +54,7 @@ public sealed class TeamPromoteDemotePopup : ScreenBase
 
     public void SetupWithTeamLeague(TeamLeague archivedLeague)
     {
-        if (TeamplayMethodsExtended.Instance.Team is not { } team || TeamPlayHelper.GetMyTeamFromList(archivedLeague.teams ?? []) is not { } before)
+        if (Backend.Teams.Team is not { } team || TeamPlayHelper.GetMyTeamFromList(archivedLeague.teams ?? []) is not { } before)
         {
             return;
         }

@@ -14,8 +14,6 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private CommercePrice _myReward = new();
 
-    private static CommerceMethodsExtended Commerce => CommerceMethodsExtended.Instance;
-
     private bool HasReward => _myReward.amount > 0;
 
     public void Open(TeamLeague archivedLeague)
@@ -92,11 +90,11 @@ public sealed partial class TeamRewardPopup : ScreenBase
     {
         try
         {
-            await TeamplayMethodsExtended.Instance.ClaimLeaguePrice();
+            await Backend.Teams.ClaimLeaguePrice();
         }
         finally
         {
-            await Commerce.RequestGetBalance(CurrencyId.Coin);
+            await Backend.Commerce.RequestGetBalance(CurrencyId.Coin);
         }
     }
 
@@ -131,8 +129,8 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private void TakeReward()
     {
-        Commerce.AddToLocalWallet((CurrencyId)_myReward.currency, _myReward.amount);
+        Backend.Commerce.AddToLocalWallet((CurrencyId)_myReward.currency, _myReward.amount);
         Tracking.TrackCurrencyEarned(
-            CurrencyMethods.Coins, (int)_myReward.amount, (int)Commerce.AvailableCoins, Object.Name, "Claim coins", "TeamPlay");
+            CurrencyMethods.Coins, (int)_myReward.amount, (int)Backend.Commerce.AvailableCoins, Object.Name, "Claim coins", "TeamPlay");
     }
 }

@@ -53,7 +53,7 @@ public sealed class TeamSettingsController : ScreenBase
         if (TeamPlayHelper.IsInTeam())
         {
             Tracking.TrackTeamPlayClickSettingsLeaveTeam();
-            TeamplayMethodsExtended.Instance.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
+            Backend.Teams.LeaveTeam(CoreSessionPlayerPersistedData.Instance.GetTeamId());
             Locator.FindReference<MainViewController>()?.Clear();
             Navigation.PopToRoot();
         }

@@ -46,8 +46,6 @@ public sealed class TeamViewController : ScreenBase
         Object.Add(new ResponsiveLayout(_ => ShowTeam()));
     }
 
-    private static TeamplayMethodsExtended Service => TeamplayMethodsExtended.Instance;
-
     private bool IsTeamVisible => _myTeamContent.Object.IsActive;
 
     public void Open() => Navigation.Push(Controller);
@@ -109,25 +107,25 @@ public sealed class TeamViewController : ScreenBase
 
     private static async Task ReadTeam()
     {
-        if (TeamPlayHelper.IsInTeam() && await Service.ReadMyTeam() is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
+        if (TeamPlayHelper.IsInTeam() && await Backend.Teams.ReadMyTeam() is { leagueId: not -1 } && TeamPlayHelper.IsTeamFetched())
         {
-            await Service.ReadMyLeague();
+            await Backend.Teams.ReadMyLeague();
         }
     }
 
     private void OnWillShow()
     {
         ShowTeam();
-        if (Service.Team is null)
+        if (Backend.Teams.Team is null)
         {
             _team.ResetTeamData();
             _spinningLoaderBackground.SetActive(true);
         }
         _playButton.OnWillShow();
         _settings.Clicked += ShowTeamInfo;
-        Service.RegisterTeamListener(TeamUpdated);
-        Service.RegisterTeamLeagueListener(LeagueUpdated);
-        LeagueUpdated(Service.TeamLeague);
+        Backend.Teams.RegisterTeamListener(TeamUpdated);
+        Backend.Teams.RegisterTeamLeagueListener(LeagueUpdated);
+        LeagueUpdated(Backend.Teams.TeamLeague);
     }
 
     private void OnShown()
@@ -141,8 +139,8 @@ public sealed class TeamViewController : ScreenBase
     {
         CancelInvoke(RefreshTeam);
         _settings.Clicked -= ShowTeamInfo;
-        Service.UnregisterTeamListener(TeamUpdated);
-        Service.UnregisterTeamLeagueListener(LeagueUpdated);
+        Backend.Teams.UnregisterTeamListener(TeamUpdated);
+        Backend.Teams.UnregisterTeamLeagueListener(LeagueUpdated);
     }
 
     /// <summary>A wide window has room for the league beside it.</summary>

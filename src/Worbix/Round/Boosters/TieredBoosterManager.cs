@@ -61,8 +61,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         SaveToCloud();
     }
 
-    public void SaveToCloud() =>
-        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+    public void SaveToCloud() => Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
 
     /// <summary>The flag of the type's highest level; those of the others stand right below it.</summary>
     public int GetBoosterRootValue(BoosterType boosterType) => (int)BoosterInfo.Of(boosterType).Best;
@@ -110,7 +109,7 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     /// <inheritdoc cref="GetProductNamesByBoosterType"/>
     public ProductData?[] GetProductsByBoosterType(BoosterType boosterType) =>
-        [.. GetProductNamesByBoosterType(boosterType).Select(CommerceMethodsExtended.Instance.GetProductWithName)];
+        [.. GetProductNamesByBoosterType(boosterType).Select(Backend.Commerce.GetProductWithName)];
 
     /// <summary>For no booster, the one that a player begins with.</summary>
     public ProductData? GetProductDataByUniqueBoosterValue(BoosterSubtype boosterId, IEnumerable<ProductData?> products) =>
@@ -174,11 +173,11 @@ public sealed class TieredBoosterManager : BehaviourBase
         Locator.FindReference<Ledger>()?.Register<AddBooster>(
             added => UpdateCurrentBoosters(added.Placement, GetCurrentBoosters(added.Placement) | added.Booster));
         Locator.FindReference<Ledger>()?.Register<ActivateBooster>(static booster => FilePersistantManager.SetBoosterActive(booster.Name));
-        CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
+        Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
             // Not before the server's copy is here: it would take the place of what was taken over.
-            UserStateMethodsExtended.Instance.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
+            Backend.States.PrivateUserStateCompletable.Subscribe(_ => Migrate()).AddTo(_subscriptions);
         }
     }
 
@@ -202,7 +201,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     {
         try
         {
-            BoosterLevels = CommonMethodsExtended.Instance.GetSetting("BoosterLevelConfiguration", Json.Read<BoosterLevels>, new BoosterLevels());
+            BoosterLevels = Backend.Settings.GetSetting("BoosterLevelConfiguration", Json.Read<BoosterLevels>, new BoosterLevels());
         }
         catch (Newtonsoft.Json.JsonException exception)
         {

@@ -49,7 +49,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     {
         try
         {
-            return await GameMethodsExtended.Instance.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
+            return await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
         }
         finally
         {

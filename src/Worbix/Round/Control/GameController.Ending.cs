@@ -97,13 +97,13 @@ public sealed partial class GameController
         }
         if (_usedTileMask == AllTiles)
         {
-            SweetSixteen.UpdateNoLimitAchievement(AchievementMethodsExtended.Instance);
+            SweetSixteen.UpdateNoLimitAchievement(Backend.Achievements);
         }
         for (var level = 1; level <= 3; level++)
         {
             if ((_speedLevels & 1 << level) != 0)
             {
-                SpeedSter.UpdateSpeedsterAchievement(level, AchievementMethodsExtended.Instance);
+                SpeedSter.UpdateSpeedsterAchievement(level, Backend.Achievements);
             }
         }
     }

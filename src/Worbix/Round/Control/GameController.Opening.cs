@@ -28,7 +28,7 @@ public sealed partial class GameController
         var round = new KeptRound
         {
             Mode = currentGameMode,
-            GameId = isTournamentMode ? TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0 : Game!.id,
+            GameId = isTournamentMode ? Backend.Tournaments.Tournament?.tournamentId ?? 0 : Game!.id,
             Number = Game!.CurrentRound.round,
             BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
         };

@@ -88,7 +88,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     {
         var attempts = numberOfRightWords + numberOfWrongWords;
         var chips = attempts == 0 ? 0 : Math.Min(MostChips, (double)numberOfRightWords / attempts * _xpGained.GetValue() / 10);
-        var multiplier = CommonMethodsExtended.Instance.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
+        var multiplier = Backend.Settings.GetSetting<float?>("RoundChipMultiplier", ParseMultiplier, 1)!.Value;
         return chipsGained = Math.Max(chipsGained, (int)Math.Round(chips * multiplier, MidpointRounding.AwayFromZero));
     }
 

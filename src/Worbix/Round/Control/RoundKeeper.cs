@@ -83,11 +83,11 @@ public sealed class RoundKeeper : BehaviourBase
         switch (mode)
         {
             case GameMode.NormalGame or GameMode.CampaignGameMode:
-                return GameMethodsExtended.Instance.RoundDone(game!, result);
+                return Backend.Games.RoundDone(game!, result);
             case GameMode.TournamentMode:
-                return TournamentMethodsExtended.Instance.PlayTournamentRound(result);
+                return Backend.Tournaments.PlayTournamentRound(result);
             case GameMode.TeamPlayMode:
-                return TeamplayMethodsExtended.Instance.PlayTeamplayRound(result);
+                return Backend.Teams.PlayTeamplayRound(result);
             case GameMode.EventMode:
                 Locator.FindReference<ExperienceManager>()?.AddExperience(result.Experience, null, LevelUpController.LevelUpMode.Normal);
                 break;
@@ -125,12 +125,12 @@ public sealed class RoundKeeper : BehaviourBase
         if (!round.Mode.Kind.HasServerGame)
         {
             // The first round begins a tournament, which has no id before.
-            var tournament = TournamentMethodsExtended.Instance.Tournament?.tournamentId ?? 0;
+            var tournament = Backend.Tournaments.Tournament?.tournamentId ?? 0;
             return round.GameId <= 0 || tournament <= 0 || tournament == round.GameId;
         }
         game = round.Mode == GameMode.TeamPlayMode
-            ? TeamplayMethodsExtended.Instance.TeamGame
-            : GameMethodsExtended.Instance.GetGameFromCache(round.GameId);
+            ? Backend.Teams.TeamGame
+            : Backend.Games.GetGameFromCache(round.GameId);
         return game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
     }
 
@@ -171,7 +171,7 @@ public sealed class RoundKeeper : BehaviourBase
 
     private static void HandIn(KeptRound round, Game? game)
     {
-        round.Result.Experience = UserMethodsExtended.Instance.AdjustDeltaExperience(round.Result.Experience);
+        round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
         Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
         GameOverController.ClaimChips(round.Chips, round.Mode);
     }

@@ -42,7 +42,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     public int m_currentPopupAmount { get; private set; }
 
     private static ExtraTimeTournamentRoundSettings Settings =>
-        CommonMethodsExtended.Instance.GetSetting<ExtraTimeTournamentRoundSettings>("ExtraTimeTournamentsRound")!;
+        Backend.Settings.GetSetting<ExtraTimeTournamentRoundSettings>("ExtraTimeTournamentsRound")!;
 
     /// <summary>Whether there is anything to offer.</summary>
     public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null;
@@ -68,7 +68,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
             Close(_gameController.RejectExtraTimeOffer);
         }
-        else if (GetExtraTimeProduct() is { } product && CommerceMethodsExtended.Instance.CanAffordProduct(product, CurrencyId.Coin, 1))
+        else if (GetExtraTimeProduct() is { } product && Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1))
         {
             _isDecided = true;
             Locator.LocateFirst(out Ledger ledger);
@@ -84,7 +84,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     public ProductData? GetExtraTimeProduct()
     {
         var products = Settings.ProductList;
-        return CommerceMethodsExtended.Instance.GetProductWithName(
+        return Backend.Commerce.GetProductWithName(
             products.Count == 0 ? BackupProductName : products[Math.Min(m_currentPopupAmount, products.Count - 1)]);
     }
 
@@ -99,7 +99,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         _accept.Face.Price = price;
     }
 
-    public void SetCurrentCoinsText() => _currentCoins.Amount = CommerceMethodsExtended.Instance.AvailableCoins;
+    public void SetCurrentCoinsText() => _currentCoins.Amount = Backend.Commerce.AvailableCoins;
 
     public string CoinIconMetaText() => """<sprite="inline_spritesheet" name="1">""";
 
@@ -112,10 +112,10 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         Locator.LocateFirst(out _modalNavigationController);
         Locator.LocateFirst(out _gameController);
         _gameController.OnGameStarted += _ => m_currentPopupAmount = 0;
-        CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
+        Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
     }
 
-    protected override void OnDestroyed() => CommerceMethodsExtended.Instance.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnCoinWalletUpdated;
+    protected override void OnDestroyed() => Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated -= OnCoinWalletUpdated;
 
     private void PurchaseCompleted(PurchaseResult result)
     {

@@ -73,7 +73,7 @@ public sealed partial class GameOverController
             if (result == PurchaseResult.Success)
             {
                 Tracking.TrackCurrencyEarned(
-                    "Chips", chips, (int)CommerceMethodsExtended.Instance.AvailableChips, nameof(GameOverController), "round.chips", trackedMode);
+                    "Chips", chips, (int)Backend.Commerce.AvailableChips, nameof(GameOverController), "round.chips", trackedMode);
             }
         }
     }

@@ -38,7 +38,7 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
-            levelUp.Open(UserMethodsExtended.Instance.GetCurrentLevel().level, false);
+            levelUp.Open(Backend.Player.GetCurrentLevel().level, false);
             return;
         }
         _statsController.OpenView(Result.game!, Result.currentGameRound!);
@@ -82,11 +82,11 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (isTournamentMode)
         {
-            _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, TournamentMethodsExtended.Instance.DailyResults);
+            _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, Backend.Tournaments.DailyResults);
         }
         _gameOverStats.RememberProgress();
-        var gain = UserMethodsExtended.Instance.AdjustDeltaExperience((int)Result.GetXPGained());
-        SetLevelUp(!currentGameMode.Kind.IsTraining && UserMethodsExtended.Instance.WillLevelUp(gain));
+        var gain = Backend.Player.AdjustDeltaExperience((int)Result.GetXPGained());
+        SetLevelUp(!currentGameMode.Kind.IsTraining && Backend.Player.WillLevelUp(gain));
 
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);

@@ -49,9 +49,9 @@ public sealed class GameOverStats : BehaviourBase
     /// <summary>Notes where the player stands. Handing in the round adds its experience to the stored one.</summary>
     public void RememberProgress()
     {
-        _experienceBefore = UserMethodsExtended.Instance.Experience;
-        _levelBefore = UserMethodsExtended.Instance.GetCurrentLevel();
-        _mostGain = UserMethodsExtended.Instance.AdjustDeltaExperience(int.MaxValue);
+        _experienceBefore = Backend.Player.Experience;
+        _levelBefore = Backend.Player.GetCurrentLevel();
+        _mostGain = Backend.Player.AdjustDeltaExperience(int.MaxValue);
     }
 
     public void ResetView()

@@ -25,8 +25,6 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
 
-    protected static GameMethodsExtended GameMethods => GameMethodsExtended.Instance;
-
     /// <summary>Fills everything with the game as it stands.</summary>
     public void SetViewData()
     {
@@ -146,7 +144,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     {
         if (Game is { } game)
         {
-            RefreshedGameSummaryViewCallback(await GameMethods.GetGame(game.id));
+            RefreshedGameSummaryViewCallback(await Backend.Games.GetGame(game.id));
         }
     }
 }

@@ -59,8 +59,8 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void ResignConfirmButtonCallback()
     {
         var game = Game!;
-        GameMethods.ResignGame(game.id);
-        Game = GameMethods.GetGameFromCache(game.id) ?? game;
+        Backend.Games.ResignGame(game.id);
+        Game = Backend.Games.GetGameFromCache(game.id) ?? game;
         Refill();
         CheckWonOrLostGames();
     }
@@ -68,7 +68,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void RematchConfirmButtonDelegate()
     {
         var game = Game!;
-        GameMethods.SendGameInvite(game.Opponent!.userId, game.language);
+        Backend.Games.SendGameInvite(game.Opponent!.userId, game.language);
         gameSummaryBottomController!.SetRematchButtonInteractable(false);
         if (ResultsAreMissing())
         {
@@ -110,7 +110,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     private void OnWillShow()
     {
-        var game = Game = GameMethods.GetGameFromCache(Game!.id) ?? Game;
+        var game = Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         Refill();
     }

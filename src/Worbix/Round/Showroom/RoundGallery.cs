@@ -45,9 +45,9 @@ internal static class RoundGallery
     public static Component Tournament() => Stage(static (_, stats) =>
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
-        TournamentMethodsExtended.Instance.Take(SampleTournament.New());
+        Backend.Tournaments.Take(SampleTournament.New());
         stats.OpenView(new Game(), new GameRound());
-        var participants = TournamentHelper.GetPlacementWindow(out var state, 400, TournamentMethodsExtended.Instance.DailyResults);
+        var participants = TournamentHelper.GetPlacementWindow(out var state, 400, Backend.Tournaments.DailyResults);
         stats.SetTournamentStats(state, participants);
         Find<TournamentStatsViewController>(stats.Object).StartAnimations();
     });

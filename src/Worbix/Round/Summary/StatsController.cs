@@ -29,7 +29,7 @@ public sealed partial class StatsController : ScreenBase
     {
         // Only the device knows all that the player has done in it.
         _playedRound = gameRound;
-        var latest = GameMethodsExtended.Instance.GetGameFromCache(game.id);
+        var latest = Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
         Navigation.Push(Controller);
     }

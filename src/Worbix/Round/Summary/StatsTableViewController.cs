@@ -71,7 +71,7 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         Result.listAllMoves.AddRange(all);
         if (myMoves is [var best, ..] && all is [var bestOfBoard, ..] && best.Word == bestOfBoard.Word)
         {
-            Ultimate.UpdateUltimateAchievement(AchievementMethodsExtended.Instance);
+            Ultimate.UpdateUltimateAchievement(Backend.Achievements);
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
     }

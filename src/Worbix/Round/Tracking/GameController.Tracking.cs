@@ -41,7 +41,7 @@ public sealed partial class GameController
     private string OpponentId => (Opponent?.userId ?? 0).ToString(CultureInfo.InvariantCulture);
 
     private bool IsFriend => Opponent is { } opponent
-        && FriendMethodsExtended.Instance.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
+        && Backend.Friends.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
         && friends.Exists(friend => friend.userId == opponent.userId);
 
     /// <summary>Whatever is wrong with the records it reads, the round goes on.</summary>

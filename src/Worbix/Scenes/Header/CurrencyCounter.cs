@@ -13,7 +13,7 @@ public abstract class CurrencyCounter : ViewPartBase
 
     private protected CurrencyCounter(SkylanceConfig.CurrencyId currency, string popupSetting, Counter counter)
     {
-        _wallet = CommerceMethodsExtended.Instance.GetPersistedWalletData(currency)!;
+        _wallet = Backend.Commerce.GetPersistedWalletData(currency)!;
         _popupSetting = popupSetting;
         _counter = counter;
         this.With(counter.Fill().OnClick(OpenStorePopup));
@@ -36,7 +36,7 @@ public abstract class CurrencyCounter : ViewPartBase
     {
         _counter.Amount = _wallet.GetAmount();
         _wallet.OnUpdated += CountTo;
-        _subscription = CommonMethodsExtended.Instance.OnSettingsReceived.Subscribe(
+        _subscription = Backend.Settings.OnSettingsReceived.Subscribe(
             settings => Guard.Run(settings, ReadPopup));
     }
 

@@ -22,9 +22,9 @@ public sealed class LevelProgressBar : BehaviourBase
 
     protected override void OnStarted()
     {
-        UserMethodsExtended.Instance.OnUserProgressRefreshed.Subscribe(_ => UpdateProgressBar(0)).AddTo(_subscription);
+        Backend.Player.OnUserProgressRefreshed.Subscribe(_ => UpdateProgressBar(0)).AddTo(_subscription);
         GameResultData.Instance!.xpGained
-            .Subscribe(gained => UpdateProgressBar(UserMethodsExtended.Instance.AdjustDeltaExperience(gained)))
+            .Subscribe(gained => UpdateProgressBar(Backend.Player.AdjustDeltaExperience(gained)))
             .AddTo(_subscription);
     }
 
@@ -33,19 +33,18 @@ public sealed class LevelProgressBar : BehaviourBase
     /// <param name="xpGained">Comes on top of what the player has.</param>
     public void UpdateProgressBar(float xpGained)
     {
-        var ladder = GameConfigurationMethodsExtended.Instance;
-        if (ladder.GameConfiguration is not { } configuration)
+        if (Backend.Features.GameConfiguration is not { } configuration)
         {
             return;
         }
-        var top = ladder.GetTopReachableExperience();
-        var level = UserMethodsExtended.Instance.GetCurrentLevel();
-        var experience = UserMethodsExtended.Instance.Experience;
+        var top = Backend.Features.GetTopReachableExperience();
+        var level = Backend.Player.GetCurrentLevel();
+        var experience = Backend.Player.Experience;
         var total = experience + xpGained;
         // A rich round, or a present, may be worth several levels.
         for (var next = level.level + 1; experience < top && total > level.maximumExperience && next <= configuration.maxLevel; next++)
         {
-            level = ladder.GetLevelConfiguration(next);
+            level = Backend.Features.GetLevelConfiguration(next);
         }
         _ring.Level = level.level;
         _levelText.Text = string.Format(Localize("HEADER_LEVEL"), level.level);

@@ -113,7 +113,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     {
         Locator.LocateFirst(out WorbixIAPManager store);
         var percent = BundleExtraValue.Calculate(
-            GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, CommerceMethodsExtended.Instance);
+            GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, Backend.Commerce);
         _discountText.Text = percent > 0 ? $"+{percent}%" : "";
     }
 

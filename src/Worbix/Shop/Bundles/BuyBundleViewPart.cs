@@ -38,7 +38,7 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
         {
             _button.Face.Price = productBundle.CurrencyPrice;
         }
-        else if (CommerceMethodsExtended.Instance.GetProductWithName(productBundle.InAppProductId) is { Prices: [var price, ..] } product)
+        else if (Backend.Commerce.GetProductWithName(productBundle.InAppProductId) is { Prices: [var price, ..] } product)
         {
             _button.Face.ShowPrice(product, price);
         }

@@ -34,7 +34,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
         var bundle = _productBundle!;
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);
-        UserStateMethodsExtended.Instance.Send(UserStateType.PrivateClientOnlyReadWriteType);
+        Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
         _bundleCell.Initialize(bundle, OnPurchaseClicked, "PopUp");
     }
 

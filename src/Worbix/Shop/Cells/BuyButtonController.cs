@@ -19,7 +19,7 @@ public sealed class BuyButtonController : BehaviourBase
     public void SetToProduct(ProductData prod, bool available, bool canBuyMultiple)
     {
         _product = prod;
-        if (!canBuyMultiple && UserMethodsExtended.Instance.HasInventory(prod.Name!))
+        if (!canBuyMultiple && Backend.Player.HasInventory(prod.Name!))
         {
             SetPurchased();
         }

@@ -51,7 +51,7 @@ public static class FetchCellConfigHelper
 
     /// <summary>The offers for players who lack a currency. New players have one more for coins.</summary>
     public static CellListConfig? FetchListProduct(CurrencyId currencyType) => FetchListProduct(
-        currencyType == CurrencyId.Coin && CommerceMethodsExtended.Instance.HasProduct(WelcomePack) ? "1b" : $"{(int)currencyType}");
+        currencyType == CurrencyId.Coin && Backend.Commerce.HasProduct(WelcomePack) ? "1b" : $"{(int)currencyType}");
 
     public static CellListConfig? FetchListProduct(string currency)
     {

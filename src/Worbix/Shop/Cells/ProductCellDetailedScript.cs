@@ -29,7 +29,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     {
         base.Initialize(aConfig);
         var (name, isAllBought) = GetNextLevel(aConfig.name);
-        product = CommerceMethodsExtended.Instance.GetProductWithName(name);
+        product = Backend.Commerce.GetProductWithName(name);
         if (product is not { Prices: [var price, ..] })
         {
             return;
@@ -61,7 +61,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     /// <summary>Of products that come in levels, players are offered the first one that they don't have.</summary>
     private static (string Name, bool IsAllBought) GetNextLevel(string name)
     {
-        if (!UserMethodsExtended.Instance.HasInventory(name))
+        if (!Backend.Player.HasInventory(name))
         {
             return (name, false);
         }
@@ -69,7 +69,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         for (var level = 1; level <= LastLevel; level++)
         {
             var candidate = $"{name[..^1]}{level}";
-            if (!UserMethodsExtended.Instance.HasInventory(candidate))
+            if (!Backend.Player.HasInventory(candidate))
             {
                 return FetchCellConfigHelper.FetchConfig(candidate) is null ? (owned, true) : (candidate, false);
             }
@@ -80,8 +80,8 @@ public sealed class ProductCellDetailedScript : ProductCellScript
 
     /// <summary>The welcome pack is for players who have not paid yet.</summary>
     private static bool IsTaken(ProductData product) => product.Name == FetchCellConfigHelper.WelcomePack
-        ? UserMethodsExtended.Instance.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
-        : product.Type == ProductType.Bundle && UserMethodsExtended.Instance.HasInventory(product.Name!);
+        ? Backend.Player.HasInventory("WelcomePack") || CoreSessionPlayerPersistedData.Instance.GetPayer()
+        : product.Type == ProductType.Bundle && Backend.Player.HasInventory(product.Name!);
 
     /// <summary>Tile upgrades are told in percent.</summary>
     private static string Explain(ProductData product) => product.Name!.Contains("TileUpgrade", StringComparison.Ordinal)

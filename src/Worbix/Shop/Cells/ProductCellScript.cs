@@ -35,7 +35,7 @@ public class ProductCellScript : CellScript
     public override void Initialize(CellConfig aConfig)
     {
         prodConfig = aConfig as ProductCellConfig;
-        product = CommerceMethodsExtended.Instance.GetProductWithName(aConfig.name);
+        product = Backend.Commerce.GetProductWithName(aConfig.name);
         if (product is { Prices: [var price, ..] })
         {
             description1.Text = Describe(aConfig.description1, product);

@@ -48,7 +48,7 @@ public sealed class ShopCellController : BehaviourBase
     public void SetCell(GameFeature feature)
     {
         m_Feature = feature;
-        var configuration = GameConfigurationMethodsExtended.Instance;
+        var configuration = Backend.Features;
         var info = configuration.GetFeatureInfoForFeature(feature);
         if (info.feature == GameFeature.Unknown)
         {
@@ -65,7 +65,7 @@ public sealed class ShopCellController : BehaviourBase
         _descriptionText.Text = isAvailable
             ? Localize(info.subtitle)
             : string.Format(Localize("STORE_FROM_LEVEL"), configuration.GetLevelForFeature(shown));
-        var product = CommerceMethodsExtended.Instance.GetProductWithName($"{shown}");
+        var product = Backend.Commerce.GetProductWithName($"{shown}");
         ShowAmount(product?.WalletData);
         HideExtras();
         if (product is null)
@@ -117,7 +117,7 @@ public sealed class ShopCellController : BehaviourBase
 
     private static GameFeature GetNextTileUpgrade()
     {
-        var player = UserMethodsExtended.Instance;
+        var player = Backend.Player;
         return player.HasInventory(GameFeature.TileUpgrade3) || player.HasInventory(GameFeature.TileUpgrade2) ? GameFeature.TileUpgrade3
             : player.HasInventory(GameFeature.TileUpgrade1) ? GameFeature.TileUpgrade2
             : GameFeature.TileUpgrade1;

@@ -34,11 +34,11 @@ public sealed class ModalNavigationController : BehaviourBase
 
     /// <summary>Sells coins to players who have too few of them.</summary>
     public void CreateCoinStore(Action? onViewClosed = null) =>
-        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
+        CreateCellView(Backend.Settings.GetSetting<PopupStoreSetting>("CoinPopupStoreSetting")!, onViewClosed);
 
     /// <summary>The same for chips.</summary>
     public void CreateChipStore(Action? onViewClosed = null) =>
-        CreateCellView(CommonMethodsExtended.Instance.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
+        CreateCellView(Backend.Settings.GetSetting<PopupStoreSetting>("ChipsPopupStoreSetting")!, onViewClosed);
 
     /// <summary>Offers a currency to a player who lacks it.</summary>
     public static void OfferMore(CurrencyId currency)

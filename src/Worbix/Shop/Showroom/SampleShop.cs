@@ -27,7 +27,7 @@ internal static class SampleShop
     public static void Fill(Action<JObject>? change = null)
     {
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
-        var commerce = CommerceMethodsExtended.Instance;
+        var commerce = Backend.Commerce;
         var products = Json.Read<Dictionary<string, List<CommerceProduct>>>(File.ReadAllText(Path.Combine(assets, "products.json")))!;
         commerce.CommerceData.Set(new CommerceDetails { products = [.. products.Values.SelectMany(static group => group)] });
         commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
@@ -39,9 +39,9 @@ internal static class SampleShop
 
         var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
         change?.Invoke(settings);
-        CommonMethodsExtended.Instance.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
-            timestamp = CommonMethodsExtended.Instance.TimeStamp,
+            timestamp = Backend.Settings.TimeStamp,
             properties =
             [
                 .. settings["properties"]!.Values<JProperty>().SelectMany(static group => ((JObject)group!.Value).Properties())

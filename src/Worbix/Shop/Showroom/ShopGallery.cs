@@ -21,7 +21,7 @@ internal static class ShopGallery
     public static Component Offer() => SampleShop.Stage(static _ =>
     {
         HeaderGallery.GiveProgress();
-        UserMethodsExtended.Instance.SegmentationData.Set(["sleeper"]);
+        Backend.Player.SegmentationData.Set(["sleeper"]);
         var offer = new StoreOfferPopUp();
         if (offer.IsAvailable())
         {
@@ -39,7 +39,7 @@ internal static class ShopGallery
     [Gallery("Shop, packs")]
     public static Component Packs() => SampleShop.Stage(static stage =>
     {
-        var shop = CommerceMethodsExtended.Instance;
+        var shop = Backend.Commerce;
         var (chips, manyChips, coins) = (new ChipPackController(), new ChipPackController(), new CoinPackController());
         stage.With(Screen(Column(0, chips, manyChips).Fill(Metrics.Margin, 200, Metrics.Margin), coins.Centred(288, 446)));
         manyChips.SetAsBottom();

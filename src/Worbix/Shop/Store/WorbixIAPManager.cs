@@ -21,10 +21,10 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override string EnvironmentName => $"{SkylanceConfig.Instance.GetEnvironment()}";
 
-    public override List<CommerceProduct> GetIAPCommerceProducts() => CommerceMethodsExtended.Instance.IAPProducts;
+    public override List<CommerceProduct> GetIAPCommerceProducts() => Backend.Commerce.IAPProducts;
 
     public override List<ProductConfig> GetAllProductConfigs() => _productConfigs ??=
-        CommonMethodsExtended.Instance.GetSetting<IAPProductSetting>("IAPProductSetting")!.Configs
+        Backend.Settings.GetSetting<IAPProductSetting>("IAPProductSetting")!.Configs
             .ConvertAll(static config => new ProductConfig { StoreId = config.StoreId, Type = (StoreProductType)config.Type });
 
     public override bool IsAmazon() => SkylanceConfig.Instance.GetAndroidStore() == SkylanceConfig.AndroidStore.Amazon;
@@ -52,8 +52,8 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override void OnCreated()
     {
-        CommerceMethodsExtended.Instance.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(_subscriptions);
-        CommonMethodsExtended.Instance.OnSettingsReceived
+        Backend.Commerce.OnIapProductsLoaded.Subscribe(_ => Receive(InitState.CommerceDetailsReceived)).AddTo(_subscriptions);
+        Backend.Settings.OnSettingsReceived
             .Subscribe(_ => Receive(InitState.RemoteSettingsReceived), static () => { }, static exception => Debug.LogError(exception))
             .AddTo(_subscriptions);
     }

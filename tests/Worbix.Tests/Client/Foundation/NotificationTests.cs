@@ -81,7 +81,7 @@ public sealed class NotificationTests : IDisposable
         _host.Scenes.Active.Add(new LocalNotifications());
         for (var answer = 0; answer < 2; answer++)
         {
-            CommonMethodsExtended.Instance.Receive(new RemoteSettings
+            Backend.Settings.Receive(new RemoteSettings
             {
                 notifications = [new RemoteSettings.Notification { time = 1440 }],
                 properties =

@@ -53,12 +53,12 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(30, Read("limit"));
         Publish("limit", "45");
         Assert.Equal(45, Read("limit"));
-        Assert.Equal(45, CommonMethodsExtended.Instance.GetSetting<int>("limit"));
+        Assert.Equal(45, Backend.Settings.GetSetting<int>("limit"));
         Publish("limit", "\"many\"");
         Assert.Equal(30, Read("limit"));
-        Assert.Throws<KeyNotFoundException>(() => CommonMethodsExtended.Instance.GetSetting<int>("other"));
+        Assert.Throws<KeyNotFoundException>(() => Backend.Settings.GetSetting<int>("other"));
 
-        static int Read(string key) => CommonMethodsExtended.Instance.GetSetting(key, int.Parse, 30);
+        static int Read(string key) => Backend.Settings.GetSetting(key, int.Parse, 30);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class ServiceTests : IDisposable
         Assert.Contains("no settings", report);
     }
 
-    private static void Publish(string key, string value) => CommonMethodsExtended.Instance.Receive(
+    private static void Publish(string key, string value) => Backend.Settings.Receive(
         new RemoteSettings { properties = [new SettingProperty { key = key, value = value }] });
 
     private sealed class Faulty : Component

@@ -151,7 +151,7 @@ public sealed class RealRoomTests : RealServer
         second.QueueRequest(new RequestRegister { user = new SessionUser { userNameForTag = "Ben", password = "secret", deviceId = "second" } }, (user, _) =>
             (second.UserId, second.Session) = (user!.userId, user.session));
         Wait(() => !second.IsLoggedOut);
-        return (Backend.Multiplayer, new MultiplayerMethods(second, new TessaryCache(new MemoryPersistence())));
+        return (Skylance.Multiplayer, new MultiplayerMethods(second, new TessaryCache(new MemoryPersistence())));
     }
 
     private sealed class Driver(QueueExecutor executor) : BehaviourBase

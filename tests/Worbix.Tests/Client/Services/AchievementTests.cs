@@ -9,7 +9,7 @@ namespace Worbix.Tests.Client;
 public sealed class AchievementTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
-    private readonly AchievementMethodsExtended _achievements = AchievementMethodsExtended.Instance;
+    private readonly AchievementMethodsExtended _achievements = Backend.Achievements;
 
     public AchievementTests()
     {

@@ -18,7 +18,7 @@ public sealed class ChatTests : IDisposable
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         _chat.Init(new SkylanceMethodsParams(
             _executor, new MemoryPersistence(), new Worbix.Client.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), _pushes,
-            UserMethodsExtended.Instance));
+            Backend.Player));
         _chat.OnLogin(new LoginResult(1, "Juniper", LoginType.Tessary));
         _chat.OnOverviewRefresh += () => _heard.Add("all");
     }
@@ -119,7 +119,7 @@ public sealed class ChatRoadTests : RealServer
         var chat = new ChatMethods();
         StartServer();
         StartGame(chat);
-        var users = UserMethodsExtended.Instance;
+        var users = Backend.Player;
         var anna = Wait(users.RegisterUser("anna", "secret", null, null)).userId;
         var ben = Wait(users.RegisterUser("ben", "secret", null, null)).userId;
         var thread = chat.StartNewChatThread(new StartNewChatParameter { Recipients = [anna], FirstMessage = "Hello" });
@@ -127,7 +127,7 @@ public sealed class ChatRoadTests : RealServer
         Assert.Equal(thread.Id, Wait(Started(chat, anna, tryFind: true)).Id);
         Assert.NotEqual(thread.Id, Wait(Started(chat, anna, tryFind: false)).Id);
 
-        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
+        Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
         Wait(users.RequestLogin("anna", "secret"));
         Wait(chat.RefreshAll());
         Wait(() => chat.GetUnreadMessages(null) == 4);
@@ -140,7 +140,7 @@ public sealed class ChatRoadTests : RealServer
         Wait(received.Refresh());
         Assert.Equal(4, received.Messages.Count);
 
-        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
+        Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: false));
         Wait(users.RegisterUser("cleo", "secret", null, null));
         Wait(chat.RefreshAll());
         Assert.Empty(chat.GetAllChatThreads());

@@ -9,7 +9,7 @@ public sealed class ClanTests : RealServer
 {
     private QueueExecutor _connector = null!;
 
-    private ClanMethods Clans => Backend.Get<ClanMethods>()!;
+    private ClanMethods Clans => Skylance.Get<ClanMethods>()!;
 
     [Fact]
     public void A_clan_is_founded_joined_on_request_and_handed_over()
@@ -57,10 +57,10 @@ public sealed class ClanTests : RealServer
     {
         _connector = new QueueExecutor(
             Server.Address, DeploymentSettings.Current.ApplicationKey, new MemoryPersistence(), new EngineRequestHttpExecutor(), Skylance.SharedKey);
-        var user = Send(new UserRequests(_connector, Backend.Utils).Register(new SessionUser { password = "5ec2e7" }, "", true));
+        var user = Send(new UserRequests(_connector, Skylance.Utils).Register(new SessionUser { password = "5ec2e7" }, "", true));
         (_connector.UserId, _connector.Session) = (user.userId, user.session);
         _connector.QueueWaitingForLogin();
-        return (new ClanRequests(_connector, Backend.Utils), user.userId);
+        return (new ClanRequests(_connector, Skylance.Utils), user.userId);
     }
 
     private T Send<T>(Task<T> task)

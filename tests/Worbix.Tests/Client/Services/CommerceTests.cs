@@ -9,7 +9,7 @@ namespace Worbix.Tests.Client;
 public sealed class CommerceTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
-    private readonly CommerceMethodsExtended _commerce = CommerceMethodsExtended.Instance;
+    private readonly CommerceMethodsExtended _commerce = Backend.Commerce;
 
     public CommerceTests()
     {

@@ -11,8 +11,8 @@ public sealed class FriendTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        var other = Wait(Backend.UserMethods.Requests.Register(new SessionUser { username = "bert", password = "hash", deviceId = "other" }, "", true));
-        var (friends, user) = (FriendMethodsExtended.Instance, UserMethodsExtended.Instance);
+        var other = Wait(Backend.Player.Requests.Register(new SessionUser { username = "bert", password = "hash", deviceId = "other" }, "", true));
+        var (friends, user) = (Backend.Friends, Backend.Player);
 
         Assert.Equal(other.userId, Wait(friends.FindWxFriend("bert")).userId);
         Assert.IsType<SkylanceRequestException>(Assert.Throws<AggregateException>(() => Result(friends.FindWxFriend("nobody"))).InnerException);

@@ -19,7 +19,7 @@ public sealed class InvitationLinkTests : RealServer
         var link = Wait(love.RequestCreateFirebaseShareLink()).Address;
         Assert.Equal($"?invitedby={love.PersistedData.GetOrCreateNew().LinkReference}", link.Query);
 
-        Wait(UserMethodsExtended.Instance.RegisterUser("anna", "secret", null, null));
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
         var invitedBy = new List<string>();
         love.OnInvitedBy += (reference, _) => invitedBy.Add(reference);
         links.Open(link, LinkMatchStrength.Weak);
@@ -31,7 +31,7 @@ public sealed class InvitationLinkTests : RealServer
         Assert.Single(invitedBy);
 
         Assert.Equal(inviter, Wait(friends.Follow(inviter)).UserId);
-        Assert.Equal("anna", UserMethodsExtended.Instance.corePlayerData.GetUsername());
+        Assert.Equal("anna", Backend.Player.corePlayerData.GetUsername());
     }
 
     private sealed class Links : IDynamicLinks
@@ -110,7 +110,7 @@ public sealed class QuestionTests : IDisposable
         _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), _server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         _questions.Init(new SkylanceMethodsParams(
             _executor, new MemoryPersistence(), new Worbix.Client.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), new(),
-            UserMethodsExtended.Instance));
+            Backend.Player));
     }
 
     public void Dispose() => _host.Dispose();

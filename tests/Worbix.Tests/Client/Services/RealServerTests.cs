@@ -14,10 +14,10 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         var player = RegisterGuest();
-        Wait(() => CommonMethodsExtended.Instance.SettingsData.HasProperties);
-        Assert.NotEmpty(CommonMethodsExtended.Instance.GetSetting<string>("activeGameConfigurationName")!);
-        Assert.Equal(1, UserMethodsExtended.Instance.corePlayerData.GetUserLevel());
-        Wait(Backend.UserMethods.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
+        Wait(() => Backend.Settings.SettingsData.HasProperties);
+        Assert.NotEmpty(Backend.Settings.GetSetting<string>("activeGameConfigurationName")!);
+        Assert.Equal(1, Backend.Player.corePlayerData.GetUserLevel());
+        Wait(Backend.Player.Requests.WriteUserState("private_client_only_read_write_type", new { badge = 3 }));
         Wait(Buy("WidgetWordCount"));
         Assert.Equal(50, Coins);
 
@@ -29,13 +29,13 @@ public sealed class RealServerTests : RealServer
                 StartServer();
             }
             StartGame();
-            Wait(() => Backend.IsLoggedIn);
+            Wait(() => Skylance.IsLoggedIn);
 
-            Assert.Equal(player, Backend.UserMethods.GetUserId());
-            Assert.Equal("WidgetWordCount", Assert.Single(Backend.CommerceMethods.InventoryData.GetItems()).Name);
-            Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+            Assert.Equal(player, Backend.Player.GetUserId());
+            Assert.Equal("WidgetWordCount", Assert.Single(Backend.Commerce.InventoryData.GetItems()).Name);
+            Wait(Backend.Commerce.RequestGetAllBalancesBatch());
             Assert.Equal(50, Coins);
-            Assert.Equal("""{"badge":3}""", Wait(Backend.UserMethods.Requests.ReadUserState("private_client_only_read_write_type")).userStateData);
+            Assert.Equal("""{"badge":3}""", Wait(Backend.Player.Requests.ReadUserState("private_client_only_read_write_type")).userStateData);
         }
     }
 
@@ -58,8 +58,8 @@ public sealed class RealServerTests : RealServer
         Host.Frame();
         Thread.Sleep(500);
         StartGame();
-        Wait(() => Backend.IsLoggedIn && Backend.QueueExecutor.GetRequestsOut() == 0);
-        Wait(Backend.CommerceMethods.RequestGetAllBalancesBatch());
+        Wait(() => Skylance.IsLoggedIn && Skylance.QueueExecutor.GetRequestsOut() == 0);
+        Wait(Backend.Commerce.RequestGetAllBalancesBatch());
         Assert.Equal(80, Coins);
     }
 
@@ -72,15 +72,15 @@ public sealed class RealServerTests : RealServer
         StopServer();
         foreach (var avatar in new[] { 3, 4 })
         {
-            _ = Backend.UserMethods.RequestUpdateUser(new() { ["avatarId"] = avatar });
+            _ = Backend.Player.RequestUpdateUser(new() { ["avatarId"] = avatar });
             Thread.Sleep(2);
         }
 
         StartServer();
         StartGame();
-        Wait(() => Backend.IsLoggedIn && Backend.QueueExecutor.GetRequestsOut() == 0);
+        Wait(() => Skylance.IsLoggedIn && Skylance.QueueExecutor.GetRequestsOut() == 0);
 
-        Assert.Equal(4, Wait(Backend.UserMethods.RequestReadUsers([$"{player}"])).user!.Single().avatarId);
+        Assert.Equal(4, Wait(Backend.Player.RequestReadUsers([$"{player}"])).user!.Single().avatarId);
     }
 
     [Fact]
@@ -89,14 +89,14 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        var commerce = Backend.CommerceMethods;
+        var commerce = Backend.Commerce;
         Wait(Buy("ChipsSurprise"));
         Assert.Equal("ChipsSurprise", Assert.Single(commerce.InventoryData.GetItems()).Name);
 
         var awarded = Assert.Single(Wait(commerce.RequestConsumeBundleProduct(commerce.CommerceData.GetProduct("ChipsSurprise")!)));
 
         Assert.Empty(commerce.InventoryData.GetItems());
-        Assert.Equal(awarded.Count, CommerceMethodsExtended.Instance.AvailableChips);
+        Assert.Equal(awarded.Count, Backend.Commerce.AvailableChips);
         Assert.Contains(Wait(commerce.RequestGetPurchaseHistory())!.HistoricPurchases, purchase => purchase.ProductName == "ChipsSurprise");
     }
 
@@ -106,16 +106,16 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         var (asked, refused) = (0, 0);
-        Backend.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
-        Backend.UserMethods.OnLoginError += _ => refused++;
+        Skylance.QueueExecutor.ListenToRequests((_, _) => asked++, typeof(RequestIdentify));
+        Backend.Player.OnLoginError += _ => refused++;
 
-        var login = Backend.UserMethods.RequestLogin("nobody", "secret");
+        var login = Backend.Player.RequestLogin("nobody", "secret");
         Wait(() => login.IsCompleted && asked == 1);
 
         Assert.Equal("unknown username", Assert.IsType<ServerError>(Failure(login).Error).ServerMessage);
         Assert.Equal(1, refused);
         var heard = 0;
-        Backend.UserMethods.OnRegistrationRequired += () => heard++;
+        Backend.Player.OnRegistrationRequired += () => heard++;
         Assert.Equal(1, heard);
     }
 
@@ -145,14 +145,14 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        Backend.UserMethods.CorePlayerData.SetFirebaseToken("token");
+        Backend.Player.CorePlayerData.SetFirebaseToken("token");
         StopServer();
 
-        Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+        Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
 
-        Assert.False(Backend.IsLoggedIn);
-        Assert.Equal(0, Backend.UserMethods.GetUserId());
-        Assert.DoesNotContain("player", Backend.Persistence.Keys());
+        Assert.False(Skylance.IsLoggedIn);
+        Assert.Equal(0, Backend.Player.GetUserId());
+        Assert.DoesNotContain("player", Skylance.Persistence.Keys());
     }
 
     [Fact]
@@ -161,7 +161,7 @@ public sealed class RealServerTests : RealServer
         StartGame();
         StartServer();
         var player = RegisterGuest();
-        var games = GameMethodsExtended.Instance;
+        var games = Backend.Games;
         Wait(games.RequestRandomOpponent(0));
         Wait(() => Wait(games.GetAllGameLists()).Games.Count == 1);
         var game = games.GetAllGameListsFromCache().Games[0];
@@ -174,7 +174,7 @@ public sealed class RealServerTests : RealServer
         var answer = Wait(games.RoundDone(game, new GameRoundResult { Moves = moves, Score = moves.Sum(move => move.TotalScore), Experience = 120 }));
 
         Assert.Equal(game.MyScore, answer.game!.MyScore);
-        Assert.Equal((120, 2), (UserMethodsExtended.Instance.Experience, UserMethodsExtended.Instance.GetCurrentLevel().level));
+        Assert.Equal((120, 2), (Backend.Player.Experience, Backend.Player.GetCurrentLevel().level));
 
         games.ResignGame(game.id);
         Assert.Equal((0, true), (games.GetGameFromCache(game.id)!.MyScore, games.GetGameFromCache(game.id)!.IsGameResigned));
@@ -183,11 +183,11 @@ public sealed class RealServerTests : RealServer
 
         // The next login finds out what the round was worth.
         StartGame();
-        Wait(() => AchievementMethodsExtended.Instance.TotalProgress > 0);
-        Assert.Equal(moves.Count, StatisticMethodsExtended.Instance.GetPlayerStatsFromCache(0)!.mostWordsInRound);
+        Wait(() => Backend.Achievements.TotalProgress > 0);
+        Assert.Equal(moves.Count, Backend.Statistics.GetPlayerStatsFromCache(0)!.mostWordsInRound);
     }
 
-    private static long Coins => CommerceMethodsExtended.Instance.AvailableCoins;
+    private static long Coins => Backend.Commerce.AvailableCoins;
 
     private static SkylanceRequestException Failure(Task task) => Assert.IsType<SkylanceRequestException>(task.Exception!.InnerException);
 }

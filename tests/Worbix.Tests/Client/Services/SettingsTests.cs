@@ -10,27 +10,25 @@ public sealed class SettingsTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
 
-    private static CommonMethodsExtended Settings => CommonMethodsExtended.Instance;
-
     public void Dispose() => _host.Dispose();
 
     [Fact]
     public void What_an_answer_lacks_stays_as_it_was()
     {
-        Settings.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "limit", value = "45" }],
             notifications = [new RemoteSettings.Notification { time = 60, type = "COMEBACK" }],
         });
-        Settings.Receive(new RemoteSettings { timestamp = 5 });
+        Backend.Settings.Receive(new RemoteSettings { timestamp = 5 });
 
         var stored = new RemoteSettingsPersistedData().Get()!;
         Assert.Equal([new NotificationData(60, "COMEBACK")], stored.Notifications);
-        Assert.Equal((45, 5), (Settings.GetSetting<int>("limit"), stored.Timestamp));
+        Assert.Equal((45, 5), (Backend.Settings.GetSetting<int>("limit"), stored.Timestamp));
 
-        Settings.OnLogout(clearPersistence: false);
-        Assert.Throws<KeyNotFoundException>(() => Settings.GetSetting<int>("limit"));
-        Assert.Equal(30, Settings.SettingsPersistedData.GetClientProperty("limit", 30));
+        Backend.Settings.OnLogout(clearPersistence: false);
+        Assert.Throws<KeyNotFoundException>(() => Backend.Settings.GetSetting<int>("limit"));
+        Assert.Equal(30, Backend.Settings.SettingsPersistedData.GetClientProperty("limit", 30));
     }
 
     [Fact]
@@ -39,11 +37,11 @@ public sealed class SettingsTests : IDisposable
         _host.Advance(20);
         Assert.InRange(CommonHelper.GetCurrentServerTime(), DateTime.UtcNow.AddSeconds(-1), DateTime.UtcNow);
 
-        Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
+        Backend.Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
         _host.Advance(5);
 
         Assert.Equal(1_005, (CommonHelper.GetCurrentServerTime() - DateTime.UnixEpoch).TotalSeconds, 0.1);
-        Assert.Equal(2, Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));
+        Assert.Equal(2, Backend.Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));
     }
 
     [Theory]
@@ -55,16 +53,15 @@ public sealed class SettingsTests : IDisposable
     public void Levels_that_cannot_be_read_leave_those_known(string name, string ladder, int expected)
     {
         OfflineServices.Start();
-        var levels = GameConfigurationMethodsExtended.Instance;
-        levels.GameConfiguration = new GameConfiguration { maxLevel = 1 };
-        levels.OnLogin(LoginResult.Tessary(1, ""));
+        Backend.Features.GameConfiguration = new GameConfiguration { maxLevel = 1 };
+        Backend.Features.OnLogin(LoginResult.Tessary(1, ""));
 
-        Settings.Receive(new RemoteSettings
+        Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "activeGameConfigurationName", value = name }, new SettingProperty { key = "ladder", value = ladder }],
         });
 
-        Assert.Equal(expected, levels.GameConfiguration.maxLevel);
+        Assert.Equal(expected, Backend.Features.GameConfiguration.maxLevel);
     }
 
     [Theory]

@@ -7,8 +7,6 @@ namespace Worbix.Tests.Client;
 
 public sealed class TeamPlayTests : RealServer
 {
-    private static TeamplayMethodsExtended Teams => TeamplayMethodsExtended.Instance;
-
     [Fact]
     public void A_team_game_is_played_for_chips_and_the_league()
     {
@@ -16,41 +14,41 @@ public sealed class TeamPlayTests : RealServer
         StartServer();
         RegisterGuest();
         Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
-        Wait(GameMethodsExtended.Instance.AddUserExperience(120));
+        Wait(Backend.Games.AddUserExperience(120));
         Assert.Equal(MainTableViewContoller.CellKind.TeamPlayNoTeam, TeamPlayHelper.GetTeamplayCellState());
 
-        Wait(Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
         Assert.True(TeamPlayHelper.IsTeamCaptain());
         Assert.Equal("Wordsmiths", CoreSessionPlayerPersistedData.Instance.GetTeamName());
 
-        var offers = Wait(Teams.RequestTeamGame()).games!;
-        Wait(Teams.AcceptTeamGame(offers[^1], 50));
+        var offers = Wait(Backend.Teams.RequestTeamGame()).games!;
+        Wait(Backend.Teams.AcceptTeamGame(offers[^1], 50));
         Assert.Equal(MainTableViewContoller.CellKind.TeamPlayActiveGame, TeamPlayHelper.GetTeamplayCellState());
         for (var round = 0; round < 3; round++)
         {
-            Assert.Equal(round, Teams.TeamGame!.round);
-            var result = PlayAllWords(Teams.TeamGame.CurrentRound);
-            var total = Teams.TeamGame.MyScore + result.Score;
-            var submission = Teams.PlayTeamplayRound(result);
-            Assert.Equal(total, Teams.TeamGame.MyScore);
+            Assert.Equal(round, Backend.Teams.TeamGame!.round);
+            var result = PlayAllWords(Backend.Teams.TeamGame.CurrentRound);
+            var total = Backend.Teams.TeamGame.MyScore + result.Score;
+            var submission = Backend.Teams.PlayTeamplayRound(result);
+            Assert.Equal(total, Backend.Teams.TeamGame.MyScore);
             Wait(submission);
-            Assert.Equal(total, Teams.TeamGame.MyScore);
+            Assert.Equal(total, Backend.Teams.TeamGame.MyScore);
         }
-        Assert.True(Teams.TeamGame?.DidPlayerWin());
-        var share = new Winnings(Teams.TeamGame!.odds, 50).ForPlayer;
-        Wait(() => CommerceMethodsExtended.Instance.AvailableChips == share);
-        Assert.Equal((1, 1), (TeamPlayHelper.GetPlayerTeamMember().stats!.won, Teams.Team!.stats!.won));
-        Assert.Equal(7, Wait(Teams.ReadMyLeague())!.teams!.Count);
+        Assert.True(Backend.Teams.TeamGame?.DidPlayerWin());
+        var share = new Winnings(Backend.Teams.TeamGame!.odds, 50).ForPlayer;
+        Wait(() => Backend.Commerce.AvailableChips == share);
+        Assert.Equal((1, 1), (TeamPlayHelper.GetPlayerTeamMember().stats!.won, Backend.Teams.Team!.stats!.won));
+        Assert.Equal(7, Wait(Backend.Teams.ReadMyLeague())!.teams!.Count);
 
         // All of it is there again before the server has answered.
         StartGame();
-        Wait(() => Backend.IsLoggedIn);
-        Assert.Equal((1, 7, 3), (Teams.Team!.stats!.won, Teams.TeamLeague!.teams!.Count, Teams.TeamGame!.rounds!.Count));
+        Wait(() => Skylance.IsLoggedIn);
+        Assert.Equal((1, 7, 3), (Backend.Teams.Team!.stats!.won, Backend.Teams.TeamLeague!.teams!.Count, Backend.Teams.TeamGame!.rounds!.Count));
         Assert.Equal(MainTableViewContoller.CellKind.TeamPlayHasTeam, TeamPlayHelper.GetTeamplayCellState());
 
-        Wait(Teams.LeaveTeam(Teams.Team.teamId));
+        Wait(Backend.Teams.LeaveTeam(Backend.Teams.Team.teamId));
         Assert.False(TeamPlayHelper.IsInTeam());
-        Assert.Null(Teams.TeamGame);
+        Assert.Null(Backend.Teams.TeamGame);
     }
 
     [Fact]
@@ -59,15 +57,15 @@ public sealed class TeamPlayTests : RealServer
         StartGame();
         StartServer();
         RegisterGuest();
-        Wait(Teams.CreateTeam(new Team { name = "Wordsmiths" }));
-        var offer = Wait(Teams.RequestTeamGame()).games![0];
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        var offer = Wait(Backend.Teams.RequestTeamGame()).games![0];
 
-        var accepted = Teams.AcceptTeamGame(offer, 50);
-        Assert.NotNull(Teams.TeamGame);
+        var accepted = Backend.Teams.AcceptTeamGame(offer, 50);
+        Assert.NotNull(Backend.Teams.TeamGame);
         Wait(() => accepted.IsCompleted);
 
         Assert.True(accepted.IsFaulted);
-        Assert.Null(Teams.TeamGame);
+        Assert.Null(Backend.Teams.TeamGame);
     }
 
     [Fact]
@@ -77,12 +75,12 @@ public sealed class TeamPlayTests : RealServer
         StartServer();
         RegisterGuest();
         Wait(Buy("AddOneChip", 50, Worbix.Client.SkylanceConfig.CurrencyId.Chips));
-        Wait(Teams.CreateTeam(new Team { name = "Wordsmiths" }));
-        Wait(Teams.AcceptTeamGame(Wait(Teams.RequestTeamGame()).games![0], 50));
-        Wait(Teams.ResignTeamGame(Teams.Team!.teamId, TeamPlayHelper.GetUserId()));
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 50));
+        Wait(Backend.Teams.ResignTeamGame(Backend.Teams.Team!.teamId, TeamPlayHelper.GetUserId()));
         Assert.True(TeamPlayHelper.HasActiveTeamGame());
 
-        Wait(Teams.PlayTeamplayRound(new GameRoundResult()));
+        Wait(Backend.Teams.PlayTeamplayRound(new GameRoundResult()));
 
         Assert.False(TeamPlayHelper.HasActiveTeamGame());
     }

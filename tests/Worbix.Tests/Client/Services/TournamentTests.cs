@@ -7,37 +7,35 @@ namespace Worbix.Tests.Client;
 
 public sealed class TournamentTests : RealServer
 {
-    private static TournamentMethodsExtended Tournaments => TournamentMethodsExtended.Instance;
-
     [Fact]
     public void A_round_shows_at_once_and_is_there_again_after_a_restart()
     {
         StartGame();
         StartServer();
         RegisterGuest();
-        CoreSessionPlayerPersistedData.Instance.Set(Wait(GameMethodsExtended.Instance.AddUserExperience(1000))!.user!);
-        Wait(() => Tournaments.TournamentAllRewards != null);
-        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        CoreSessionPlayerPersistedData.Instance.Set(Wait(Backend.Games.AddUserExperience(1000))!.user!);
+        Wait(() => Backend.Tournaments.TournamentAllRewards != null);
+        Wait(Backend.Games.GetAllGameLists());
         Assert.True(IsTournamentPending());
 
-        var first = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, BestWord = "CAT" });
-        Assert.Equal((-1, 300, 1), (Tournaments.Tournament!.tournamentId, GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetNumberOfParticipants()));
+        var first = Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, BestWord = "CAT" });
+        Assert.Equal((-1, 300, 1), (Backend.Tournaments.Tournament!.tournamentId, GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetNumberOfParticipants()));
         Wait(first);
-        Assert.True(IsTournamentActive() && PlayerShouldPayForTournamentPlay() && Tournaments.Tournament.tournamentId > 0);
-        Assert.Equal(12, Tournaments.WeeklyResults.Count);
+        Assert.True(IsTournamentActive() && PlayerShouldPayForTournamentPlay() && Backend.Tournaments.Tournament.tournamentId > 0);
+        Assert.Equal(12, Backend.Tournaments.WeeklyResults.Count);
 
-        _ = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 200 });
-        var last = Tournaments.PlayTournamentRound(new GameRoundResult { Score = 2000 });
+        _ = Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 200 });
+        var last = Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 2000 });
         Assert.Equal((0, 0), (GetDailyPlacement(), GetWeeklyPlacement()));
         Wait(last);
-        Wait(GameMethodsExtended.Instance.GetAllGameLists());
+        Wait(Backend.Games.GetAllGameLists());
         StartGame();
-        Wait(() => Backend.IsLoggedIn);
+        Wait(() => Skylance.IsLoggedIn);
         Assert.Equal((2000, 2000), (GetMyDailyTournamentParticipant()!.stats!.dailyScore, GetMyWeeklyTournamentParticipant()!.stats!.score));
 
-        Wait(Tournaments.GetTournamentPlayerStats());
-        Assert.Equal((3, "CAT"), (Tournaments.GetTournamentPlayerStatsFromCache()!.playedRounds, Tournaments.GetTournamentPlayerStatsFromCache()!.bestWord));
-        Assert.Equal([0, 1, 2, 3, 10], SortRewardData(Tournaments.TournamentAllRewards?.rewardsConfiguration![0].rewards ?? Tournaments.Tournament!.rewardLadder!).Keys);
+        Wait(Backend.Tournaments.GetTournamentPlayerStats());
+        Assert.Equal((3, "CAT"), (Backend.Tournaments.GetTournamentPlayerStatsFromCache()!.playedRounds, Backend.Tournaments.GetTournamentPlayerStatsFromCache()!.bestWord));
+        Assert.Equal([0, 1, 2, 3, 10], SortRewardData(Backend.Tournaments.TournamentAllRewards?.rewardsConfiguration![0].rewards ?? Backend.Tournaments.Tournament!.rewardLadder!).Keys);
     }
 
     /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>

@@ -17,12 +17,12 @@ public sealed class UnsentStateTests : RealServer
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
         PublicUserStatePersistedData.Instance.SetBadgeProductId(Badge);
-        _ = UserStateMethodsExtended.Instance.RequestWriteUserState(UserStateType.PublicClientReadWriteType);
+        _ = Backend.States.RequestWriteUserState(UserStateType.PublicClientReadWriteType);
         Host.Advance(1);
         var player = CoreSessionPlayerPersistedData.Instance.GetUsername()!;
         if (logsOut)
         {
-            Wait(Backend.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+            Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
             Preferences.DeleteAll();
             Assert.Null(PublicUserStatePersistedData.Instance.GetBadgeProductId());
         }
@@ -31,11 +31,11 @@ public sealed class UnsentStateTests : RealServer
         StartServer(address);
         if (logsOut)
         {
-            Wait(UserMethodsExtended.Instance.LoginWithUsername(player, "secret"));
+            Wait(Backend.Player.LoginWithUsername(player, "secret"));
         }
-        Wait(() => Wait(Backend.UserMethods.Requests.ReadUserState("public_client_read_write_type")).userStateData?.Contains(Badge) == true);
+        Wait(() => Wait(Backend.Player.Requests.ReadUserState("public_client_read_write_type")).userStateData?.Contains(Badge) == true);
 
-        Wait(UserStateMethodsExtended.Instance.RequestPublicUserState(writeBackToServer: false));
+        Wait(Backend.States.RequestPublicUserState(writeBackToServer: false));
         Assert.Equal(Badge, PublicUserStatePersistedData.Instance.GetBadgeProductId());
     }
 }

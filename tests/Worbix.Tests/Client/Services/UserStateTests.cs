@@ -55,13 +55,12 @@ public sealed class UserStateTests : IDisposable
     public async Task Progress_in_a_campaign_is_kept_for_what_was_there_when_it_began()
     {
         var campaign = new CampaignData { Id = 4, Weeks = [Week(11, 12), Week(13)] };
-        var states = UserStateMethodsExtended.Instance;
-        await Assert.ThrowsAsync<InvalidOperationException>(() => states.UpdateCampaign(campaign));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Backend.States.UpdateCampaign(campaign));
 
-        states.AddCampaign(campaign);
+        Backend.States.AddCampaign(campaign);
         campaign.Weeks.Add(Week(14));
         (campaign.Weeks[0].BotGameId, campaign.Weeks[0].Bots[1].Attempts) = (99, 2);
-        _ = states.UpdateCampaign(campaign);
+        _ = Backend.States.UpdateCampaign(campaign);
 
         var stored = Assert.Single(new PrivateUserStatePersistedData().GetCampaigns());
         Assert.Equal([0, 1], stored.Weeks.ConvertAll(week => week.Id));
@@ -70,7 +69,7 @@ public sealed class UserStateTests : IDisposable
 
     [Fact]
     public async Task Only_what_the_client_owns_can_be_written() => await Assert.ThrowsAsync<NotSupportedException>(
-        () => UserStateMethodsExtended.Instance.RequestWriteUserState(new UserStateType("public_client_read_type")));
+        () => Backend.States.RequestWriteUserState(new UserStateType("public_client_read_type")));
 
     private static CampaignWeek Week(params int[] bots) => new() { Bots = [.. bots.Select(id => new BotData { Id = id })] };
 }

@@ -52,7 +52,7 @@ public sealed class RecordEventTests : IDisposable
     [Fact]
     public void A_tournament_reward_reports_its_currencies_before_itself()
     {
-        CommerceMethodsExtended.Instance.AddToLocalWallet(SkylanceConfig.CurrencyId.Chips, 12);
+        Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Chips, 12);
         var reward = new TournamentReward
         {
             currencyRewards = [new() { currency = 1, amount = 100 }, new() { currency = 8, amount = 5 }, new() { currency = 8, amount = 6 }, new() { currency = 99, amount = 1 }],

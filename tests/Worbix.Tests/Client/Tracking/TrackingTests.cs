@@ -125,7 +125,7 @@ public sealed class TrackingTests : IDisposable
     [InlineData("often", 60)]
     public void Pings_come_one_interval_after_another_until_the_ticker_is_gone(string setting, int interval)
     {
-        CommonMethodsExtended.Instance.Receive(Settings("TrackingPingInterval", setting));
+        Backend.Settings.Receive(Settings("TrackingPingInterval", setting));
         var ticker = _probe.Host.Scenes.Active.Add(new PingTrackingTicker());
 
         _probe.Host.Advance(interval - 1);
@@ -142,7 +142,7 @@ public sealed class TrackingTests : IDisposable
         TrackingMethods.EvaluateAndSubmitEvent("Test", variables.Select(variable => new TrackedVariable(variable.Key, variable.Value)));
 
     private static void Publish(string trackingSettings) =>
-        CommonMethodsExtended.Instance.SettingsData.Set(Settings("TrackingSettings", trackingSettings));
+        Backend.Settings.SettingsData.Set(Settings("TrackingSettings", trackingSettings));
 
     private static RemoteSettings Settings(string key, string value) =>
         new() { properties = [new SettingProperty { key = key, value = value }] };

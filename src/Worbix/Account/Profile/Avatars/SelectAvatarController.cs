@@ -68,7 +68,7 @@ public sealed class SelectAvatarController : ScreenBase, IFeatureHost
         Clear();
         // What the player has comes first.
         foreach (var (avatar, isOwn) in SpriteManager.GetSpriteDataList(_avatarSet).GetAllSpriteData()
-            .Select(avatar => (avatar, IsOwn: _avatarSet != AvatarSet.CampaignAvatars || UserMethodsExtended.Instance.HasInventory(avatar.ProductName ?? "")))
+            .Select(avatar => (avatar, IsOwn: _avatarSet != AvatarSet.CampaignAvatars || Backend.Player.HasInventory(avatar.ProductName ?? "")))
             .OrderByDescending(static choice => choice.IsOwn))
         {
             var cell = new AvatarButtonController();

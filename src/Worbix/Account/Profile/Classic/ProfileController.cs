@@ -62,15 +62,15 @@ public sealed class ProfileController : ScreenBase
     {
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        _achievementsProgress.Text = $"{AchievementMethodsExtended.Instance.TotalProgress}%";
-        _userStats = StatisticMethodsExtended.Instance.GetAllPlayerStatsFromCache();
+        _achievementsProgress.Text = $"{Backend.Achievements.TotalProgress}%";
+        _userStats = Backend.Statistics.GetAllPlayerStatsFromCache();
         Show(0);
         LoadStatistics().LogFailure(nameof(ProfileController));
     }
 
     private async Task LoadStatistics()
     {
-        _userStats = await StatisticMethodsExtended.Instance.GetAllPlayerStats();
+        _userStats = await Backend.Statistics.GetAllPlayerStats();
         _statsContent.SetupStatsView(_userStats);
     }
 

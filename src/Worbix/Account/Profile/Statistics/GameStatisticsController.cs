@@ -18,8 +18,6 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
         (_tableView = Engine.Ui.Table(this)).Fill(top: 192),
         _spinningLoader));
 
-    private static StatisticMethodsExtended Statistics => StatisticMethodsExtended.Instance;
-
     int ITableSource.RowCount => _statsList is { } list ? (list.opponentStatistics?.Count ?? 0) + 1 : 0;
 
     public void Open(int languageId)
@@ -50,14 +48,14 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
 
     private void Show()
     {
-        ShowList(Statistics.GetOpponentStatsListFromCache(_language, type: 0));
+        ShowList(Backend.Statistics.GetOpponentStatsListFromCache(_language, type: 0));
         Load(_language).LogFailure(nameof(GameStatisticsController));
     }
 
     /// <summary>A list that is on the screen stays as it is; the fresh one is kept for the next time.</summary>
     private async Task Load(int language)
     {
-        var list = await Statistics.GetOpponentStatsList(language);
+        var list = await Backend.Statistics.GetOpponentStatsList(language);
         if (_statsList is null && language == _language)
         {
             ShowList(list);

@@ -70,7 +70,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
     {
         Select(View.Tournament);
         _page = new TournamentStatsView();
-        _page.SetupView(TournamentMethodsExtended.Instance.GetTournamentPlayerStatsFromCache(), _ownStats);
+        _page.SetupView(Backend.Tournaments.GetTournamentPlayerStatsFromCache(), _ownStats);
         _pager.ShowTogether(_page);
         LoadTournamentStats().LogFailure(nameof(StatContentControllerV2));
     }
@@ -103,7 +103,7 @@ public sealed class StatContentControllerV2 : BehaviourBase
         return page;
     }
 
-    private async Task LoadTournamentStats() => TournamentStatsUpdated(await TournamentMethodsExtended.Instance.GetTournamentPlayerStats());
+    private async Task LoadTournamentStats() => TournamentStatsUpdated(await Backend.Tournaments.GetTournamentPlayerStats());
 
     private void Show(View view)
     {

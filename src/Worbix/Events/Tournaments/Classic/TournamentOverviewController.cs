@@ -57,8 +57,6 @@ public sealed class TournamentOverviewController : ScreenBase
             Foot(PrimaryButton(Localize("Play"), Play))));
     }
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
     public void OpenView() => Navigation.Push(_viewController!);
 
     public void Play() => _tournamentBoosterController.Open();
@@ -82,13 +80,13 @@ public sealed class TournamentOverviewController : ScreenBase
 
     private void OnWillShow()
     {
-        var hasStandings = Service.LeaderboardsAvailable();
+        var hasStandings = Backend.Tournaments.LeaderboardsAvailable();
         _standings.SetActive(hasStandings);
         _tournamentIntro.SetActive(!hasStandings);
         _tournamentIntroText.Text = string.Format(Localize("TOURNAMENT_INTRO_TEXT"), TournamentHelper.GetCoinValueForFirstPosition());
         _username.DoEmojiText(WxCoreUserWrapper.Default.GetUserNameStripped());
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
-        Array.ForEach(_boosters, static booster => booster.SetActive(CommerceMethodsExtended.Instance.HasProduct(booster.boosterName)));
+        Array.ForEach(_boosters, static booster => booster.SetActive(Backend.Commerce.HasProduct(booster.boosterName)));
         _dayIndicator.Reset();
         _time.Object.GetOrAdd<Group>().Alpha = 0;
         Show(isDaily: _tabs.Selected == 0);
@@ -133,7 +131,7 @@ public sealed class TournamentOverviewController : ScreenBase
     private void Show(bool isDaily)
     {
         _tableViewController.ResetToStart();
-        _tableViewController.SetTableViewData(isDaily ? Service.DailyResults : Service.WeeklyResults, isDaily);
+        _tableViewController.SetTableViewData(isDaily ? Backend.Tournaments.DailyResults : Backend.Tournaments.WeeklyResults, isDaily);
     }
 
     private void OnCanShowAdChanged(bool canShow) => UpdateFlairs();

@@ -27,13 +27,11 @@ public sealed class TournamentRewardController : ScreenBase
         _claimAmount.AlongTop(90, 1440, Metrics.Margin).WideRight(top: 610, height: 90, margin: Metrics.Margin),
         Foot(_claimButton = PrimaryButton(Localize("TOURNAMENT_CLAIM_PRICE_BUTTON"), ClaimTournamentPrice, Icons.Reward))));
 
-    private static TournamentMethodsExtended Service => TournamentMethodsExtended.Instance;
-
     public void Open() => Navigation.Push(Controller);
 
     public void ClaimTournamentPrice()
     {
-        if (Service.Tournament is { } tournament)
+        if (Backend.Tournaments.Tournament is { } tournament)
         {
             TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentRewardController));
             _claimButton.IsInteractable = false;
@@ -58,8 +56,8 @@ public sealed class TournamentRewardController : ScreenBase
         _claimAmount.Text = Numbers.Text(TournamentHelper.GetMyWeeklyTournamentParticipant()?.reward?.amount ?? 0);
         _coinPack.Sprite = MoneyPile.Coins(place switch { < 3 => 9, < 9 => 7, < 16 => 5, _ => 3 });
         _trophy.Sprite = place < 3 ? Awards.Badge(place, Math.Max(0, TournamentHelper.GetMyDivision() - TournamentHelper.TOURNAMENT_DIVISION_ID100)) : null;
-        _claimButton.IsInteractable = Service.Tournament is not { } tournament || !FilePersistantManager.IsTournamentRewardClaimed(tournament.tournamentId);
+        _claimButton.IsInteractable = Backend.Tournaments.Tournament is not { } tournament || !FilePersistantManager.IsTournamentRewardClaimed(tournament.tournamentId);
         _tableViewController.ResetToStart();
-        _tableViewController.SetTableViewData(Service.WeeklyResults, dailyScore: false);
+        _tableViewController.SetTableViewData(Backend.Tournaments.WeeklyResults, dailyScore: false);
     }
 }

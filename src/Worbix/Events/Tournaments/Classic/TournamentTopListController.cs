@@ -38,7 +38,7 @@ public sealed class TournamentTopListController : ScreenBase, ITableSource
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += () => Show(TournamentMethodsExtended.Instance.WeeklyResults);
+        Controller.OnWillShow += () => Show(Backend.Tournaments.WeeklyResults);
         Controller.OnHidden += () => Show([]);
     }
 

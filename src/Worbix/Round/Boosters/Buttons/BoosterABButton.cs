@@ -39,7 +39,7 @@ public sealed class BoosterABButton : BehaviourBase
 
     public bool ActivatedWithAds { get; set; }
 
-    private ProductData? m_Product => CommerceMethodsExtended.Instance.GetProductWithName(boosterName);
+    private ProductData? m_Product => Backend.Commerce.GetProductWithName(boosterName);
 
     private PriceData? m_Price => m_Product?.Prices.FirstOrDefault();
 
@@ -75,7 +75,7 @@ public sealed class BoosterABButton : BehaviourBase
         {
             return;
         }
-        if (!CommerceMethodsExtended.Instance.CanAffordProduct(boosterName, price.CurrencyId, 1))
+        if (!Backend.Commerce.CanAffordProduct(boosterName, price.CurrencyId, 1))
         {
             _modalNavigationController.CreateCoinStore();
             return;

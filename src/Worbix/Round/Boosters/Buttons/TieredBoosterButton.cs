@@ -46,7 +46,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         var product = _boosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
             $"There is no product linked to the enum value {next}, Available Products {string.Join(' ', products.Select(static known => known?.Name))}");
         var price = product.Prices[0];
-        if (!CommerceMethodsExtended.Instance.CanAffordProduct(product, price.CurrencyId, 1))
+        if (!Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1))
         {
             _modalNavigationController.CreateCoinStore();
             return;
@@ -60,7 +60,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
             {
                 PurchaseDone(next);
                 Tracking.TrackCurrencySpent(
-                    CurrencyMethods.Coins, (int)price.Amount, (int)CommerceMethodsExtended.Instance.AvailableCoins, "Tiered Booster Button",
+                    CurrencyMethods.Coins, (int)price.Amount, (int)Backend.Commerce.AvailableCoins, "Tiered Booster Button",
                     product.Name, _gameModeName ?? $"{m_Placement}");
             }
         });
