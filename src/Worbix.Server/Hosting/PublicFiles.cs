@@ -20,6 +20,7 @@ internal sealed class PublicFiles(string root, string folder)
         {
             ".png" => "image/png",
             ".jpg" => "image/jpeg",
+            ".js" => "text/javascript",
             _ => "text/html; charset=utf-8",
         };
         return context.Response.SendFileAsync(file);

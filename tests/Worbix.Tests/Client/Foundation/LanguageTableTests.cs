@@ -30,6 +30,7 @@ public sealed class LanguageTableTests : IDisposable
             $"Localization/{language}.xml", $"Dictionaries/{row.Dictionary}.dawg", notice + ".txt", $"Seeds/{row.Seeds}.seeds",
             $"Server/Familiar/Dictionaries/{row.Dictionary}.dawg", $"Server/Help/{row.Help}.json", $"Resources/TovCenterDefault/Localisation/{row.Help}.xml",
         };
+        var pages = new[] { "Help/terms.html", "Promotions/worbix.html", "Promotions/pravell.html", "Promotions/sundrabeck.html" };
         var rest = new (string What, bool IsThere)[]
         {
             ("a flag in Flags", Flags.All.ContainsKey(language)),
@@ -40,6 +41,8 @@ public sealed class LanguageTableTests : IDisposable
             ("its dictionary's licence in TovCenterSettings.json", Assets.Text("Resources/TovCenter/TovCenterSettings")!.Contains($"\"{notice}\"")),
         };
         return files.Where(static file => Assets.Bytes(file) is null).Select(static file => "assets/" + file)
+            .Concat(pages.Where(page => !Assets.Text("Server/" + page)!.Contains($"<main lang=\"{row.Locale[..2]}\""))
+                .Select(static page => "its text in " + page))
             .Concat(rest.Where(static part => !part.IsThere).Select(static part => part.What))
             .Select(missing => $"{language} lacks {missing}");
     }
