@@ -16,6 +16,7 @@ public static class Backstage
         var server = new Skylance();
         server.AdditionalMethods.AddRange(modules);
         scene.Add(server);
+        scene.Add(new WallClockWatch());
         scene.Add(new ApplicationStatistics());
         return server;
     }

@@ -10,13 +10,16 @@ public static class Utils
     /// <summary>Characters. Most records are short, and their streams stand in memory.</summary>
     private const int BufferSize = 256;
 
+    /// <summary>Dates the requests of this process.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
     /// <summary>Milliseconds since 1970 (UTC).</summary>
-    public static long GetEpochTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>Milliseconds between the start of 1970 and now, both as the player's own clock shows them.</summary>
     public static long GetLocalEpochTimestamp()
     {
-        var now = DateTimeOffset.Now;
+        var now = Clock.GetLocalNow();
         return now.ToUnixTimeMilliseconds() + (long)now.Offset.TotalMilliseconds;
     }
 

@@ -25,7 +25,7 @@ public abstract class GameAndServer : IDisposable
     public Weather? Weather { get; set; }
 
     /// <summary>The server's.</summary>
-    protected HurriedClock Clock { get; } = new();
+    protected MovedClock Clock { get; } = new();
 
     /// <summary>Where the server keeps its books.</summary>
     protected string ServerFolder => Path.Combine(_folder, "server");
@@ -127,13 +127,5 @@ public abstract class GameAndServer : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, content);
         }
-    }
-
-    /// <summary>Days need not take so long.</summary>
-    protected sealed class HurriedClock : TimeProvider
-    {
-        public TimeSpan Ahead { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
     }
 }

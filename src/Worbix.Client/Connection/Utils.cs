@@ -43,7 +43,7 @@ public sealed class UtilsStub(SkylanceConfig config) : IUtils
 
     /// <summary>Windows has names of its own, which no server elsewhere knows. There, the zone is told by its distance from Greenwich.</summary>
     public string GetTimeZoneId() =>
-        TimeZoneInfo.Local is { HasIanaId: false } zone && zone.GetUtcOffset(DateTime.UtcNow) is { Minutes: 0, Hours: var hours }
+        TimeZoneInfo.Local is { HasIanaId: false } zone && zone.GetUtcOffset(WallClock.UtcNow) is { Minutes: 0, Hours: var hours }
             ? $"Etc/GMT{-hours:+0;-0;+0}"
             : TimeZoneInfo.Local.Id;
 

@@ -16,7 +16,7 @@ public abstract class BaseLocalNotificationUtils : ILocalNotificationUtils
             Consts.LogError("LocalNotificationsService must be initialized first");
             return null;
         }
-        var now = DateTime.Now;
+        var now = WallClock.Now;
         var notification = new NotificationData
         {
             Key = key,

@@ -56,7 +56,7 @@ public sealed class LocalNotificationsApi : IService
     /// <param name="fireDate">Local time, unless it says that it is UTC.</param>
     public static NotificationData? ScheduleNotification(string title, string body, DateTime fireDate, int badge)
     {
-        var wait = fireDate.Kind == DateTimeKind.Utc ? fireDate - DateTime.UtcNow : fireDate - DateTime.Now;
+        var wait = fireDate.Kind == DateTimeKind.Utc ? fireDate - WallClock.UtcNow : fireDate - WallClock.Now;
         return ScheduleNotification(NotificationHelper.GetRandomString(10), title, body, (int)wait.TotalSeconds, badge);
     }
 

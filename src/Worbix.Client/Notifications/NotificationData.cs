@@ -28,7 +28,7 @@ public sealed class NotificationData
     public PlatformNotification? InternalNotification { get; set; }
 
     [JsonIgnore]
-    public bool IsExpired => FireTime <= DateTime.Now;
+    public bool IsExpired => FireTime <= WallClock.Now;
 
     public override string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"Key: {Key} Id: {Id} Title: {Title}, Body: {Body}, FireTime: {FireTime:HH:mm:ss}");

@@ -23,7 +23,7 @@ public sealed class CrashLog : ICrashReports
         {
             _messages.Dequeue();
         }
-        _messages.Enqueue($"{DateTime.Now:HH:mm:ss} {message}");
+        _messages.Enqueue($"{WallClock.Now:HH:mm:ss} {message}");
     }
 
     public void SetUserId(string userId) => SetCustomKey("user", userId);
@@ -39,7 +39,7 @@ public sealed class CrashLog : ICrashReports
         {
             return;
         }
-        var report = new StringBuilder().AppendLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {App.ProductName} {App.Version}");
+        var report = new StringBuilder().AppendLine($"{WallClock.Now:yyyy-MM-dd HH:mm:ss} {App.ProductName} {App.Version}");
         foreach (var (key, value) in _keys)
         {
             report.AppendLine($"{key}: {value}");

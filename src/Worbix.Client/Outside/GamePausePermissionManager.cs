@@ -35,5 +35,5 @@ public static class GamePausePermissionManager
 
     public static void ShowPopupLaterClicked() => Preferences.SetLong(PopupLaterClicked, Now);
 
-    private static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    private static long Now => WallClock.Source.GetUtcNow().ToUnixTimeMilliseconds();
 }

@@ -8,14 +8,14 @@ public static class CommonHelper
     {
         if (SkylanceConfig.Instance.GetEnvironment() != SkylanceConfig.Environment.Production && Preferences.GetInt("forceLocalTime") > 0)
         {
-            return DateTime.Now;
+            return WallClock.Now;
         }
         return Backend.Settings.TimeStamp == 0
-            ? DateTime.UtcNow
+            ? WallClock.UtcNow
             : TimestampToDateTime(Backend.Settings.TimeStamp).AddSeconds(Host.Current.Clock.Now - Backend.Settings.SettingsReceivedTime);
     }
 
-    public static long GetCurrentUnixTimeInMilliSeconds() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public static long GetCurrentUnixTimeInMilliSeconds() => WallClock.Source.GetUtcNow().ToUnixTimeMilliseconds();
 
     public static DateTime TimestampToDateTime(long timestamp) => DateTime.UnixEpoch.AddMilliseconds(timestamp);
 
@@ -33,5 +33,5 @@ public static class CommonHelper
 
     /// <summary>1 to 7: the day of a week that began then.</summary>
     public static int GetCurrentDay(long startDate) =>
-        Math.Clamp((int)(DateTime.UtcNow - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
+        Math.Clamp((int)(WallClock.UtcNow - TimestampToDateTime(startDate)).TotalDays + 1, 1, 7);
 }

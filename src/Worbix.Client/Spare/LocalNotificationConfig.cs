@@ -40,9 +40,9 @@ public sealed class LocalNotificationConfig
 
     public DateTime GetFireDate() => FireOffsetMode switch
     {
-        OffsetMode.AppClose => DateTime.Now + Offset,
+        OffsetMode.AppClose => WallClock.Now + Offset,
         OffsetMode.Midnight => TimeUtils.GetLocalTomorrow() + Offset,
-        _ => DateTime.Now,
+        _ => WallClock.Now,
     };
 
     private TimeSpan Offset => FireOffset?.ToTimeSpan() ?? default;

@@ -9,7 +9,7 @@ public sealed class NowProviderInternet : BehaviourBase, INowProvider
     public required string Address { get; init; }
 
     public DateTimeOffset Now() =>
-        _startOfEngine is { } start ? start.AddSeconds(Host.Current.Clock.Now).ToLocalTime() : DateTimeOffset.Now;
+        _startOfEngine is { } start ? start.AddSeconds(Host.Current.Clock.Now).ToLocalTime() : WallClock.Now;
 
     protected override void OnCreated() => _ = RequestNow();
 

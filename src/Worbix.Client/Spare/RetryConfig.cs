@@ -39,7 +39,7 @@ public sealed class RetryConfig
     /// <summary>The attempt was made.</summary>
     public void ScheduleNextRetryTime()
     {
-        Preferences.SetText(Key, DateTime.Now.ToString("O", CultureInfo.InvariantCulture));
+        Preferences.SetText(Key, WallClock.Now.ToString("O", CultureInfo.InvariantCulture));
         Preferences.SetInt(Key + "Interval", GetIntervalIndex() + 1);
     }
 
@@ -49,5 +49,5 @@ public sealed class RetryConfig
     /// <summary>A moment that can't be read counts as long past.</summary>
     public bool HasExceededTimeAtInterval(int interval) =>
         !DateTime.TryParse(Preferences.GetText(Key), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var last)
-        || DateTime.Now >= last + (Intervals.ElementAtOrDefault(interval)?.ToTimeSpan() ?? default);
+        || WallClock.Now >= last + (Intervals.ElementAtOrDefault(interval)?.ToTimeSpan() ?? default);
 }

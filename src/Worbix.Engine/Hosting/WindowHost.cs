@@ -110,7 +110,7 @@ public sealed unsafe class WindowHost : Host
         if (!_isShown)
         {
             _isShown = true;
-            Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+            Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
             Sounds.Prepare();
             Guard.Raise(Shown);
         }

@@ -120,7 +120,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     [DeveloperOption(Tools, 11)]
     public void Set1MinuteNotification() =>
-        LocalNotificationWrapper.ScheduleLocalNotification(DateTime.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
+        LocalNotificationWrapper.ScheduleLocalNotification(WallClock.Now.AddMinutes(1), App.ProductName, "Local notifications work!");
 
     [DeveloperOption(Tools, 13)]
     public void ShowTournamentInfo()

@@ -14,7 +14,7 @@ public sealed class EventTrackingHandler
     public void CleanTrackedEvents()
     {
         _trackingParamsList = Read();
-        if (_trackingParamsList.RemoveAll(static happening => happening.endDate <= DateTimeOffset.Now) > 0)
+        if (_trackingParamsList.RemoveAll(static happening => happening.endDate <= WallClock.Now) > 0)
         {
             Write();
         }

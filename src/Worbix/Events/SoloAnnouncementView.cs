@@ -38,7 +38,7 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
         {
             return false;
         }
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         if (EventScheduler.GetAllEvents().FirstOrDefault(data =>
             !data.IsRecurring && data.StartDate <= now && data.EndDate > now && !Preferences.Has(data.Name)) is not { } found)
         {

@@ -20,6 +20,6 @@ public sealed class PictureFolder : IWallpapers
     internal static string GetNewPath(System.Environment.SpecialFolder place, string extension)
     {
         var folder = System.Environment.GetFolderPath(place);
-        return Path.Combine(Directory.Exists(folder) ? folder : Directory.CreateDirectory(App.DataPath).FullName, $"{App.ProductName} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{extension}");
+        return Path.Combine(Directory.Exists(folder) ? folder : Directory.CreateDirectory(App.DataPath).FullName, $"{App.ProductName} {WallClock.Now:yyyy-MM-dd HH.mm.ss}{extension}");
     }
 }

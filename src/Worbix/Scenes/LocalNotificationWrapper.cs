@@ -47,7 +47,7 @@ public static class LocalNotificationWrapper
         foreach (var comeBack in _settings?.Notifications ?? [])
         {
             ScheduleLocalNotification(
-                DateTime.Now.AddMinutes(comeBack.Time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
+                WallClock.Now.AddMinutes(comeBack.Time), Title, LocalizationManager.Localize("LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"));
         }
     }
 
@@ -59,7 +59,7 @@ public static class LocalNotificationWrapper
             {
                 continue;
             }
-            var start = type is "TOURNAMENT_START_REMINDER" or "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" ? DateTime.Now : TimeUtils.GetLocalTomorrow();
+            var start = type is "TOURNAMENT_START_REMINDER" or "TOURNAMENT_MENU_CELL_DESCRIPTION_INACTIVE" ? WallClock.Now : TimeUtils.GetLocalTomorrow();
             var text = LocalizationManager.Localize(type);
             if (type == "DAILY_REMINDER_END")
             {
@@ -82,7 +82,7 @@ public static class LocalNotificationWrapper
     {
         foreach (var solo in events ?? [])
         {
-            if (solo.Mode == Mode.SoloMode && solo.StartDate > DateTime.UtcNow)
+            if (solo.Mode == Mode.SoloMode && solo.StartDate > WallClock.UtcNow)
             {
                 var text = string.Format(LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_STARTED"), LocalizationManager.Localize(solo.Title));
                 ScheduleLocalNotification(DateTime.SpecifyKind(solo.StartDate, DateTimeKind.Utc), Title, text);

@@ -48,9 +48,9 @@ public sealed class LocalNotifications : BehaviourBase
         }
         LocalNotificationWrapper.ScheduleNotifications(_eventsData, _campaignManager?.Campaigns ?? []);
         LocalNotificationsApi.OnFocusChanged(false);
-        foreach (var notification in LocalNotificationsApi.GetScheduledNotifications().Where(static notification => notification.FireTime > DateTime.Now))
+        foreach (var notification in LocalNotificationsApi.GetScheduledNotifications().Where(static notification => notification.FireTime > WallClock.Now))
         {
-            Invoke(App.AskForAttention, (float)(notification.FireTime - DateTime.Now).TotalSeconds);
+            Invoke(App.AskForAttention, (float)(notification.FireTime - WallClock.Now).TotalSeconds);
         }
     }
 

@@ -21,9 +21,9 @@ public sealed class BundleScheduling
     /// <summary>The days of each week. After the last one it begins anew.</summary>
     public IReadOnlyList<WeekDay>? WeeksScheduling { get; init; }
 
-    public bool IsStillRunning() => IsRecurring || DateTimeOffset.UtcNow <= End;
+    public bool IsStillRunning() => IsRecurring || WallClock.UtcNow <= End;
 
-    public bool IsActiveToday() => IsStillRunning() && IsActive(DateTimeOffset.UtcNow);
+    public bool IsActiveToday() => IsStillRunning() && IsActive(WallClock.UtcNow);
 
     /// <summary>How many days in a row it is offered from a day on; null when no day ends it.</summary>
     public int? GetActiveConsecutiveDays(DateTimeOffset utcDate)
@@ -49,7 +49,7 @@ public sealed class BundleScheduling
     }
 
     /// <param name="startDate">Lies in the week for which the first of <see cref="WeeksScheduling"/> counts.</param>
-    public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, DateTimeOffset.UtcNow);
+    public WeekDay GetActiveDaysForCurrentWeek(DateTimeOffset startDate) => GetActiveDays(startDate, WallClock.UtcNow);
 
     private WeekDay GetActiveDays(DateTimeOffset startDate, DateTimeOffset date)
     {

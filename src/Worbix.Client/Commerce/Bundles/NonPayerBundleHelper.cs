@@ -22,7 +22,7 @@ public static class NonPayerBundleHelper
             remainingTime = duration;
             return BundleState.FIRST_TIME_DISPLAY;
         }
-        var elapsed = DateTimeOffset.UtcNow - firstDisplay;
+        var elapsed = WallClock.UtcNow - firstDisplay;
         (remainingTime, var state) = elapsed < duration ? (duration - elapsed, BundleState.AVAILABLE)
             : elapsed >= coolDown ? (coolDown, BundleState.RESTART_AVAILABLE)
             : (TimeSpan.MaxValue, BundleState.COOLING_DOWN);
@@ -53,7 +53,7 @@ public static class NonPayerBundleHelper
     internal static BundleUserState? GetState(string bundleId) =>
         PrivateUserStatePersistedData.Instance.GetBundleUserStates().Find(state => state.BundleId == bundleId);
 
-    internal static bool IsToday(DateTimeOffset? time) => time?.UtcDateTime.Date == DateTime.UtcNow.Date;
+    internal static bool IsToday(DateTimeOffset? time) => time?.UtcDateTime.Date == WallClock.UtcNow.Date;
 
     private static TimeSpan GetMinutes(string setting) => TimeSpan.FromMinutes(
         Backend.Settings.GetSetting(setting, static text => int.Parse(text, CultureInfo.InvariantCulture), 0));

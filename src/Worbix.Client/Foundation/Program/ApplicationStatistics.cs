@@ -37,7 +37,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
 
     public void StartLoad()
     {
-        var now = DateTime.Now;
+        var now = WallClock.Now;
         LoadData();
         _data.LaunchCount++;
         if (_data.FirstLaunchDate == default)
@@ -54,7 +54,7 @@ public sealed class ApplicationStatistics : Singleton<ApplicationStatistics>, IL
         if (hasFocus && _data is not null)
         {
             _data.ResumeCount++;
-            (_data.PreviousResumeDate, _data.ThisResumeDate) = (_data.ThisResumeDate, DateTime.Now);
+            (_data.PreviousResumeDate, _data.ThisResumeDate) = (_data.ThisResumeDate, WallClock.Now);
             SaveData();
         }
     }

@@ -7,7 +7,7 @@ public interface IDateTime
 
 public sealed class DateTimeCore : IDateTime
 {
-    public DateTime UtcNow => DateTime.UtcNow;
+    public DateTime UtcNow => WallClock.UtcNow;
 }
 
 /// <summary>The files that a component needs, so that tests can give it others. Errors reach the caller as they are.</summary>

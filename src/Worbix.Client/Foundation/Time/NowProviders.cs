@@ -8,5 +8,5 @@ public interface INowProvider
 
 public sealed class NowProviderDefaultImplementation : BehaviourBase, INowProvider
 {
-    public DateTimeOffset Now() => DateTimeOffset.Now;
+    public DateTimeOffset Now() => WallClock.Now;
 }

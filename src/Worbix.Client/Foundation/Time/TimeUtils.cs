@@ -10,7 +10,7 @@ public static class TimeUtils
         ? timeToCheck >= start && timeToCheck <= end
         : timeToCheck >= start || timeToCheck <= end;
 
-    public static DateTime GetLocalToday() => DateTime.Today;
+    public static DateTime GetLocalToday() => WallClock.Today;
 
-    public static DateTime GetLocalTomorrow() => DateTime.Today.AddDays(1);
+    public static DateTime GetLocalTomorrow() => WallClock.Today.AddDays(1);
 }

@@ -34,11 +34,11 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId)
     [JsonProperty("m_LastDisplayedDisplayedTimeInPopup")]
     private long OtherLastDisplay { get => LastDisplay; set => LastDisplay = value; }
 
-    public void Purchase() => (PurchaseCount, LastPurchaseDate) = (PurchaseCount + 1, DateTimeOffset.UtcNow);
+    public void Purchase() => (PurchaseCount, LastPurchaseDate) = (PurchaseCount + 1, WallClock.UtcNow);
 
-    public void DisplayedInPopup() => LastDisplayedTimeInPopup = DateTimeOffset.UtcNow;
+    public void DisplayedInPopup() => LastDisplayedTimeInPopup = WallClock.UtcNow;
 
-    public void FirstTimeDisplayed() => FirstDisplayTime = DateTimeOffset.UtcNow;
+    public void FirstTimeDisplayed() => FirstDisplayTime = WallClock.UtcNow;
 
     public void ResetFirstTimeDisplay() => FirstDisplayTime = null;
 

@@ -19,7 +19,7 @@ public sealed class PrivateUserStatePersistedData() : SkylancePersistedData<Priv
 
     public DateTimeOffset? GetAutoRefillTimeStamp() => Chips.m_AutoRefillStartTime;
 
-    public void SetAutoRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now);
+    public void SetAutoRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Now);
 
     public void ClearAutRefillTimeStamp() => UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = null);
 
@@ -27,14 +27,14 @@ public sealed class PrivateUserStatePersistedData() : SkylancePersistedData<Priv
 
     public DateTimeOffset? GetDateForFirstRewardInPeriod() => Coins.m_LastClaimTime;
 
-    public void SetDateForFirstRewardInPeriod() => UpdateData(static state => state.NonPayersCoinRewards.m_LastClaimTime = DateTimeOffset.UtcNow);
+    public void SetDateForFirstRewardInPeriod() => UpdateData(static state => state.NonPayersCoinRewards.m_LastClaimTime = WallClock.UtcNow);
 
     public void IncrementNonPayerRewardedVideoCounter() => UpdateData(static state => state.NonPayersCoinRewards.m_AccumulatedVideos++);
 
     public void ResetNonPayerRewardedVideoCounter() => UpdateData(static state => state.NonPayersCoinRewards.m_AccumulatedVideos = 0);
 
     public void SetNonPayerRewardedVideoSkippedTime() =>
-        UpdateData(static state => state.NonPayersCoinRewards.m_SkippedReachedTime = DateTimeOffset.UtcNow);
+        UpdateData(static state => state.NonPayersCoinRewards.m_SkippedReachedTime = WallClock.UtcNow);
 
     public void ResetNonPayersRewardedVideoSkippedTime() => UpdateData(static state => state.NonPayersCoinRewards.m_SkippedReachedTime = null);
 
@@ -47,7 +47,7 @@ public sealed class PrivateUserStatePersistedData() : SkylancePersistedData<Priv
     public DateTimeOffset? GetNonPayerRewardedLastDisplayTime() => Coins.m_LastDisplayTime;
 
     public void SetNonPayersRewardedVideoLastDisplayTime() =>
-        UpdateData(static state => state.NonPayersCoinRewards.m_LastDisplayTime = DateTimeOffset.Now);
+        UpdateData(static state => state.NonPayersCoinRewards.m_LastDisplayTime = WallClock.Now);
 
     // ---- campaigns
 

@@ -87,9 +87,9 @@ public sealed class HappeningData
     [JsonIgnore]
     public DateTime EndTimeUtc => StartTimeUtc + DurationOfHappening;
 
-    public bool HasStarted() => StartTimeUtc <= DateTime.UtcNow;
+    public bool HasStarted() => StartTimeUtc <= WallClock.UtcNow;
 
-    public bool HasFinished() => EndTimeUtc <= DateTime.UtcNow;
+    public bool HasFinished() => EndTimeUtc <= WallClock.UtcNow;
 
     public bool IsRunning() => HasStarted() && !HasFinished();
 

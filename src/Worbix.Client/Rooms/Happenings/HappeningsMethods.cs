@@ -30,7 +30,7 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
         }
     }
 
-    public Task<List<HappeningData>> RequestListHappenings() => RequestListHappenings(DateTime.Today, SearchDuration, forceRefresh: false);
+    public Task<List<HappeningData>> RequestListHappenings() => RequestListHappenings(WallClock.Today, SearchDuration, forceRefresh: false);
 
     public async Task<List<HappeningData>> RequestListHappenings(DateTime searchStart, TimeSpan searchDuration, bool forceRefresh)
     {

@@ -113,5 +113,5 @@ public sealed class ChatThread(ChatSkylanceRequests requests, TessaryCache cache
     public int GetUnreadMessages() => Messages.Count - 1 - Messages.FindLastIndex(static message => message.Seen);
 
     internal ChatMessage NewMessage(string message, bool systemMessage) => new(
-        message, systemMessage ? ChatMessage.SystemSender : requests.GetUserId(), DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        message, systemMessage ? ChatMessage.SystemSender : requests.GetUserId(), WallClock.Source.GetUtcNow().ToUnixTimeMilliseconds());
 }

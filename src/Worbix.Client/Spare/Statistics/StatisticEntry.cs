@@ -24,7 +24,7 @@ public sealed record StatisticEntry
     public bool Null { get; set; }
 
     public static StatisticEntry Create(int value, Dictionary<string, string?>? metadata = null) =>
-        new() { Value = value, Metadata = metadata, LastUpdate = DateTime.UtcNow, Updates = 1 };
+        new() { Value = value, Metadata = metadata, LastUpdate = WallClock.UtcNow, Updates = 1 };
 
     public static StatisticEntry CreateZero(Dictionary<string, string?>? metadata = null) => Create(0, metadata);
 

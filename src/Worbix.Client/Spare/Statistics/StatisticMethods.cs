@@ -61,7 +61,7 @@ public sealed class StatisticMethods : SkylanceMethods<StatisticRequests>
             {
                 Name = StatisticName.Of(member.Prefix, parameters?.Suffix.String),
                 AggregateTypeImpl = member.AggregateType,
-                LastUpdate = DateTime.UtcNow,
+                LastUpdate = WallClock.UtcNow,
                 Null = true,
             });
         }

@@ -28,7 +28,7 @@ public sealed class EmailRequesterManager : BehaviourBase
         return !HasEmail()
             && Settings is { Enable: true } settings
             && state.CheckInTime is { } checkIn
-            && (DateTimeOffset.UtcNow - checkIn).TotalDays
+            && (WallClock.UtcNow - checkIn).TotalDays
                 >= (state.PopUpMode == PopUpType.NewUser ? settings.NewUserWaitingDays : settings.OldUserWaitingDays);
     }
 
@@ -54,7 +54,7 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     private static void CheckIn(PopUpType mode)
     {
-        State.UpdateData(state => (state.AskForEmailUserState.PopUpMode, state.AskForEmailUserState.CheckInTime) = (mode, DateTimeOffset.UtcNow));
+        State.UpdateData(state => (state.AskForEmailUserState.PopUpMode, state.AskForEmailUserState.CheckInTime) = (mode, WallClock.UtcNow));
         Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 }

@@ -84,7 +84,7 @@ public sealed class CrossPromoHelper : ICrossPromotion
         && (usage.ViewedAds < config.MaxCrossPromoAdsPerDay || elapsed >= Day);
 
     private static TimeSpan GetElapsed(CrossPromoUsageData usage) =>
-        DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(usage.BlockingUnixTime);
+        WallClock.UtcNow - DateTimeOffset.FromUnixTimeSeconds(usage.BlockingUnixTime);
 
     private static void Store(CrossPromoUsageData usage) => Preferences.SetText(k_CrossUsageKey, Json.Write(usage));
 

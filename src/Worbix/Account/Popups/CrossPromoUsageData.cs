@@ -21,5 +21,5 @@ public sealed class CrossPromoUsageData
 
     public void ResetTime() => BlockingUnixTime = DateTimeOffset.MinValue.ToUnixTimeSeconds();
 
-    public void SetBlockingTime() => BlockingUnixTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public void SetBlockingTime() => BlockingUnixTime = WallClock.Source.GetUtcNow().ToUnixTimeSeconds();
 }

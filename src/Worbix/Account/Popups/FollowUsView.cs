@@ -29,7 +29,7 @@ public sealed class FollowUsView : ViewBase, IInitializeView
     {
         if (FollowUsConfig.Current is { } config)
         {
-            Preferences.SetText(config.LocalKey, DateTime.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
+            Preferences.SetText(config.LocalKey, WallClock.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
         }
     }
 

@@ -22,7 +22,7 @@ public static class IncentivisedRateUsPopupController
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;
         if (!Backend.Settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
-            || DateTime.Today < LastTime().AddDays(Number("unityRateUsPopupDayInterval", 10))
+            || WallClock.Today < LastTime().AddDays(Number("unityRateUsPopupDayInterval", 10))
             || FilePersistantManager.IsKeyOnValue(shownKey))
         {
             return false;
@@ -36,7 +36,7 @@ public static class IncentivisedRateUsPopupController
         }
 
         FilePersistantManager.SetKeyOnValue(shownKey);
-        Preferences.SetText(LastTimeKey, DateTime.Today.Ticks.ToString(CultureInfo.InvariantCulture));
+        Preferences.SetText(LastTimeKey, WallClock.Today.Ticks.ToString(CultureInfo.InvariantCulture));
         return true;
     }
 

@@ -55,7 +55,7 @@ public sealed class FollowUsPopUp : ScriptablePopUp
     public override bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel
         && (!long.TryParse(Preferences.GetText(config.LocalKey), CultureInfo.InvariantCulture, out var shown)
-            || (DateTime.UtcNow - DateTime.FromBinary(shown)).Days >= config.ShowEveryNumberOfDays);
+            || (WallClock.UtcNow - DateTime.FromBinary(shown)).Days >= config.ShowEveryNumberOfDays);
 
     public override void Display() => Views.OpenViewOnClick(typeof(FollowUsView));
 }

@@ -155,7 +155,7 @@ internal static class ProfileGallery
                 longestWord = "plaiting", bestWord = "quartz", bestWordScore = 96,
                 rankingOverTime = [.. new[] { 1540, 1512, 1530, 1498, 1475, 1490, 1460 }.Select(static (ranking, number) => new UserRankingEntry
                 {
-                    ranking = ranking, timestamp = DateTimeOffset.UtcNow.AddDays(-2 * number - 1).ToUnixTimeMilliseconds(),
+                    ranking = ranking, timestamp = WallClock.Source.GetUtcNow().AddDays(-2 * number - 1).ToUnixTimeMilliseconds(),
                 })],
             },
             new UserStatistic { userId = userId, language = 3, matchesPlayed = 12, won = 5, lost = 7, ranking = 1080, bestRanking = 1110 },

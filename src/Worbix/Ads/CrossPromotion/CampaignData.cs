@@ -94,7 +94,7 @@ public sealed class CampaignData(
 
     public OrderedDictionary<GameId, GameCreativeData> GameCreatives { get; } = gameCreatives;
 
-    public bool HasFinished() => EndTimeUtc <= DateTime.UtcNow;
+    public bool HasFinished() => EndTimeUtc <= WallClock.UtcNow;
 
     public PlacementData? GetPlacement(UnitType unitType, string placementId) =>
         UnitTypeToPlacements.GetValueOrDefault(unitType)?.GetValueOrDefault(placementId);

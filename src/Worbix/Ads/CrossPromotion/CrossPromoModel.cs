@@ -61,7 +61,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
         {
             return None(PlacementStatus.NotActive);
         }
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         var statistics = TryGetPlacementStatistics(unitType, placementId);
         if (placement.IsPaced(statistics, now))
         {
@@ -119,7 +119,7 @@ public sealed class CrossPromoModel : ICrossPromoModel
         {
             _statistics.GetPlacementsStatistics(campaign).Add(statistics = new PlacementStatistics(placement));
         }
-        statistics.LastShown = DateTime.UtcNow;
+        statistics.LastShown = WallClock.UtcNow;
         statistics.Impressions++;
         Save();
     }

@@ -78,7 +78,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
         }
     }
 
-    private static bool IsWithin(DateTimeOffset? start, int seconds) => start is { } time && (DateTimeOffset.UtcNow - time).TotalSeconds < seconds;
+    private static bool IsWithin(DateTimeOffset? start, int seconds) => start is { } time && (WallClock.UtcNow - time).TotalSeconds < seconds;
 
     private static int GetPeriod(NonPayersCoinRewardsSettings settings) => Math.Max(1, settings.m_TimeInterval);
 

@@ -49,7 +49,7 @@ public sealed partial class CampaignManager : BehaviourBase
         var current = settings?.Campaigns?.FindAll(campaign => SetConfig(campaign) && CampaignEnabled(campaign)) ?? [];
         foreach (var campaign in current)
         {
-            campaign.Notifications?.RemoveAll(static notification => notification.FireDateTime < DateTime.Now);
+            campaign.Notifications?.RemoveAll(static notification => notification.FireDateTime < WallClock.Now);
             SetupWeeks(campaign);
         }
         Campaign = current.Find(campaign => campaign.Id == Campaign?.Id) ?? current.LastOrDefault() ?? Campaign;

@@ -7,7 +7,7 @@ namespace Worbix.Events;
 internal static class CampaignTime
 {
     /// <summary>The clock of the last settings, which the campaigns came with.</summary>
-    public static DateTime Now => DateTime.UnixEpoch.AddMilliseconds(Backend.Settings.TimeStamp) + DateTimeOffset.Now.Offset;
+    public static DateTime Now => DateTime.UnixEpoch.AddMilliseconds(Backend.Settings.TimeStamp) + WallClock.Source.GetLocalNow().Offset;
 
     public static DateTime ParseDay(string day) => DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture);
 

@@ -128,7 +128,7 @@ public sealed class Carousel : BehaviourBase
         }
         foreach (var data in events)
         {
-            if (rewarded.Contains(data.Mode) || data.StartDate >= DateTime.UtcNow || data.EndDate <= DateTime.UtcNow)
+            if (rewarded.Contains(data.Mode) || data.StartDate >= WallClock.UtcNow || data.EndDate <= WallClock.UtcNow)
             {
                 continue;
             }

@@ -118,7 +118,7 @@ public sealed class EventListView : ViewBase
 
     private void CreateLiveSection(EventData[] events)
     {
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         var cells = new List<EventCellController>();
         foreach (var data in events)
         {
@@ -140,7 +140,7 @@ public sealed class EventListView : ViewBase
 
     private void CreateUpcomingSection(EventData[] events)
     {
-        var now = DateTime.UtcNow;
+        var now = WallClock.UtcNow;
         var cells = events
             .Where(data => data.StartDate > now && data.StartDate - now <= Foresight)
             .Select(data => Cell(cell => cell.Init(data, RefreshEvents, isEventEnded: false)))

@@ -48,7 +48,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private TimeSpan RemainingTime => _endsAt - DateTime.UtcNow;
+    private TimeSpan RemainingTime => _endsAt - WallClock.UtcNow;
 
     // ---- what is shown
 
@@ -89,7 +89,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         {
             Tracking.TrackEventVisited(Data);
         }
-        _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? DateTime.UtcNow + EventUtils.CalculateRemainingTime(Data);
+        _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? WallClock.UtcNow + EventUtils.CalculateRemainingTime(Data);
         Controls.EventHeader.SetEventData(Data);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
         Controls.Ticket = Ticket;

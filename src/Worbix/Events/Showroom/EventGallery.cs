@@ -81,7 +81,7 @@ internal static class EventGallery
     /// <summary>The first stage is done, and the next rival has to be waited for.</summary>
     private static EventRoom Ladder()
     {
-        var met = DateTime.UtcNow.AddMinutes(-2).ToString("o", CultureInfo.InvariantCulture);
+        var met = WallClock.UtcNow.AddMinutes(-2).ToString("o", CultureInfo.InvariantCulture);
         return SampleRoom.Create(EventUtils.GetEventId(Find(Mode.SoloMode)), hasEnded: false, (1, $$"""
             {
               "m_SoloProgresses": [
@@ -124,7 +124,7 @@ internal static class EventGallery
 
     private static JArray Day(int fromToday)
     {
-        var day = DateTime.UtcNow.AddDays(fromToday);
+        var day = WallClock.UtcNow.AddDays(fromToday);
         return [day.Year, day.Month, day.Day];
     }
 }

@@ -16,7 +16,7 @@ internal static class SampleRoom
     /// <param name="players">The state of each as JSON.</param>
     public static EventRoom Create(string eventId, bool hasEnded, params (long UserId, string State)[] players)
     {
-        var now = DateTimeOffset.UtcNow;
+        var now = WallClock.Source.GetUtcNow();
         var state = new MutableMultiplayerGameState(new JsonMultiplayerGameState())
         {
             GameMetadata = new CommonGameMetadata { ClientParameters = new DictionaryParameters(new() { ["eventId"] = eventId }) },

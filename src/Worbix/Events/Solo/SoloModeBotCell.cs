@@ -133,7 +133,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        var left = progress.EnteringDateTime.ToUniversalTime() + _bot.CooldownToTimeSpan() - DateTime.UtcNow;
+        var left = progress.EnteringDateTime.ToUniversalTime() + _bot.CooldownToTimeSpan() - WallClock.UtcNow;
         if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);

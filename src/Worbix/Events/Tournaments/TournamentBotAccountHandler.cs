@@ -71,7 +71,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         _tournamentMethods.LeaderboardRefreshed -= OnLeaderboardRefreshed;
         _tournamentMethods.LeaderboardRefreshed += OnLeaderboardRefreshed;
         ReadCache();
-        var today = DateTime.Now.DayOfYear;
+        var today = WallClock.Now.DayOfYear;
         if (_cachedBotVersion == today)
         {
             return;

@@ -77,7 +77,7 @@ public sealed class ChatCellController : TableCell
     public static string GetDaystampString(long timestamp)
     {
         var day = CommonHelper.TimestampInMilliSecondsToDateTime(timestamp).Date;
-        return day.ToString(Localize(day >= DateTime.Today.AddDays(-DaysWithName) ? "CHAT_DATE_RECENT" : "CHAT_DATE"), CultureInfo.InvariantCulture);
+        return day.ToString(Localize(day >= WallClock.Today.AddDays(-DaysWithName) ? "CHAT_DATE_RECENT" : "CHAT_DATE"), CultureInfo.InvariantCulture);
     }
 
     private static bool HasName(ChatCellDescription row) => row.showUsername && row.username.Length > 0;

@@ -104,7 +104,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         cancelButtonText = Localize("Cancel"),
         OnConfirm = () =>
         {
-            Preferences.SetLong(k_ClearGamesKey, DateTime.Now.Ticks);
+            Preferences.SetLong(k_ClearGamesKey, WallClock.Now.Ticks);
             SetupCellData(false);
         },
     });

@@ -206,7 +206,7 @@ internal static class TeamGallery
     private static Component ShortOfChips(int minutes) => Opened<TeamViewController>(team =>
     {
         Backend.Commerce.GetPersistedWalletData(Worbix.Client.SkylanceConfig.CurrencyId.Chips)!.SetAmount(12);
-        PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes));
+        PrivateUserStatePersistedData.Instance.UpdateData(state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Source.GetLocalNow().AddMinutes(-minutes));
         team.Open();
     });
 

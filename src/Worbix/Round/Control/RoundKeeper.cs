@@ -107,7 +107,7 @@ public sealed class RoundKeeper : BehaviourBase
             }
             Forget(round);
         }
-        foreach (var round in Left.Where(static round => round.EventEnd <= DateTime.UtcNow).ToArray())
+        foreach (var round in Left.Where(static round => round.EventEnd <= WallClock.UtcNow).ToArray())
         {
             GiveBack(round);
             Forget(round);

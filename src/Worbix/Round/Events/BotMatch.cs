@@ -27,11 +27,11 @@ internal static class BotMatch
         result.TryCount++;
         if (result.BotScore >= score)
         {
-            (result.Unlocked, result.EnteringDateTime) = (false, DateTime.UtcNow);
+            (result.Unlocked, result.EnteringDateTime) = (false, WallClock.UtcNow);
             return (bot, result);
         }
         result.IsBeat = true;
-        var next = new BotProgress { EnteringDateTime = DateTime.UtcNow };
+        var next = new BotProgress { EnteringDateTime = WallClock.UtcNow };
         if (met.Count < stage.Bots.Count)
         {
             met.Add(next);
@@ -53,7 +53,7 @@ internal static class BotMatch
         }
         var bot = data.SoloStages![reached.Count - 1].Bots[reached[^1].BotProgresses.Count - 1];
         LocalNotificationWrapper.ScheduleLocalNotification(
-            DateTime.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
+            WallClock.UtcNow + bot.CooldownToTimeSpan(), App.ProductName,
             string.Format(
                 CultureInfo.InvariantCulture, LocalizationManager.Localize("EVENT_SOLO_NOTIFICATION_BOT_TIMER_FREE"),
                 LocalizationManager.Localize(data.Title)));

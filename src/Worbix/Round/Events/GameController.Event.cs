@@ -18,7 +18,7 @@ public sealed partial class GameController
             Navigation.WhenFree(Navigation.PopToRoot);
             yield break;
         }
-        if (room.GetEndTime().ToUniversalTime() <= DateTime.UtcNow)
+        if (room.GetEndTime().ToUniversalTime() <= WallClock.UtcNow)
         {
             Locator.FindReference<RoundKeeper>()?.GiveBack();
             Views.OpenViewOnClick(typeof(EventEntranceInfo));

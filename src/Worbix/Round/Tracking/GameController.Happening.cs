@@ -52,8 +52,8 @@ public sealed partial class GameController
     private static Happening GetRecurring(string name, string type)
     {
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
-        var end = DateTimeOffset.Now + TournamentHelper.GetRemainingTimeSpan();
-        return new Happening(name, BoardType, type, DateTime.Today, end, IsRecurring: true)
+        var end = WallClock.Now + TournamentHelper.GetRemainingTimeSpan();
+        return new Happening(name, BoardType, type, WallClock.Today, end, IsRecurring: true)
         {
             Place = EventUtils.TryGetPlayerPositionInLeaderboard(Player.GetUserId(), participants, out var position)
                 ? position

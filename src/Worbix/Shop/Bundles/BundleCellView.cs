@@ -124,9 +124,9 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
             NonPayerBundleHelper.TryGetTimeRemaining(ProductBundle.Id, out var remaining);
             _timer.Show(remaining);
         }
-        else if (ProductBundle.Scheduling!.GetNextEnd(DateTimeOffset.UtcNow) is { } end)
+        else if (ProductBundle.Scheduling!.GetNextEnd(WallClock.UtcNow) is { } end)
         {
-            _timer.Show(end - DateTimeOffset.UtcNow);
+            _timer.Show(end - WallClock.UtcNow);
         }
         else
         {

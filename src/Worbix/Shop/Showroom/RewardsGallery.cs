@@ -19,7 +19,7 @@ internal static class RewardsGallery
     [Gallery("Chips for a video")]
     public static Component Chips() => SampleShop.Stage(static _ =>
     {
-        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddHours(-1));
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Now.AddHours(-1));
         Locator.LocateFirst(out InstantiatedViews views);
         views.OpenModalOnClick(ClaimRewardedChipsButtonController.Popup);
     });

@@ -23,7 +23,7 @@ public sealed class ChartRankingProfileView : BehaviourBase
         {
             return;
         }
-        var days = stat.subsetOfRankingOverTime = RankingHistory.Daily(history, DateTime.Now);
+        var days = stat.subsetOfRankingOverTime = RankingHistory.Daily(history, WallClock.Now);
         long[] values = [.. days.Select(static day => day.ranking).Reverse()];
         var (max, min) = (values.Max(), values.Min());
         _lineChart.Values = values;

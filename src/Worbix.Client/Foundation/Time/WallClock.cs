@@ -1,0 +1,36 @@
+namespace Worbix.Client;
+
+/// <summary>
+/// The date and the time of day, for everything that goes by them. The engine's own clock, which stands still while the computer
+/// sleeps, is for movements and for waits of seconds.
+/// </summary>
+public static class WallClock
+{
+    static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (TimeProvider.System, null);
+
+    /// <summary>
+    /// The date has moved on: midnight has passed, here or in UTC, the computer has slept, or its clock was put right. What goes by
+    /// the day must be asked for and shown anew, also on a screen that stands open.
+    /// </summary>
+    public static event Action? DateChanged;
+
+    /// <summary>The computer's clock, unless a test moves it. Requests are dated by it as well.</summary>
+    public static TimeProvider Source
+    {
+        get => Wire.Utils.Clock;
+        set => Wire.Utils.Clock = value;
+    }
+
+    public static DateTime UtcNow => Source.GetUtcNow().UtcDateTime;
+
+    /// <summary>On the player's own clock.</summary>
+    public static DateTime Now => Source.GetUtcNow().LocalDateTime;
+
+    /// <summary>On the player's own clock.</summary>
+    public static DateTime Today => Now.Date;
+
+    /// <summary>A time that was stored by a clock that was fast counts as now.</summary>
+    public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
+
+    internal static void RaiseDateChanged() => Guard.Raise(DateChanged);
+}
