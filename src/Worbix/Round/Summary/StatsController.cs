@@ -82,28 +82,24 @@ public sealed partial class StatsController : ScreenBase
         _eventStatsView.SetActive(false);
         _resultsContainer.SetActive(false);
         _mySide.SetActive(!isTournamentMode);
-        switch (currentGameMode)
+        if (currentGameMode.Kind.HasServerGame)
         {
-            case GameMode.TournamentMode or GameMode.PracticeMode:
-                ShowPlayedRound();
-                break;
-            case GameMode.EventMode:
-                ShowPlayedRound();
-                if (ActiveEventRoom.EventConfig is { } data)
-                {
-                    ShowEvent(data);
-                }
-                break;
-            case GameMode.Tutorial:
-                ShowPlayedRound();
-                _mySide.SetSoloScore(Result.totalScore);
-                _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
-                ShowOpponent().SetSoloScore(_botScore);
-                Compare(Result.totalScore, _botScore);
-                break;
-            default:
-                ShowRecordedRound();
-                break;
+            ShowRecordedRound();
+        }
+        else
+        {
+            ShowPlayedRound();
+        }
+        if (IsEventMode && ActiveEventRoom.EventConfig is { } data)
+        {
+            ShowEvent(data);
+        }
+        else if (isTutorialMode)
+        {
+            _mySide.SetSoloScore(Result.totalScore);
+            _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
+            ShowOpponent().SetSoloScore(_botScore);
+            Compare(Result.totalScore, _botScore);
         }
         _tableViewController.GenerateData();
         if (_tableViewController.OpponentPicture is not null)
