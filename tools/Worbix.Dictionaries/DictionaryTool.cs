@@ -8,7 +8,7 @@ internal static class DictionaryTool
     {
         using Stream file = File.OpenRead(list);
         using var reader = new StreamReader(list.EndsWith(".gz", StringComparison.Ordinal) ? new GZipStream(file, CompressionMode.Decompress) : file);
-        var words = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var words = Corrections.Apply(language, reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
 
         var resource = Dawg.Compile(words.Select(word => Letters.Lookup(language, word))).ToResource();
         var path = PathOf(language, assets);

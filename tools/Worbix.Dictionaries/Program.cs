@@ -13,7 +13,8 @@ switch (args)
         return 0;
     default:
         Console.Error.WriteLine("""
-            compile LIST LANGUAGE ASSETS   makes the dictionary of a board language from a list: one word a line, UTF-8, capital letters, plain or .gz
+            compile LIST LANGUAGE ASSETS   makes the dictionary of a board language from a list: one word a line, UTF-8, capital letters, plain or .gz;
+                                           what it lacks or has too much stands in Corrections.cs
             list LANGUAGE ASSETS           prints the words of a dictionary
             seeds ASSETS                   looks for good boards in all languages; the dictionaries must be there
             """);

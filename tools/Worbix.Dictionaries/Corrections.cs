@@ -1,0 +1,31 @@
+namespace Worbix.Dictionaries;
+
+/// <summary>Words that the lists lack, and, behind a minus, what no player takes for a word of the language.</summary>
+internal static class Corrections
+{
+    private static readonly Dictionary<Language, string> Changes = new()
+    {
+        [Language.English] = "EBOOK EBOOKS SUDOKU SUDOKUS",
+        [Language.Norwegian] = "APP APPEN APPER APPENE SELFIE SELFIEN SELFIER SELFIENE INTERNETT DROPP HÆ",
+        [Language.Dutch] = "-THE -ODD -GREY -HOUR -NOIR -VITAE -SAPIENS -TERRIBLE -FICTION -BURNETI -OKT -SEP",
+        [Language.Swedish] = "SMS",
+        [Language.German] = "APP APPS HEY WOW AHA TJA NEE AUA OJE JUHU SORRY JUNGS MAMI MAMIS RAUF RUEBER MEGA DATE DATES KARMA SHIRT SHIRTS "
+            + "BURGER BURGERN BURGERS BEEILUNG -KARIBIK -SPE -CUM",
+        [Language.Spanish] = "VAMONOS",
+        [Language.French] = "DIX",
+        [Language.BrazilianPortuguese] = "HEIN",
+        [Language.Italian] = "MAI APP BOH",
+        [Language.Russian] = "ГОСПОДИ СЕЛФИ "
+            + "СЭНДВИЧ СЭНДВИЧА СЭНДВИЧУ СЭНДВИЧЕМ СЭНДВИЧЕ СЭНДВИЧИ СЭНДВИЧЕЙ СЭНДВИЧАМ СЭНДВИЧАМИ СЭНДВИЧАХ "
+            + "СМАЙЛИК СМАЙЛИКА СМАЙЛИКУ СМАЙЛИКОМ СМАЙЛИКЕ СМАЙЛИКИ СМАЙЛИКОВ СМАЙЛИКАМ СМАЙЛИКАМИ СМАЙЛИКАХ "
+            + "БУРГЕР БУРГЕРА БУРГЕРУ БУРГЕРОМ БУРГЕРЕ БУРГЕРЫ БУРГЕРОВ БУРГЕРАМ БУРГЕРАМИ БУРГЕРАХ "
+            + "ФЛЕШКА ФЛЕШКИ ФЛЕШКЕ ФЛЕШКУ ФЛЕШКОЙ ФЛЕШЕК ФЛЕШКАМ ФЛЕШКАМИ ФЛЕШКАХ",
+        [Language.Turkish] = "İNTERNET İNTERNETE İNTERNETİ İNTERNETİN İNTERNETTE İNTERNETTEN",
+    };
+
+    public static string[] Apply(Language language, IEnumerable<string> words)
+    {
+        var changes = Changes.GetValueOrDefault(language, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).ToLookup(static word => word[0] == '-');
+        return [.. words.Union(changes[false]).Except(changes[true].Select(static word => word[1..]))];
+    }
+}
