@@ -21,15 +21,13 @@ public sealed partial class GameController
     /// <summary>From now on the board is known to the player.</summary>
     private void KeepRound()
     {
-        if (currentGameMode.Kind.IsTraining)
+        var round = Result.Record = new RoundRecord
         {
-            return;
-        }
-        var round = new KeptRound
-        {
+            Player = Player.GetUserId(),
             Mode = currentGameMode,
             GameId = isTournamentMode ? Backend.Tournaments.Tournament?.tournamentId ?? 0 : Game!.id,
             Number = Game!.CurrentRound.round,
+            Opponent = Opponent?.userId ?? 0,
             BoosterPower = boosters.Sum(static booster => booster.BoosterPower),
         };
         if (IsEventMode && ActiveEventRoom.Room is { } room && ActiveEventRoom.EventConfig is { } data)
@@ -37,7 +35,10 @@ public sealed partial class GameController
             (round.EventId, round.EventEnd) = (room.GetEventId(), room.GetEndTime().ToUniversalTime());
             (round.Ticket, round.Boosters) = (GetTicket(data), Locator.FindReference<TieredBoosterManager>()?.GetUsed(BoosterPlacement.Events) ?? default);
         }
-        Locator.FindReference<RoundKeeper>()?.Begin(round);
+        if (!currentGameMode.Kind.IsTraining)
+        {
+            Locator.FindReference<RoundKeeper>()?.Begin(round);
+        }
     }
 
     private void ResetGame()

@@ -39,6 +39,9 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>The best way to trace each word of the board.</summary>
     public List<GameRoundMove> listAllMoves { get; private set; } = [];
 
+    /// <summary>Null when no round has been played since a past one was looked at.</summary>
+    public RoundRecord? Record { get; set; }
+
     public Board? board { get; set; }
 
     public Game? game { get; set; }
@@ -59,7 +62,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
         (totalScore, numberOfRightWords, numberOfWrongWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0);
         _xpGained.OnNext(0);
         (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
-        (board, game, currentGameRound, botProgress, botName) = (null, null, null, null, "");
+        (Record, board, game, currentGameRound, botProgress, botName) = (null, null, null, null, null, "");
     }
 
     public void AddMove(GameRoundMove move)

@@ -13,14 +13,14 @@ namespace Worbix.Round;
 public sealed class RoundKeeper : BehaviourBase
 {
     private readonly KeptRounds _rounds = new();
-    private KeptRound? _running;
+    private RoundRecord? _running;
 
     private static long Player => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private IEnumerable<KeptRound> Left => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
+    private IEnumerable<RoundRecord> Left => _rounds.GetOrCreateNew().Where(round => round != _running && round.Player == Player);
 
     /// <summary>From now on this is the running round.</summary>
-    public void Begin(KeptRound round)
+    public void Begin(RoundRecord round)
     {
         round.Player = Player;
         _running = round;
@@ -119,7 +119,7 @@ public sealed class RoundKeeper : BehaviourBase
     }
 
     /// <summary>A game may have gone on or ended on another device.</summary>
-    private static bool IsOpen(KeptRound round, out Game? game)
+    private static bool IsOpen(RoundRecord round, out Game? game)
     {
         game = null;
         if (!round.Mode.Kind.HasServerGame)
@@ -157,7 +157,7 @@ public sealed class RoundKeeper : BehaviourBase
     }
 
     /// <summary>A round that can't count any more costs nothing.</summary>
-    private static void GiveBack(KeptRound round)
+    private static void GiveBack(RoundRecord round)
     {
         if (round.Ticket > 0)
         {
@@ -169,46 +169,14 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    private static void HandIn(KeptRound round, Game? game)
+    private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
         Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
         GameOverController.ClaimChips(round.Chips, round.Mode);
     }
 
-    private void Forget(KeptRound round) => _rounds.UpdateData(rounds => rounds.Remove(round));
+    private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));
 }
 
-/// <summary>A round as far as it has been played.</summary>
-public sealed class KeptRound
-{
-    public long Player { get; set; }
-
-    public GameMode Mode { get; set; }
-
-    /// <summary>Of the game, the team's game or the tournament.</summary>
-    public long GameId { get; set; }
-
-    /// <summary>Which of the game's rounds it is.</summary>
-    public int Number { get; set; }
-
-    public string? EventId { get; set; }
-
-    /// <summary>In UTC.</summary>
-    public DateTime EventEnd { get; set; } = DateTime.MaxValue;
-
-    /// <summary>The chips that the player has paid for it.</summary>
-    public int Ticket { get; set; }
-
-    /// <summary>Those that it has used up.</summary>
-    public BoosterSubtype Boosters { get; set; }
-
-    /// <summary>The strength of the boosters that the player has spent on it.</summary>
-    public int BoosterPower { get; set; }
-
-    public int Chips { get; set; }
-
-    public GameRoundResult Result { get; set; } = new();
-}
-
-public sealed class KeptRounds() : SkylancePersistedData<List<KeptRound>>("keptRounds");
+public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>("keptRounds");
