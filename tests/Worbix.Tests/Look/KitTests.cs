@@ -128,10 +128,12 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void Every_screen_of_the_gallery_is_drawn_without_a_fault()
     {
-        var faults = new List<Exception>();
-        Guard.ExceptionCaught += faults.Add;
+        var (screen, faults) = ("", new List<string>());
+        Guard.ExceptionCaught += fault => faults.Add($"{screen}: {fault}");
+        _host.Resize(270, 480);
         foreach (var (name, build) in Gallery.Screens)
         {
+            screen = name;
             _layer.With(build().Named(name));
             _host.Advance(0.5f);
             using var picture = _host.Renderer.Snapshot();
