@@ -8,7 +8,7 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests;
 
-/// <summary>A game with its server, and the patience to wait for both.</summary>
+/// <summary>A game with its server, and a player who is known to both.</summary>
 public abstract class RealServer : GameAndServer
 {
     protected Skylance Skylance { get; private set; } = null!;
@@ -55,26 +55,5 @@ public abstract class RealServer : GameAndServer
         Wait(() => isKnown);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
-    }
-
-    protected T Wait<T>(Task<T> task)
-    {
-        Wait((Task)task);
-        return task.Result;
-    }
-
-    protected void Wait(Task task)
-    {
-        Wait(() => task.IsCompleted);
-        task.GetAwaiter().GetResult();
-    }
-
-    protected void Wait(Func<bool> isDone)
-    {
-        for (var limit = System.Environment.TickCount64 + 20_000; !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(System.Environment.TickCount64 < limit, "It takes too long.");
-            Host.Frame();
-        }
     }
 }

@@ -9,7 +9,7 @@ namespace Worbix.Trial;
 /// One machine with a game and a server of its own, which talk over HTTP. Either can be stopped and started again; what they store
 /// stays.
 /// </summary>
-public abstract class GameAndServer : IDisposable
+public abstract class GameAndServer() : GameTest(host: null)
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("worbix-road-").FullName;
     private WorbixServer? _server;
@@ -18,8 +18,6 @@ public abstract class GameAndServer : IDisposable
     public WorbixServer Server => _server!;
 
     public bool IsServerUp => _server != null;
-
-    public HeadlessHost Host { get; protected set; } = null!;
 
     /// <summary>Between the two. Whoever wants anything but the plain line sets it before the game starts.</summary>
     public Weather? Weather { get; set; }
@@ -32,13 +30,12 @@ public abstract class GameAndServer : IDisposable
 
     private string GameFolder => Path.Combine(_folder, "game");
 
-    public virtual void Dispose()
+    public override void Dispose()
     {
-        Host?.Dispose();
+        base.Dispose();
         StopServer();
         Directory.Delete(_folder, recursive: true);
         DeploymentSettings.Current.Address = null;
-        GC.SuppressFinalize(this);
     }
 
     public void StartServer(string url = "http://127.0.0.1:0")

@@ -51,8 +51,8 @@ public sealed class BootTests : RealServer
 
         StartGame();
         Press("Try again");
-        Wait(() => Find("Try again") is null);
-        Wait(() => Find("Try again") is not null);
+        Wait(() => !Shows("Try again"));
+        Wait(() => Shows("Try again"));
         StartServer(address);
         Press("Try again");
         WaitForMainScene();
@@ -66,9 +66,9 @@ public sealed class BootTests : RealServer
         StartGame();
         Wait(() => Skylance.Instance is { IsLoggedIn: true });
         StopServer();
-        Wait(() => Find("Try again") is not null);
+        Wait(() => Shows("Try again"));
         StartServerAgain();
-        Wait(() => Find("Try again") is null);
+        Wait(() => !Shows("Try again"));
         Assert.Equal(IntroScene.Name, Host.Scenes.Active.Name);
         WaitForMainScene();
     }
@@ -110,7 +110,7 @@ public sealed class BootTests : RealServer
         Press("Log out");
         Host.Advance(0.5f);
         Assert.NotEmpty(Host.Scenes.FindAll<RequestEmailViewController>());
-        PressLast("Log out");
+        Press("Log out");
         Press("Juniper");
         WaitForMainScene();
 
@@ -127,7 +127,7 @@ public sealed class BootTests : RealServer
         player.SetUserName("Juniper");
 
         StartGame();
-        Wait(() => Find(name) is not null);
+        Wait(() => Shows(name));
         Assert.Equal(guest, Backend.Player.GetUserId());
         Press(name);
         WaitForMainScene();
@@ -142,13 +142,13 @@ public sealed class BootTests : RealServer
         var address = new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
         StopServer();
         Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
-        Wait(() => Find("Play as guest") is not null);
+        Wait(() => Shows("Play as guest"));
 
         StartServer(address);
         Press("Play as guest");
         Press("OK");
-        Wait(() => Find(name) is not null);
-        Assert.False(Find("Play as guest") is { IsActiveAndEnabled: true });
+        Wait(() => Shows(name));
+        Assert.False(Shows("Play as guest"));
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, Backend.Player.GetUserId());
@@ -164,8 +164,8 @@ public sealed class BootTests : RealServer
 
         Press("Log in with Facebook");
         Press("OK");
-        PressLast("Log in");
-        Wait(() => Find(name) is not null);
+        Press("Log in");
+        Wait(() => Shows(name));
         Press("Cancel");
         Press("Log in with Facebook");
         Press(name);
@@ -201,10 +201,10 @@ public sealed class BootTests : RealServer
         Press("Create account");
         Fill("Name", "Anouk");
         Fill("Password", "1234");
-        PressLast("Create account");
+        Press("Create account");
         Press("OK");
         Fill("Password", "12345");
-        PressLast("Create account");
+        Press("Create account");
         Press("Go on without");
         Press("OK");
         WaitForMainScene();
@@ -214,10 +214,10 @@ public sealed class BootTests : RealServer
         Press("Log in");
         Fill("Name", "Anouk");
         Fill("Password", "54321");
-        PressLast("Log in");
+        Press("Log in");
         Press("OK");
         Fill("Password", "12345");
-        PressLast("Log in");
+        Press("Log in");
         WaitForMainScene();
         Assert.Equal(player, Backend.Player.GetUserId());
     }
@@ -229,7 +229,7 @@ public sealed class BootTests : RealServer
         StartGame();
         Press("Log in with Facebook");
         Press("OK");
-        PressLast("Log in");
+        Press("Log in");
         WaitForMainScene();
         var player = Backend.Player.GetUserId();
         Assert.Equal("Robin", Backend.Player.corePlayerData.GetUsername());
@@ -247,12 +247,12 @@ public sealed class BootTests : RealServer
         Press("Create account");
         Fill("Name", "Anouk");
         Fill("Password", "12345");
-        PressLast("Create account");
+        Press("Create account");
         Press("Go on without");
         Press("OK");
-        Wait(() => Find("Robin") is not null);
+        Wait(() => Shows("Robin"));
         Host.Advance(0.6f);
-        PressLast("Create account");
+        Press("Create account");
         WaitForMainScene();
         Assert.NotEqual(player, Backend.Player.GetUserId());
         FacebookIntegration.Instance!.FetchProfile();
@@ -306,8 +306,6 @@ public sealed class BootTests : RealServer
             Host.Advance(0.5f);
             Assert.True(Shows(text));
         }
-
-        bool Shows(string text) => chat.Object.GetAllInChildren<Label>().Any(label => label.Text == text);
     }
 
     private void StartAsGuest()
@@ -321,16 +319,6 @@ public sealed class BootTests : RealServer
 
     private void WaitForMainScene() => Wait(() => Host.Scenes.Active.Name == MainScene.Name);
 
-    private void Press(string text)
-    {
-        Wait(() => Find(text) is not null);
-        Host.Advance(0.6f);
-        Host.Click(Find(text)!);
-        Host.Advance(0.6f);
-    }
-
-    private void PressLast(string text) => Host.Click(Host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == text));
-
     private void Fill(string placeholder, string text)
     {
         var field = Host.Scenes.FindAll<TextField>().Last(field => field.Placeholder == placeholder);
@@ -339,8 +327,6 @@ public sealed class BootTests : RealServer
         Host.Keyboard.Type(text);
         Host.Frame();
     }
-
-    private Button? Find(string text) => Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(face => face.Text == text)?.Get<Button>();
 
     private void StartGame(bool isNewDevice = false)
     {

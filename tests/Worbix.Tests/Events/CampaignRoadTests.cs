@@ -26,9 +26,9 @@ public sealed class CampaignRoadTests : RealServer
 
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
         Arrive<CampaignWeekView>();
-        Host.Click(Host.Scenes.FindAll<WeekButton>().Single(button => Shows(button, "Chapter 1")));
+        Press("Chapter 1");
         Arrive<CampaignView>();
-        Press<CampaignView>("Play Pip");
+        Press("Play Pip");
         Arrive<CampaignGameSummaryController>();
 
         PlayRound();
@@ -45,11 +45,12 @@ public sealed class CampaignRoadTests : RealServer
         PlayRound();
 
         Arrive<CampaignWonLosePopup>();
-        Assert.True(Shows(Host.Scenes.Find<CampaignWonLosePopup>()!, "You won!"));
+        Assert.True(Shows("You won!"));
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
         Assert.True(Backend.Player.HasInventory("AvatarPrize38"));
-        Press<CampaignWonLosePopup>("OK");
-        Press<CampaignGameSummaryController>("Continue");
+        Press("OK");
+        ClosePopups();
+        Press("Continue");
         Arrive<CampaignView>();
         Assert.Equal("CAMPAIGN_BOT_TINSEL", Campaign.Weeks[0].CurrentBot.NameTag);
         Assert.Equal(0, Campaign.Weeks[0].BotGameId);
@@ -67,19 +68,16 @@ public sealed class CampaignRoadTests : RealServer
 
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
         Arrive<CampaignWeekView>();
-        Press<CampaignWeekView>("All chapters at once");
+        Press("All chapters at once");
         Arrive<CampaignSpecialOfferPopup>();
-        Press<CampaignSpecialOfferPopup>("4");
-        Func<ButtonFace, bool> confirms = static button => button is { Text: "Get it", IsActiveAndEnabled: true };
-        Wait(() => Host.Scenes.FindAll<ButtonFace>().Any(confirms));
-        Host.Advance(1);
-        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(confirms));
+        Press("4.99 USD");
+        Press("Get it");
         Wait(() => Backend.Commerce.AvailableCoins == coins + 500);
         Host.Advance(1);
-        Press<CampaignSpecialOfferPopup>("Later");
+        Press("Later");
         Arrive<CampaignWeekView>();
         Assert.True(Backend.Player.HasInventory("AvatarPrize11"));
-        Assert.All(Host.Scenes.FindAll<WeekButton>(), static week => Assert.True(Shows(week, "Play now")));
+        Assert.All(Host.Scenes.FindAll<WeekButton>(), static week => Assert.Contains("Play now", week.Object.GetAllInChildren<Label>().Select(static label => label.Text)));
 
         StartGame();
         OpenGame();
@@ -120,7 +118,7 @@ public sealed class CampaignRoadTests : RealServer
         Assert.True(popup.IsAvailable());
         popup.Display();
         Arrive<CampaignChapterUnlockedPopup>();
-        Assert.True(Shows(Host.Scenes.Find<CampaignChapterUnlockedPopup>()!, $"Chapter {Campaign.Weeks.Count(week => week.Started)} is open!"));
+        Assert.True(Shows($"Chapter {Campaign.Weeks.Count(week => week.Started)} is open!"));
         Assert.True(Campaign.Weeks.TrueForAll(week => week.Started == week.ChapterUnlockedPopupShown));
     }
 
@@ -158,8 +156,7 @@ public sealed class CampaignRoadTests : RealServer
         ClosePopups();
         Campaign.Weeks.ForEach(static week => week.Started = false);
         Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 3));
-        Arrive<CampaignView>();
-        var view = Host.Scenes.Find<CampaignView>()!;
+        var view = Arrive<CampaignView>();
 
         view.PurchaseChapter();
         view.Initialize(Campaign, 2);
@@ -196,7 +193,7 @@ public sealed class CampaignRoadTests : RealServer
     private void PlayRound()
     {
         ClosePopups();
-        Press<CampaignGameSummaryController>("Play");
+        Press("Play");
         Arrive<GameController>();
         Host.Advance(1);
         var result = GameResultData.Instance!;
@@ -211,7 +208,7 @@ public sealed class CampaignRoadTests : RealServer
         });
         Host.Advance(1);
         ClosePopups();
-        Assert.False(Shows(Host.Scenes.Find<StatsController>()!, "Waiting"));
+        Assert.False(Shows("Waiting"));
         Wait(() =>
         {
             Host.Scenes.Find<ViewNavigationManager>()!.Pop();
@@ -221,22 +218,6 @@ public sealed class CampaignRoadTests : RealServer
         ClosePopups();
     }
 
-    private void Arrive<T>() where T : Component
-    {
-        Wait(IsOn<T>);
-        Host.Advance(1);
-    }
-
     private bool IsOn<T>() where T : Component =>
         Host.Scenes.Find<T>() is { } view && Host.Scenes.Find<ViewNavigationManager>()!.IsActiveView(view.Get<RectViewController>());
-
-    private static bool Shows(Component view, string text) => view.Object.GetAllInChildren<Label>().Any(label => label.Text == text);
-
-    private void Press<TScreen>(string text) where TScreen : Component
-    {
-        var button = Host.Scenes.Find<TScreen>()!.Object.GetAllInChildren<Button>()
-            .First(button => button.Get<ButtonFace>()?.Text.StartsWith(text) == true || button.GetInChildren<RichLabel>()?.Text.StartsWith(text) == true);
-        Host.Click(button);
-        Host.Advance(0.5f);
-    }
 }

@@ -24,9 +24,9 @@ public sealed class EventRoadTests : RealServer
         var chips = Backend.Commerce.AvailableChips;
         Open(Find(Mode.HighScore));
 
-        Press<EventView>("Play");
+        Press("Play*");
         Assert.False(IsPlaying());
-        Press<EventView>("Play");
+        Press("Play*");
         Wait(IsPlaying);
         Wait(() => Backend.Commerce.AvailableChips == chips - 5);
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
@@ -38,8 +38,8 @@ public sealed class EventRoadTests : RealServer
     {
         OpenGame();
         Open(Find(Mode.SoloMode));
-        Press<EventView>("Play");
-        Press<EventView>("Play");
+        Press("Play*");
+        Press("Play*");
         Wait(IsPlaying);
         Host.Advance(1.5f);
         GameResultData.Instance!.totalScore = 1000;
@@ -88,8 +88,8 @@ public sealed class EventRoadTests : RealServer
         {
             StopServer();
         }
-        Press<EventRewardView>("Continue");
-        Press<EventRewardView>("Continue");
+        Press("Continue");
+        Press("Continue");
         Assert.True(Host.Scenes.Find<EventView>()?.IsActiveAndEnabled);
         Assert.True(EventView.s_Room!.GetAllPlayerStates()[player].SoloProgresses![0].Claimed);
         if (isOffline)
@@ -120,15 +120,6 @@ public sealed class EventRoadTests : RealServer
     private void Open(EventData data)
     {
         Views.OpenViewOnClick(typeof(EventView), data);
-        Host.Advance(1);
-    }
-
-    /// <summary>Presses the button that begins with these words.</summary>
-    private void Press<TScreen>(string text) where TScreen : Component
-    {
-        var button = Host.Scenes.Find<TScreen>()!.Object.GetAllInChildren<Button>()
-            .First(button => button.Face.Text.StartsWith(text) || button.GetInChildren<RichLabel>()?.Text.StartsWith(text) == true);
-        Host.Click(button);
         Host.Advance(1);
     }
 

@@ -107,7 +107,7 @@ public sealed class TournamentRoadTests : RealServer
     /// <summary>The home screen may have something to say first.</summary>
     private void OpenTournament()
     {
-        Wait(() => Find("Events") is not null);
+        Wait(() => Shows("Events"));
         Host.Advance(1);
         if (Navigation.CurrentView!.isModal)
         {
@@ -139,24 +139,4 @@ public sealed class TournamentRoadTests : RealServer
         // Requests are answered in turn: now the server has counted the round.
         Wait(Backend.Games.GetAllGameLists());
     }
-
-    private void Press(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            Wait(() => Find(text) is not null);
-            Host.Advance(0.6f);
-            // Lists are built anew when the server has answered.
-            Wait(() => Find(text) is not null);
-            Host.Click(Find(text)!);
-            Host.Advance(0.6f);
-        }
-    }
-
-    private Component? Find(string text) => Host.Scenes.FindAll<Component>().LastOrDefault(part => part switch
-    {
-        ButtonFace face => face.Text == text,
-        Label label => label.Text.Replace("<sprite=6> ", "") == text,
-        _ => false,
-    });
 }

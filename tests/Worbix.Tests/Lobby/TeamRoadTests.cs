@@ -48,14 +48,4 @@ public sealed class TeamRoadTests : RealServer
         Host.Advance(1);
         Assert.Empty(Host.Scenes.FindAll<TeamGameSummaryController>());
     }
-
-    private void Press(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            Host.Advance(0.6f);
-            Host.Click(Host.Scenes.FindAll<Button>().Last(button =>
-                button.IsInteractable && (button.Get<ButtonFace>()?.Text == text || button.GetInChildren<Label>()?.Text == text)));
-        }
-    }
 }

@@ -63,12 +63,4 @@ public sealed class BundleRoadTests : RealServer
         Wait(() => Host.Scenes.FindAll<BundleCellView>().Any());
         Host.Advance(1);
     }
-
-    private void Press(string text)
-    {
-        ButtonFace? button = null;
-        Wait(() => (button = Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(face => face.Text == text && face.IsActiveAndEnabled)) is not null);
-        Host.Advance(0.5f);
-        Host.Click(button!);
-    }
 }

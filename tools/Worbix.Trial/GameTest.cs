@@ -1,0 +1,105 @@
+using System.Text.RegularExpressions;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Trial;
+
+/// <summary>
+/// The game without a window, in the hands of a player who goes by what he reads: he waits for a button, presses it, and sees where
+/// that leads.
+/// <code>
+/// Press("Play", "Got it");
+/// var round = Arrive&lt;GameController&gt;();
+/// Assert.True(Shows("Round 1"));
+/// Back();
+/// </code>
+/// The rest is done through <see cref="Host"/>. A text may end with "*", which stands for anything. Pictures within texts don't count.
+/// </summary>
+public abstract partial class GameTest : IDisposable
+{
+    protected GameTest(int width = 540, int height = 960) => Host = new HeadlessHost(width, height);
+
+    /// <summary>For whoever starts the game by himself.</summary>
+    protected GameTest(HeadlessHost? host) => Host = host!;
+
+    public HeadlessHost Host { get; protected set; }
+
+    /// <summary>All that can be read, from the bottom layer to the top.</summary>
+    private IEnumerable<(string Text, Component Part)> Texts =>
+        from part in Host.Scenes.FindAll<Component>()
+        let text = (part as Label)?.Text ?? (part as ButtonFace)?.Text ?? (part as Section)?.Text ?? (part as ToggleFace)?.Text
+        where !string.IsNullOrEmpty(text)
+        select (Markup.Replace(text, ""), part);
+
+    [GeneratedRegex("<[^>]+> ?")]
+    private static partial Regex Markup { get; }
+
+    public virtual void Dispose()
+    {
+        Host?.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Presses one button after the other, each as soon as it is within reach. Of several with the same text it is the last.</summary>
+    protected void Press(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            Clickable? button = null;
+            Wait(() => (button = FindButton(text)) is not null, $"No button \"{text}\"");
+            Host.Click(button!);
+            Host.Advance(0.6f);
+        }
+    }
+
+    protected bool Shows(string text) => Texts.Any(shown => Fits(shown.Text, text));
+
+    /// <summary>Waits for a screen or popup until it has come to rest.</summary>
+    protected T Arrive<T>() where T : Component
+    {
+        Wait(() => Host.Scenes.Find<T>() is not null, $"No {typeof(T).Name}");
+        Host.Advance(0.6f);
+        return Host.Scenes.Find<T>()!;
+    }
+
+    /// <summary>With the key for it, which closes what lies on top.</summary>
+    protected void Back()
+    {
+        Host.Keyboard.Press(Key.Escape);
+        Host.Keyboard.Release(Key.Escape);
+        Host.Advance(0.6f);
+    }
+
+    /// <summary>Lets the game run until something has come about, such as an answer of the server.</summary>
+    protected void Wait(Func<bool> isDone, string fault = "It takes too long")
+    {
+        for (var limit = System.Environment.TickCount64 + 20_000; !isDone(); Thread.Sleep(1))
+        {
+            if (System.Environment.TickCount64 > limit)
+            {
+                throw new TimeoutException($"{fault}. On the screen: {string.Join(" | ", Texts.Select(static shown => shown.Text))}");
+            }
+            Host.Frame();
+        }
+    }
+
+    protected T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    protected void Wait(Task task)
+    {
+        Wait(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    private Clickable? FindButton(string text) => Texts.Where(shown => Fits(shown.Text, text))
+        .Select(static shown => shown.Part.Object.GetInParents<Clickable>())
+        .LastOrDefault(static button => button is { IsInteractable: true, IsActiveAndEnabled: true } && HeadlessHost.IsWithinReach(button));
+
+    private static bool Fits(string shown, string text) =>
+        text.EndsWith('*') ? shown.StartsWith(text[..^1], StringComparison.Ordinal) : shown == text;
+}
