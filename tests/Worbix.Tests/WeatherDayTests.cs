@@ -9,7 +9,6 @@ using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Trial;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 

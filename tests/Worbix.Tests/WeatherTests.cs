@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Trial;
 
 namespace Worbix.Tests;
 

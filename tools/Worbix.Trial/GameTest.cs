@@ -41,6 +41,9 @@ public abstract partial class GameTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Shows a screen by itself, without the game around it.</summary>
+    protected void Open(Component screen) => Host.Scenes.Active.Add(new Layer()).With(screen);
+
     /// <summary>Presses one button after the other, each as soon as it is within reach. Of several with the same text it is the last.</summary>
     protected void Press(params string[] texts)
     {

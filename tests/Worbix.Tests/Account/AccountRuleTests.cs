@@ -4,12 +4,8 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Account;
 
-public sealed class AccountRuleTests : IDisposable
+public sealed class AccountRuleTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData("Anna Berg", "Anna")]
     [InlineData("Bo", "Bo")]

@@ -8,30 +8,27 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class AccountSettingsTests : IDisposable
+public sealed class AccountSettingsTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
 
     public AccountSettingsTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Settings, account"]());
-        _host.Advance(1);
-        _services = new ScriptedServices(_host);
+        Open(Gallery.Screens["Settings, account"]());
+        Host.Advance(1);
+        _services = new ScriptedServices(Host);
     }
 
-    private SettingsAccountController Settings => _host.Scenes.FindAll<SettingsAccountController>().Single();
+    private SettingsAccountController Settings => Host.Scenes.FindAll<SettingsAccountController>().Single();
 
     private string Sent
     {
         get
         {
-            _services.Advance(0.1f);
+            Host.Advance(0.1f);
             return _services.Server.TakeSent();
         }
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData("1234", "1234", false)]
@@ -52,16 +49,16 @@ public sealed class AccountSettingsTests : IDisposable
         Assert.False(Settings.Save());
         Assert.Equal("updateUser", Sent);
         _services.Server.Answer(new ServerErrorResponse { message = ServerError.EMAIL_ALREADY_REGISTERED });
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("juniper@example.com", CoreSessionPlayerPersistedData.Instance.GetEmail());
 
         Fill("Email", "free@example.com");
         Assert.False(Settings.Save());
         Assert.Equal("updateUser", Sent);
         _services.Server.Answer(new WorbixSessionUser { userId = 7, username = "Juniper", email = "free@example.com" });
-        _services.Advance(1);
+        Host.Advance(1);
         Assert.Equal("free@example.com", CoreSessionPlayerPersistedData.Instance.GetEmail());
-        Assert.Empty(_host.Scenes.FindAll<SettingsAccountController>());
+        Assert.Empty(Host.Scenes.FindAll<SettingsAccountController>());
     }
 
     [Theory]

@@ -6,14 +6,11 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Account;
 
-public sealed class AvatarChoiceTests : IDisposable
+public sealed class AvatarChoiceTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly List<int> _chosen = [];
 
-    public void Dispose() => _host.Dispose();
-
-    private AvatarButtonController[] Cells => [.. _host.Scenes.FindAll<AvatarButtonController>()];
+    private AvatarButtonController[] Cells => [.. Host.Scenes.FindAll<AvatarButtonController>()];
 
     [Fact]
     public void Only_prizes_that_the_player_has_won_can_be_worn()
@@ -21,11 +18,11 @@ public sealed class AvatarChoiceTests : IDisposable
         Open("Avatars that are prizes", AvatarSet.CampaignAvatars);
         var won = Assert.Single(Cells, cell => cell.IsAvailable);
 
-        _host.Click(Cells.First(cell => !cell.IsAvailable).GetInChildren<Button>()!);
+        Host.Click(Cells.First(cell => !cell.IsAvailable).GetInChildren<Button>()!);
         Assert.Empty(_chosen);
-        _host.Click(won.GetInChildren<Button>()!);
+        Host.Click(won.GetInChildren<Button>()!);
         Assert.Equal([won.avatarId], _chosen);
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Empty(Cells);
     }
 
@@ -35,14 +32,14 @@ public sealed class AvatarChoiceTests : IDisposable
         Open("Avatars to buy", AvatarSet.HalloweenAvatars);
         Assert.All(Cells, cell => Assert.False(cell.IsAvailable));
 
-        _host.Scenes.Find<SelectAvatarController>()!.FeatureUnlocked(GameFeature.AvatarPack1);
+        Host.Scenes.Find<SelectAvatarController>()!.FeatureUnlocked(GameFeature.AvatarPack1);
         Assert.All(Cells, cell => Assert.True(cell.IsAvailable));
     }
 
     private void Open(string screen, AvatarSet set)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
-        _host.Advance(1);
+        Open(Gallery.Screens[screen]());
+        Host.Advance(1);
         SelectAvatarController.Init((int)set, _chosen.Add);
     }
 }

@@ -5,7 +5,6 @@ using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Tests.Help;
-using Worbix.Trial;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 

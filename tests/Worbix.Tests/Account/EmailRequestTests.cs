@@ -8,9 +8,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class EmailRequestTests : IDisposable
+public sealed class EmailRequestTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly EmailRequesterManager _manager = new();
 
     public EmailRequestTests()
@@ -21,12 +20,10 @@ public sealed class EmailRequestTests : IDisposable
             properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_NewUserWaitingDays":2,"m_OldUserWaitingDays":5,"m_Enable":true}""" }],
         });
         PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
-        _host.Scenes.Active.Add(_manager);
+        Host.Scenes.Active.Add(_manager);
     }
 
     private static AskForEmailUserState State => PrivateUserStatePersistedData.Instance.GetOrCreateNew().AskForEmailUserState;
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(true, 47, false)]
@@ -37,7 +34,7 @@ public sealed class EmailRequestTests : IDisposable
     {
         ViewNavigationManager.FirstTimeUser = isNew;
         State.CheckInTime = isNew ? DateTimeOffset.UnixEpoch : null;
-        _host.Frame();
+        Host.Frame();
         Assert.False(_manager.ShouldShowTimedPopup());
 
         State.CheckInTime -= TimeSpan.FromHours(hours);
@@ -48,7 +45,7 @@ public sealed class EmailRequestTests : IDisposable
     public void Whoever_has_an_address_is_left_alone()
     {
         Backend.Player.corePlayerData.SetEmail("anouk@example.com");
-        _host.Frame();
+        Host.Frame();
 
         Assert.Null(State.CheckInTime);
         Assert.False(_manager.ShouldShowLogOutPopup());

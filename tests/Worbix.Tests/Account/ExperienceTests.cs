@@ -7,28 +7,25 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class ExperienceTests : IDisposable
+public sealed class ExperienceTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
     private readonly ExperienceManager _manager;
     private readonly List<LevelUpController.LevelUpMode> _levelUps = [];
 
     public ExperienceTests()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Backend.Features.GameConfiguration = new GameConfiguration
         {
             maxLevel = 3,
             levels = [new() { level = 1, deltaXP = 100 }, new() { level = 2, deltaXP = 100 }, new() { level = 3, deltaXP = 100 }],
         };
-        _manager = _host.Scenes.Active.Add(new ExperienceManager());
+        _manager = Host.Scenes.Active.Add(new ExperienceManager());
         _manager.OnUserLeveledUp += _levelUps.Add;
     }
 
     private static (int, int) Standing => (Backend.Player.corePlayerData.GetUserLevel(), Backend.Player.Experience);
-
-    public void Dispose() => _host.Dispose();
 
     /// <param name="sent">What the server is told; 0 for nothing.</param>
     [Theory]
@@ -42,14 +39,14 @@ public sealed class ExperienceTests : IDisposable
         _manager.AddExperience(gain, null, LevelUpController.LevelUpMode.Normal);
         Assert.Equal((newLevel, total + sent), Standing);
 
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal(sent > 0 ? "addXp" : "", _services.Server.TakeSent());
         Assert.Empty(_levelUps);
         if (sent > 0)
         {
             var user = new WorbixSessionUser { userProgress = new UserProgress { userExperienceLevel = newLevel, userExperience = total + sent } };
             _services.Server.Answer(new UpdatedExperienceResponse { userWithWallets = new SessionUserAndWallet { user = user } });
-            _services.Advance(0.1f);
+            Host.Advance(0.1f);
             Assert.Equal(newLevel > level ? 1 : 0, _levelUps.Count);
         }
     }

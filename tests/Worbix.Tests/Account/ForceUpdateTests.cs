@@ -4,23 +4,22 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Account;
 
-public sealed class ForceUpdateTests : IDisposable
+public sealed class ForceUpdateTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly string _version = App.Version;
     private readonly ForceUpdate _update = new();
 
     public ForceUpdateTests()
     {
         LocalizationManager.Init();
-        _host.Scenes.Active.Add(new Layer().With(_update));
-        _host.Frame();
+        Host.Scenes.Active.Add(new Layer().With(_update));
+        Host.Frame();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         App.Version = _version;
-        _host.Dispose();
+        base.Dispose();
     }
 
     [Theory]
@@ -44,8 +43,8 @@ public sealed class ForceUpdateTests : IDisposable
     {
         Assert.True(_update.CheckForceUpdate(null));
         _update.ForceUpgradeRequested();
-        _host.Click(_update.GetInChildren<Button>()!);
+        Host.Click(_update.GetInChildren<Button>()!);
 
-        Assert.True(_host.IsQuitting);
+        Assert.True(Host.IsQuitting);
     }
 }

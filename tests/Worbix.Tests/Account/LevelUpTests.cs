@@ -10,17 +10,13 @@ using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Tests.Account;
 
-public sealed class LevelUpTests : IDisposable
+public sealed class LevelUpTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public LevelUpTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
-        _host.Advance(1);
+        Open(Gallery.Screens["Profile"]());
+        Host.Advance(1);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(0, 0, "")]
@@ -34,32 +30,32 @@ public sealed class LevelUpTests : IDisposable
         level.rewards = [.. Enumerable.Range(1, rewards).Select(amount => new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = amount } })];
 
         Locator.FindObjectOfTypeAll<LevelUpController>()!.ForceOpen(7);
-        _host.Advance(2);
+        Host.Advance(2);
 
-        Assert.Equal(cards, string.Join(' ', _host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
+        Assert.Equal(cards, string.Join(' ', Host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
     }
 
     /// <summary>The server may answer while the next round is being played.</summary>
     [Fact]
     public void A_new_level_does_not_cover_a_running_round()
     {
-        var navigation = _host.Scenes.Find<ViewNavigationManager>()!;
+        var navigation = Host.Scenes.Find<ViewNavigationManager>()!;
         Locator.FindObjectOfTypeAll<GameController>()!.OpenView(
             new Wire.Games.Game { rounds = [new Wire.Games.GameRound()] }, AbstractGameController.GameMode.PracticeMode);
-        _host.Advance(1);
+        Host.Advance(1);
         Locator.FindObjectOfTypeAll<LevelUpController>()!.OpenLevelUpView(LevelUpController.LevelUpMode.Normal);
-        _host.Advance(2);
-        Assert.NotNull(_host.Scenes.Find<GameController>());
+        Host.Advance(2);
+        Assert.NotNull(Host.Scenes.Find<GameController>());
 
         navigation.PopToRoot();
-        _host.Advance(3);
-        Assert.NotNull(_host.Scenes.Find<LevelUpController>());
+        Host.Advance(3);
+        Assert.NotNull(Host.Scenes.Find<LevelUpController>());
     }
 
     [Fact]
     public void A_restored_level_waits_until_the_player_takes_it()
     {
-        var support = _host.Scenes.Find<CustomerSupportManager>()!;
+        var support = Host.Scenes.Find<CustomerSupportManager>()!;
         support.CheckForActions();
         Assert.False(support.HasPendingActions);
         Backend.Commerce.GetPersistedWalletData(CurrencyId.CustomCurrency1)!.SetAmount(20);
@@ -75,9 +71,9 @@ public sealed class LevelUpTests : IDisposable
         void Answer(string button)
         {
             support.OnHomeScreenLoaded();
-            _host.Advance(1);
-            _host.Click(_host.Scenes.Find<LevelRestoredPopupController>()!.Object.GetAllInChildren<Button>().First(found => found.Get<ButtonFace>()?.Text == button));
-            _host.Advance(1);
+            Host.Advance(1);
+            Host.Click(Host.Scenes.Find<LevelRestoredPopupController>()!.Object.GetAllInChildren<Button>().First(found => found.Get<ButtonFace>()?.Text == button));
+            Host.Advance(1);
         }
     }
 }

@@ -14,20 +14,17 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Account;
 
-public sealed class OnboardingTests : IDisposable
+public sealed class OnboardingTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
 
     public OnboardingTests()
     {
-        _host.Scenes.Active.Add(new AlertViewManager());
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
-        _host.Advance(1);
-        _services = new ScriptedServices(_host);
+        Host.Scenes.Active.Add(new AlertViewManager());
+        Open(Gallery.Screens["Profile"]());
+        Host.Advance(1);
+        _services = new ScriptedServices(Host);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_new_player_learns_the_game_takes_a_name_and_plays()
@@ -37,19 +34,19 @@ public sealed class OnboardingTests : IDisposable
         Press("Continue", "Continue", "Continue", "Let's play");
         Assert.False(ViewNavigationManager.FirstTimeUser);
 
-        _host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
+        Host.Scenes.FindAll<ChangeNamePopupController>().Single().GetInChildren<TextField>()!.Text = "Anouk";
         Press("Save");
         _services.Server.Answer(new UserStatistics { statistics = [] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         _services.Server.Answer(new ServerErrorResponse { message = ServerError.USER_ALREADY_EXIST, description = """["Anouk7","Anouk8"]""" });
         Press("Anouk8");
         _services.Server.Answer(new WorbixSessionUser { userId = 1, username = "Anouk8" });
-        _services.Advance(1);
+        Host.Advance(1);
         Assert.Equal("Anouk8", WxCoreUserWrapper.Default.GetUserNameStripped());
 
         Press("Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
-        Assert.NotEmpty(_host.Scenes.FindAll<GameController>());
+        Assert.NotEmpty(Host.Scenes.FindAll<GameController>());
     }
 
     [Fact]
@@ -61,22 +58,22 @@ public sealed class OnboardingTests : IDisposable
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
         // The server doesn't know this opponent: nothing could be done on a page of his.
-        _host.Advance(1.5f);
-        _host.Scenes.Find<GameController>()!.EndGame();
-        _host.Advance(5);
-        _host.Scenes.Find<GameOverController>()!.Close();
-        _host.Advance(1);
-        var summary = _host.Scenes.Find<StatsController>()!;
+        Host.Advance(1.5f);
+        Host.Scenes.Find<GameController>()!.EndGame();
+        Host.Advance(5);
+        Host.Scenes.Find<GameOverController>()!.Close();
+        Host.Advance(1);
+        var summary = Host.Scenes.Find<StatsController>()!;
         Assert.Equal(2, summary.Object.GetAllInChildren<PlayerDataController>().Count(static side => side.IsActiveAndEnabled));
         summary.Object.GetAllInChildren<PlayerDataController>().Last().ShowOpponentStats();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.True(summary.IsActiveAndEnabled);
     }
 
     [Fact]
     public void A_new_player_sees_nothing_of_the_game_before_the_tutorial()
     {
-        _host.Dispose();
+        Host.Dispose();
         using var host = new HeadlessHost();
         ViewNavigationManager.FirstTimeUser = true;
         host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Home"]());
@@ -93,8 +90,8 @@ public sealed class OnboardingTests : IDisposable
     {
         Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: false);
         Press("Continue", "Continue", "Continue", "Let's play");
-        Assert.Empty(_host.Scenes.FindAll<ChangeNamePopupController>());
-        Assert.NotEmpty(_host.Scenes.FindAll<ProfileControllerV2>());
+        Assert.Empty(Host.Scenes.FindAll<ChangeNamePopupController>());
+        Assert.NotEmpty(Host.Scenes.FindAll<ProfileControllerV2>());
     }
 
     [Fact]
@@ -103,9 +100,9 @@ public sealed class OnboardingTests : IDisposable
         foreach (var language in Enum.GetValues<Language>())
         {
             LocalizationManager.SetUpLocalizer((int)language);
-            _host.Scenes.Active.Add(new Layer()).With(new TracingExample().Fill());
-            var board = _host.Scenes.FindAll<BoardPicture>().Last();
-            _host.Advance(2.5f);
+            Open(new TracingExample().Fill());
+            var board = Host.Scenes.FindAll<BoardPicture>().Last();
+            Host.Advance(2.5f);
             var word = string.Concat(board.Path.Select(tile => board.Tiles[tile].Letter));
             Assert.Equal((language, 5, true), (language, word.Length, Dictionary(language).LookUp(Letters.Lookup(language, word))));
         }
@@ -124,15 +121,5 @@ public sealed class OnboardingTests : IDisposable
         Assert.Empty(table[SystemLanguage.Swedish][FTUEAvatarData.Gender.Male]);
         Assert.False(table.ContainsKey(SystemLanguage.English));
         Assert.Equal(SystemLanguage.English, FTUELocalisedAvatarData.ExistingOrDefault((SystemLanguage)22));
-    }
-
-    private void Press(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            _services.Advance(0.8f);
-            _host.Click(_host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == text));
-            _services.Advance(0.8f);
-        }
     }
 }

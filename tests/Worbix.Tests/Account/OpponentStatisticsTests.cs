@@ -8,22 +8,19 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class OpponentStatisticsTests : IDisposable
+public sealed class OpponentStatisticsTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
 
     public OpponentStatisticsTests()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         LocalizationManager.SetUpLocalizer("en");
-        _host.Scenes.Active.Add(new Layer()).With(MainScene.Stage());
-        _host.Advance(0.5f);
+        Open(MainScene.Stage());
+        Host.Advance(0.5f);
     }
 
-    public void Dispose() => _host.Dispose();
-
-    private string Shown => string.Join(' ', _host.Scenes.FindAll<UserStatisticsCell>().Select(cell => cell.GetInChildren<PlainLabel>()!.Text));
+    private string Shown => string.Join(' ', Host.Scenes.FindAll<UserStatisticsCell>().Select(cell => cell.GetInChildren<PlainLabel>()!.Text));
 
     [Fact]
     public void A_list_on_the_screen_stays_while_a_fresher_one_comes()
@@ -33,7 +30,7 @@ public sealed class OpponentStatisticsTests : IDisposable
         Assert.Equal("Anouk", Shown);
 
         _services.Server.Answer(Games("Tobias", language: 2));
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("Anouk", Shown);
     }
 
@@ -41,22 +38,22 @@ public sealed class OpponentStatisticsTests : IDisposable
     public void A_late_answer_for_another_language_is_not_shown()
     {
         Open(2);
-        _host.Scenes.Find<ViewNavigationManager>()!.Pop();
-        _services.Advance(1);
+        Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+        Host.Advance(1);
         Open(3);
 
         _services.Server.Answer(Games("Anouk", language: 2));
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("", Shown);
         _services.Server.Answer(Games("Tobias", language: 3));
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("Tobias", Shown);
     }
 
     private void Open(int language)
     {
         Locator.FindObjectOfTypeAll<GameStatisticsController>()!.Open(language);
-        _services.Advance(1);
+        Host.Advance(1);
     }
 
     private static OpponentStatsList Games(string opponent, int language) => new()

@@ -10,25 +10,23 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class PopupTests : IDisposable
+public sealed class PopupTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public PopupTests() => (TovCenterSettings.SupportEmailAddress, AppStoreLinks.AndroidFreeUrl) = ("help@example.com", "https://example.com/");
 
-    public void Dispose()
+    public override void Dispose()
     {
         AppStoreLinks.AndroidFreeUrl = "";
-        _host.Dispose();
+        base.Dispose();
     }
 
-    private string Texts => string.Join('|', _host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
+    private string Texts => string.Join('|', Host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
 
     [Fact]
     public void Few_stars_lead_to_a_letter_and_many_to_a_review()
     {
         Open("Rating");
-        var rating = _host.Scenes.Find<RateUsController>()!;
+        var rating = Host.Scenes.Find<RateUsController>()!;
         rating.OnStarsClicked(2);
         Assert.Contains("Write to us", Texts);
         rating.OnStarsClicked(4);
@@ -58,25 +56,25 @@ public sealed class PopupTests : IDisposable
     public void An_email_address_is_sent_once_and_thanked_for()
     {
         Open("Email wanted");
-        var services = new ScriptedServices(_host);
+        var services = new ScriptedServices(Host);
         Backend.Player.InventoryData.AddOne(new Item { name = EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, count = 1 });
-        var popup = _host.Scenes.Find<RequestEmailViewController>()!;
+        var popup = Host.Scenes.Find<RequestEmailViewController>()!;
         popup.GetInChildren<TextField>()!.Text = "anna@example.com";
 
         popup.SetUserEmail();
         popup.SetUserEmail();
-        services.Advance(0.2f);
+        Host.Advance(0.2f);
         Assert.Equal("updateUser", services.Server.TakeSent());
         services.Server.Answer(new WorbixSessionUser { userId = 1, email = "anna@example.com" });
-        services.Advance(1);
+        Host.Advance(1);
 
-        Assert.NotEmpty(_host.Scenes.FindAll<RequestEmailThanks>());
-        Assert.Empty(_host.Scenes.FindAll<RequestEmailViewController>());
+        Assert.NotEmpty(Host.Scenes.FindAll<RequestEmailThanks>());
+        Assert.Empty(Host.Scenes.FindAll<RequestEmailViewController>());
     }
 
     private void Open(string popup)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[popup]());
-        _host.Advance(1);
+        Open(Gallery.Screens[popup]());
+        Host.Advance(1);
     }
 }

@@ -11,32 +11,29 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class ProfileTests : IDisposable
+public sealed class ProfileTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private ScriptedServices _services = null!;
 
     public ProfileTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Profile"]());
-        _host.Advance(1);
+        Open(Gallery.Screens["Profile"]());
+        Host.Advance(1);
     }
-
-    public void Dispose() => _host.Dispose();
 
     private ProfileControllerV2 Profile => Locator.FindObjectOfTypeAll<ProfileControllerV2>()!;
 
     private PlayerDetailControllerV2 Details => Locator.FindObjectOfTypeAll<PlayerDetailControllerV2>()!;
 
-    private bool ShowsRanking => _host.Scenes.FindAll<TopListContentControllerV2>().Any();
+    private bool ShowsRanking => Host.Scenes.FindAll<TopListContentControllerV2>().Any();
 
     [Fact]
     public void The_way_back_from_a_player_in_the_ranking_leads_to_the_ranking_once()
     {
         Profile.ShowTopListContent();
-        _host.Advance(0.5f);
-        _host.Click(_host.Scenes.FindAll<TopListCellController>().First(cell => cell.Row == 0).GetInChildren<Button>()!);
-        _host.Advance(1);
+        Host.Advance(0.5f);
+        Host.Click(Host.Scenes.FindAll<TopListCellController>().First(cell => cell.Row == 0).GetInChildren<Button>()!);
+        Host.Advance(1);
         Assert.Equal("Anouk", Details.User?.GetUserNameStripped());
         Assert.False(ShowsRanking);
 
@@ -44,25 +41,25 @@ public sealed class ProfileTests : IDisposable
         Assert.True(ShowsRanking);
         Back();
         Profile.Open();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.False(ShowsRanking);
     }
 
     [Fact]
     public void The_player_finds_himself_among_his_friends_as_soon_as_his_ranking_is_known()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Profile.ShowTopListContent();
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
 
         _services.Server.Answer(new WorbixUserList { users = [Friend("Anouk", 1600), Friend("Pip", 1200)] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         _services.Server.Answer(new UserStatistic { userId = 1, ranking = 1400 });
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
 
         Assert.Equal(
             ["Anouk", "Juniper", "Pip"],
-            _host.Scenes.FindAll<TopListCellController>().OrderBy(cell => cell.Row).Select(cell => cell.GetInChildren<AvatarImage>()!.Object.Parent!
+            Host.Scenes.FindAll<TopListCellController>().OrderBy(cell => cell.Row).Select(cell => cell.GetInChildren<AvatarImage>()!.Object.Parent!
                 .GetAllInChildren<PlainLabel>().ElementAt(1).Text));
     }
 
@@ -72,25 +69,25 @@ public sealed class ProfileTests : IDisposable
         var statistics = Profile.GetInChildren<StatContentControllerV2>()!;
         statistics.ShowTournamentStats();
         statistics.SetupStatsView(new UserStatistics { statistics = [new UserStatistic { userId = 1 }] });
-        Assert.NotNull(_host.Scenes.Find<TournamentStatsView>());
+        Assert.NotNull(Host.Scenes.Find<TournamentStatsView>());
 
         statistics.ShowClassicStats();
-        Assert.Null(_host.Scenes.Find<TournamentStatsView>());
-        Assert.Single(_host.Scenes.FindAll<ProfileStatsViewV2>());
+        Assert.Null(Host.Scenes.Find<TournamentStatsView>());
+        Assert.Single(Host.Scenes.FindAll<ProfileStatsViewV2>());
     }
 
     [Fact]
     public void An_answer_about_somebody_else_changes_nothing()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Back();
         Details.Open(new WxUserWrapper(Friend("Pip", 0)));
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
 
         _services.Server.Answer(new UserStatistics { statistics = [new UserStatistic { userId = 105 }] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Empty(Details.GetInChildren<StatContentControllerV2>()!.Object.GetAllInChildren<ProfileStatsViewV2>());
         Assert.NotNull(Details.GetInChildren<Loading>());
     }
@@ -98,16 +95,16 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void The_older_ranking_has_its_choice_in_the_first_row()
     {
-        _host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(nameof(ProfileController));
-        _host.Advance(0.5f);
-        _host.Scenes.FindAll<ProfileController>().Single().GetInChildren<Tabs>()!.Select(3);
-        _host.Advance(0.1f);
-        var friends = _host.Scenes.FindAll<TopListCellController>().Count();
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(nameof(ProfileController));
+        Host.Advance(0.5f);
+        Host.Scenes.FindAll<ProfileController>().Single().GetInChildren<Tabs>()!.Select(3);
+        Host.Advance(0.1f);
+        var friends = Host.Scenes.FindAll<TopListCellController>().Count();
 
-        _host.Scenes.FindAll<TopBarButtonsController>().Single().RightClicked();
-        _host.Advance(0.1f);
-        Assert.NotEqual(friends, _host.Scenes.FindAll<TopListCellController>().Count());
-        Assert.Equal(0, _host.Scenes.FindAll<TopBarButtonsController>().Single().Row);
+        Host.Scenes.FindAll<TopBarButtonsController>().Single().RightClicked();
+        Host.Advance(0.1f);
+        Assert.NotEqual(friends, Host.Scenes.FindAll<TopListCellController>().Count());
+        Assert.Equal(0, Host.Scenes.FindAll<TopBarButtonsController>().Single().Row);
     }
 
     [Theory]
@@ -115,60 +112,60 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Block", "Unblock")]
     public void What_the_server_refuses_is_taken_back(string before, string after)
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         _services.Server.Answer(new UserStatistics { statistics = [] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         _services.Server.Answer(new WorbixUserList { users = [] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         _services.Server.Answer(Friend("Anouk", 0));
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == before);
 
-        _host.Click(button);
+        Host.Click(button);
         Assert.Equal(after, button.Face.Text);
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         _services.Server.Answer("not now");
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal(before, button.Face.Text);
     }
 
     [Fact]
     public void Whoever_is_still_played_with_is_only_blocked_after_a_question()
     {
-        _host.Scenes.Active.Add(new AlertViewManager());
-        _services = new ScriptedServices(_host);
+        Host.Scenes.Active.Add(new AlertViewManager());
+        _services = new ScriptedServices(Host);
         var opponent = Friend("Anouk", 0);
         Backend.Games.ProcessGames(new GameList
         {
             games = [new Game { id = 7, state = (int)GameState.RUNNING, player1User = new WorbixUser { userId = 1 }, player2User = opponent, rounds = [new(), new(), new()] }],
         }, GameListType.GAMES, doCache: true);
         Details.Open(new WxUserWrapper(opponent));
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == "Block");
 
-        _host.Click(button);
-        _services.Advance(0.5f);
+        Host.Click(button);
+        Host.Advance(0.5f);
         Assert.Equal("Block", button.Face.Text);
-        _host.Click(_host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == "Block" && face != button.Face));
-        _services.Advance(0.5f);
+        Host.Click(Host.Scenes.FindAll<ButtonFace>().Last(face => face.Text == "Block" && face != button.Face));
+        Host.Advance(0.5f);
         Assert.Equal("Unblock", button.Face.Text);
     }
 
     [Fact]
     public void Whoever_looks_at_himself_sees_what_is_known_and_cannot_block_himself()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Details.Open(WxCoreUserWrapper.Default);
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.NotNull(Details.GetInChildren<Loading>());
         _services.Server.Answer(new UserStatistics { statistics = [new UserStatistic { userId = CoreSessionPlayerPersistedData.Instance.GetUserId() }] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Back();
 
         Details.Open(WxCoreUserWrapper.Default);
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Null(Details.GetInChildren<Loading>());
         Assert.False(Details.GetInChildren<BlockButtonController>()!.GetInChildren<Button>()!.IsInteractable);
     }
@@ -176,25 +173,19 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Unblocking_a_player_leads_back()
     {
-        _services = new ScriptedServices(_host);
+        _services = new ScriptedServices(Host);
         Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, blockedUsers = [105] });
-        _host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(BlockedUserListController.ViewName);
-        _services.Advance(0.5f);
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(BlockedUserListController.ViewName);
+        Host.Advance(0.5f);
         _services.Server.Answer(new UserList { user = [Friend("Anouk", 0)] });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
 
-        _host.Click(Assert.Single(_host.Scenes.FindAll<UserCellController>()).Object.GetAllInChildren<Button>().Last());
-        _services.Advance(0.1f);
+        Host.Click(Assert.Single(Host.Scenes.FindAll<UserCellController>()).Object.GetAllInChildren<Button>().Last());
+        Host.Advance(0.1f);
         _services.Server.Answer(new WorbixSessionUser { userId = 1 });
-        _services.Advance(0.5f);
-        Assert.Empty(_host.Scenes.FindAll<BlockedUserListController>());
+        Host.Advance(0.5f);
+        Assert.Empty(Host.Scenes.FindAll<BlockedUserListController>());
         Assert.Empty(Backend.Player.GetBlockedUserIds());
-    }
-
-    private void Back()
-    {
-        _host.Scenes.Find<ViewNavigationManager>()!.Pop();
-        _host.Advance(1);
     }
 
     private static WorbixUser Friend(string name, int ranking) => new() { userId = 100 + name.Length, username = name, ranking = ranking };

@@ -8,13 +8,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 
-public sealed class StartUpPopUpTests : IDisposable
+public sealed class StartUpPopUpTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public StartUpPopUpTests() => OfflineServices.Start();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(true, true, "first")]

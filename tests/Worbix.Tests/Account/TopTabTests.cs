@@ -5,12 +5,8 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Tests.Account;
 
-public sealed class TopTabTests : IDisposable
+public sealed class TopTabTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     /// <summary>The tab is 300 wide and 200 high.</summary>
     [Theory]
     [InlineData(false, 0, 30, 0, -60, 300, 40)]
@@ -19,16 +15,16 @@ public sealed class TopTabTests : IDisposable
         bool isLandscape, float imageX, float imageY, float textX, float textY, float textWidth, float textHeight)
     {
         var (tab, image, text) = (Area().Centred(300, 200), Area().Centred(80, 80), Area());
-        _host.Scenes.Active.Add(new Layer()).With(tab.With(image, text));
+        Open(tab.With(image, text));
         var layout = tab.Object.Add(new TopTab
         {
             m_ImageRect = image.Box, m_TextRect = text.Box,
             m_HorzImagePadding = 10, m_HorzTextPadding = 90, m_HorzTextHeight = 50,
             m_VertImageYPos = 30, m_VertTextYPos = -60, m_VertTextHeight = 40,
         });
-        _host.Frame();
+        Host.Frame();
         layout.SetLayout(isLandscape);
-        _host.Frame();
+        Host.Frame();
 
         Assert.Equal(new Vector2(imageX, imageY), image.Box.WorldCentre - tab.Box.WorldCentre);
         Assert.Equal(new Vector2(textX, textY), text.Box.WorldCentre - tab.Box.WorldCentre);

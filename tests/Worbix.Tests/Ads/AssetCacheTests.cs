@@ -5,23 +5,24 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Ads;
 
-public sealed class AssetCacheTests : IDisposable, IAssetDownloader, IDateTime
+public sealed class AssetCacheTests : GameTest, IAssetDownloader, IDateTime
 {
     private const string Picture = "https://a.example/x/logo.PNG?size=2";
 
-    private readonly HeadlessHost _host = new();
-    private readonly string _folder = App.DataPath = Directory.CreateTempSubdirectory("worbix-assets-").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory("worbix-assets-").FullName;
     private readonly List<string> _heard = [];
     private TaskCompletionSource _download = new();
     private int _downloads;
+
+    public AssetCacheTests() => App.DataPath = _folder;
 
     public DateTime UtcNow { get; private set; } = new(2026, 5, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private string[] Files => [.. Directory.EnumerateFiles(_folder, "*", SearchOption.AllDirectories).Select(file => Path.GetFileName(file)).Order()];
 
-    public void Dispose()
+    public override void Dispose()
     {
-        _host.Dispose();
+        base.Dispose();
         Directory.Delete(_folder, recursive: true);
         App.DataPath = "";
     }
@@ -116,7 +117,7 @@ public sealed class AssetCacheTests : IDisposable, IAssetDownloader, IDateTime
         var download = _download;
         _download = new TaskCompletionSource();
         end(download);
-        _host.Frame();
+        Host.Frame();
     }
 
     private void Hear(Asset asset) => _heard.Add($"{asset.Status} {asset.ErrorMessage}");

@@ -6,18 +6,15 @@ using Worbix.Engine;
 namespace Worbix.Tests.Ads;
 
 /// <summary>Which of the maker's games is shown, and when.</summary>
-public sealed class CampaignTests : IDisposable, ICrossPromoUtils
+public sealed class CampaignTests : GameTest, ICrossPromoUtils
 {
     private const string Place = "gamesummary";
 
-    private readonly HeadlessHost _host = new();
     private readonly MemoryPersistence _store = new();
     private readonly CrossPromoModel _model = new();
     private GameId _installed;
 
     public CampaignTests() => _model.Init(_store);
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void Each_game_gets_its_share_of_all_showings()

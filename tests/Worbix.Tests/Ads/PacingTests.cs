@@ -4,14 +4,11 @@ using Worbix.Engine;
 namespace Worbix.Tests.Ads;
 
 /// <summary>How often a placement may show an advertisement.</summary>
-public sealed class PacingTests : IDisposable
+public sealed class PacingTests : GameTest
 {
     private const string Id = "gamesummary";
 
-    private readonly HeadlessHost _host = new();
     private readonly Clock _clock = new();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData("12:00", "12:29", false)]

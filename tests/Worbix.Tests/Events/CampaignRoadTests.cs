@@ -211,7 +211,11 @@ public sealed class CampaignRoadTests : RealServer
         Assert.False(Shows("Waiting"));
         Wait(() =>
         {
-            Host.Scenes.Find<ViewNavigationManager>()!.Pop();
+            ClosePopups();
+            if (IsOn<StatsController>())
+            {
+                Back();
+            }
             Host.Advance(1);
             return Host.Scenes.Find<CampaignGameSummaryController>() is { IsActiveAndEnabled: true };
         });

@@ -6,13 +6,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 
-public sealed class CampaignTests : IDisposable
+public sealed class CampaignTests : GameTest
 {
     private static readonly DateTimeOffset Now = new(2030, 5, 10, 12, 0, 0, DateTimeOffset.Now.Offset);
-
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData("2030-05-05", "2030-05-11", "2030-06-08", true, false)]
@@ -49,8 +45,8 @@ public sealed class CampaignTests : IDisposable
                 { "id": 3, "name": "Christmas", "iOSEnabled": true },
                 { "id": 4, "name": "Christmas", "androidEnabled": true, "endDate": "2030-05-01" }] }
             """, out _);
-        var manager = _host.Scenes.Active.Add(new CampaignManager());
-        _host.Frame();
+        var manager = Host.Scenes.Active.Add(new CampaignManager());
+        Host.Frame();
 
         Assert.Same(manager.Campaign, Assert.Single(manager.Campaigns));
         Assert.Equal("2090-01-01 18:00", Assert.Single(manager.Campaign!.Notifications!).FireDate);
@@ -85,8 +81,8 @@ public sealed class CampaignTests : IDisposable
     {
         const string settings = """{ "campaigns": [{ "id": 1, "name": "Christmas", "androidEnabled": true, "weeks": [{ "bots": [{ "id": 5 }, { "id": 6 }] }] }] }""";
         Receive(settings, out _);
-        var manager = _host.Scenes.Active.Add(new CampaignManager());
-        _host.Frame();
+        var manager = Host.Scenes.Active.Add(new CampaignManager());
+        Host.Frame();
         manager.UserStateReceived(new PrivateUserState());
         var shown = manager.Campaign!;
         Receive(settings, out _);

@@ -8,17 +8,13 @@ using Worbix.Ui;
 namespace Worbix.Tests.Events;
 
 /// <summary>What players find on the screens of events, without a server.</summary>
-public sealed class EventScreenTests : IDisposable
+public sealed class EventScreenTests() : HomeTest(screen: null)
 {
-    private HomeScreen? _home;
-
-    public void Dispose() => _home?.Dispose();
-
     [Fact]
     public void The_next_rival_can_be_played_after_a_while_and_not_once_the_event_is_over()
     {
-        _home = new HomeScreen("Event, solo");
-        var cells = _home.Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
+        Open("Event, solo");
+        var cells = Host.Scenes.FindAll<SoloModeBotCell>().Reverse().ToArray();
         Assert.Equal(
             [BotCellState.Completed, BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
             cells[..5].Select(cell => cell.CellState));
@@ -30,13 +26,13 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void A_player_far_behind_takes_the_last_row_with_the_place_that_is_true()
     {
-        _home = new HomeScreen("Event, standings");
+        Open("Event, standings");
         var room = SampleRoom.Create("1", hasEnded: false, [.. Enumerable.Range(1, 25).Select(id => ((long)id, $$"""{ "m_Score": {{id}} }"""))]);
-        _home.Find<EventView>().UpdateSettings(EventView.s_EventData!, room);
-        var controller = _home.Find<EventView>().Controller;
+        Find<EventView>().UpdateSettings(EventView.s_EventData!, room);
+        var controller = Find<EventView>().Controller;
         controller.TriggerOnWillShow();
 
-        var rows = _home.Host.Scenes.FindAll<LeaderboardRow>().ToArray();
+        var rows = Host.Scenes.FindAll<LeaderboardRow>().ToArray();
         Assert.Equal(20, rows.Length);
         Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
     }
@@ -44,10 +40,10 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void The_list_tells_rewards_running_and_coming_events_apart()
     {
-        _home = new HomeScreen("Events");
+        Open("Events");
         Assert.Equal(
             ["ENDED", "Collector", "RUNNING NOW", "The garden", "High score", "Collector", "Tournament", "COMING UP", "The ocean"],
-            _home.Find<EventListView>().Object.GetAllInChildren<PlainLabel>()
+            Find<EventListView>().Object.GetAllInChildren<PlainLabel>()
                 .Where(label => label.Style == Styles.Section || label.Style == Styles.Title).Select(label => label.Text));
     }
 
@@ -55,14 +51,14 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void An_event_that_the_server_lets_run_on_is_asked_for_without_haste()
     {
-        _home = new HomeScreen("Events");
+        Open("Events");
         var data = new EventData
         {
             VisualConfigName = EventScheduler.GetAllEvents().First().VisualConfigName, EndDate = DateTime.UtcNow.AddSeconds(-1),
         };
         var lists = 0;
         ShowList();
-        _home.Host.Advance(25);
+        Host.Advance(25);
         Assert.Equal(3, lists);
 
         void ShowList()
@@ -70,16 +66,16 @@ public sealed class EventScreenTests : IDisposable
             lists++;
             var cell = new EventCellController();
             cell.Init(data, ShowList, isEventEnded: true);
-            _home.Host.Scenes.Active.Add(cell);
+            Host.Scenes.Active.Add(cell);
         }
     }
 
     [Fact]
     public void An_event_is_announced_once()
     {
-        _home = new HomeScreen("Event, announced");
-        Assert.Equal(nameof(SoloAnnouncementView), _home.TopScreen);
-        _home.Find<SoloAnnouncementView>().Close();
+        Open("Event, announced");
+        Assert.Equal(nameof(SoloAnnouncementView), TopScreen);
+        Find<SoloAnnouncementView>().Close();
         EventGallery.Plan(isAnnounced: true);
         Assert.False(SoloAnnouncementView.IsAvailable());
         Preferences.DeleteAll();
@@ -89,13 +85,13 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void The_carousel_moves_on_by_itself_without_an_end()
     {
-        _home = new HomeScreen("Event, on the new game's screen");
-        _home.Host.Advance(2);
+        Open("Event, on the new game's screen");
+        Host.Advance(2);
         var seen = new List<string>();
         for (var move = 0; move < 5; move++)
         {
-            seen.Add(Assert.Single(_home.Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name);
-            _home.Host.Advance(5.35f);
+            seen.Add(Assert.Single(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name);
+            Host.Advance(5.35f);
         }
         Assert.Equal(["SOLO_EVENT_GARDEN_0", "HIGHSCORE_EVENT_NAME", "TOTALISER_EVENT_NAME", "Tournament", "SOLO_EVENT_GARDEN_0"], seen);
     }
@@ -103,15 +99,14 @@ public sealed class EventScreenTests : IDisposable
     [Fact]
     public void A_wait_that_begins_again_ends_once()
     {
-        using var host = new HeadlessHost();
         var ticker = new PlainLabel().Object.Add<LabelTicker>();
         var ends = new List<string>();
         ticker.StartTicker(TimeSpan.FromSeconds(1), () => ends.Add("hidden"));
         ticker.StartTicker(TimeSpan.FromSeconds(2), () => ends.Add("shown"));
-        host.Scenes.Active.Add(ticker);
-        host.Advance(1.5f);
+        Host.Scenes.Active.Add(ticker);
+        Host.Advance(1.5f);
         Assert.Empty(ends);
-        host.Advance(3);
+        Host.Advance(3);
         Assert.Equal(["shown"], ends);
     }
 }

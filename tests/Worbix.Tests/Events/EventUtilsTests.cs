@@ -6,13 +6,9 @@ using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 
-public sealed class EventUtilsTests : IDisposable
+public sealed class EventUtilsTests : GameTest
 {
     private static readonly DateTime Now = DateTime.UtcNow;
-
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(-34, 14)]

@@ -8,12 +8,8 @@ using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 
-public sealed class ScheduleTests : IDisposable
+public sealed class ScheduleTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_solo_event_has_stages_of_bots_and_an_avatar_at_its_end()
     {

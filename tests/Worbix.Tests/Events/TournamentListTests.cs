@@ -8,12 +8,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 
-public sealed class TournamentListTests : IDisposable
+public sealed class TournamentListTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void Bots_fill_the_day_up_stay_below_real_players_and_follow_them()
     {
@@ -68,7 +64,7 @@ public sealed class TournamentListTests : IDisposable
             currencyRewards = [new CurrencyReward { currency = 8, amount = 100 - Array.FindLastIndex(starts, start => start <= place) }],
         })];
         var table = new TournamentTableViewControllerV2().Fill();
-        _host.Scenes.Active.Add(new Layer()).With(table);
+        Open(table);
         table.Initialize();
         table.WeeklyContent.SetActive(true);
 
@@ -86,13 +82,13 @@ public sealed class TournamentListTests : IDisposable
     public void After_a_round_everybody_climbs_to_his_place(string window, string expected)
     {
         var panel = new TournamentStatsViewController().Centred(984, 192);
-        _host.Scenes.Active.Add(new Layer()).With(panel);
+        Open(panel);
         panel.SetupPlayerIndicators(TournamentHelper.ClimbingState.Unchanged, [.. window.Split(' ').Select(static entry => entry.Split(':')).Select(static entry => new TournamentParticipant
         {
             user = new WorbixUser { userId = int.Parse(entry[0]) }, stats = new TournamentStats { dailyScore = int.Parse(entry[1]) },
         })]);
         panel.StartAnimations();
-        _host.Advance(2.1f);
+        Host.Advance(2.1f);
 
         var icons = panel.Object.GetAllInChildren<TournamentClimbingIcon>().OrderByDescending(static icon => icon.participant!.stats!.dailyScore);
         Assert.Equal(expected, string.Join(", ", icons.Select(static icon =>
@@ -112,8 +108,8 @@ public sealed class TournamentListTests : IDisposable
 
     private void Start(int players, int lowest)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Tournament, divisions"]());
-        _host.Advance(0.1f);
+        Open(Gallery.Screens["Tournament, divisions"]());
+        Host.Advance(0.1f);
         var tournament = SampleTournament.New();
         tournament.participants!.AddRange(SampleTournament.New().participants!);
         tournament.participants = tournament.participants[..players];

@@ -7,12 +7,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 
-public sealed class TournamentRewardTests : IDisposable
+public sealed class TournamentRewardTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(102, 1, "8 1", "You came 2nd, You move up to the Expert division, You've earned 8, You've earned 1")]
     [InlineData(102, 5, "8 1", "You've earned 8, You've earned 1")]
@@ -22,8 +18,8 @@ public sealed class TournamentRewardTests : IDisposable
     [InlineData(102, 5, "", "")]
     public void Each_part_of_the_reward_is_shown_once(int division, int place, string currencies, string expected)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Tournament, divisions"]());
-        _host.Advance(1.5f);
+        Open(Gallery.Screens["Tournament, divisions"]());
+        Host.Advance(1.5f);
         Locator.LocateFirst(out TournamentRewardControllerV2 screen);
         Locator.LocateFirst(out ViewNavigationManager navigation);
         screen.Initialize(new TournamentRewardData(
@@ -36,7 +32,7 @@ public sealed class TournamentRewardTests : IDisposable
         screen.Open();
 
         var shown = new List<string>();
-        for (_host.Advance(1); navigation.CurrentView == screen.Get<RectViewController>(); _host.Advance(1))
+        for (Host.Advance(1); navigation.CurrentView == screen.Get<RectViewController>(); Host.Advance(1))
         {
             shown.Add(screen.Object.GetAllInChildren<RichLabel>().First().Text.Replace("<sprite=", "").Replace("> 40", ""));
             screen.Continue();

@@ -3,14 +3,11 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-public sealed class FutureTests : IDisposable
+public sealed class FutureTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly List<string> _calls = [];
 
-    public FutureTests() => _host.Scenes.Active.Add(new Dispatcher());
-
-    public void Dispose() => _host.Dispose();
+    public FutureTests() => Host.Scenes.Active.Add(new Dispatcher());
 
     [Fact]
     public void Listeners_hear_the_end_once_in_their_order_also_when_they_come_late()
@@ -32,7 +29,7 @@ public sealed class FutureTests : IDisposable
         future.Process(static () => throw new IOException("No file")).OnError(failed => _calls.Add($"{failed.Error.Message} {Dispatcher.IsMainThread}"));
         for (var limit = System.Environment.TickCount64 + 10_000; _calls.Count == 0 && System.Environment.TickCount64 < limit; Thread.Sleep(1))
         {
-            _host.Frame();
+            Host.Frame();
         }
         Assert.Equal(["No file True"], _calls);
     }

@@ -3,12 +3,8 @@ using Worbix.Help;
 
 namespace Worbix.Tests.Help;
 
-public sealed class LocalisationTests : IDisposable
+public sealed class LocalisationTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData("nb-NO", Language.NO)]
     [InlineData("es-MX", Language.ES)]
@@ -25,8 +21,8 @@ public sealed class LocalisationTests : IDisposable
         Localisation.SetLanguage(Language.EN_US);
         var label = new PlainLabel();
         label.Object.Add(new LocalisedString { Key = "cancel" });
-        _host.Scenes.Active.Add(new Layer()).With(label);
-        _host.Frame();
+        Open(label);
+        Host.Frame();
         Assert.Equal("CANCEL", label.Text);
 
         Localisation.SetLanguage(Language.EL);

@@ -8,15 +8,11 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class ChatScreenTests : IDisposable
+public sealed class ChatScreenTests : GameTest
 {
     private const long Day = 86_400_000;
 
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
-    private string Rows => string.Join(' ', _host.Scenes.FindAll<ChatCellController>().OrderBy(cell => cell.Row).Select(Describe));
+    private string Rows => string.Join(' ', Host.Scenes.FindAll<ChatCellController>().OrderBy(cell => cell.Row).Select(Describe));
 
     [Fact]
     public void A_days_messages_are_grouped_by_who_wrote_them()
@@ -27,7 +23,7 @@ public sealed class ChatScreenTests : IDisposable
         team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(3, noon), Said(1, noon), Said(1, noon)];
         chat.SetTeamChat(team);
         chat.Open(team);
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal("day Tobias:2 day 2 2! Anouk:3! 1 1!", Rows);
     }
@@ -36,7 +32,7 @@ public sealed class ChatScreenTests : IDisposable
     public void A_message_is_there_at_once_and_goes_again_when_it_is_refused()
     {
         var chat = Open("Chat, empty");
-        var services = new ScriptedServices(_host);
+        var services = new ScriptedServices(Host);
         var field = chat.GetInChildren<TextField>()!;
         field.Text = "  ";
         chat.SendChatMessage();
@@ -45,9 +41,9 @@ public sealed class ChatScreenTests : IDisposable
         field.Text = "Hello";
         chat.SendChatMessage();
         Assert.Equal("day 1!", Rows);
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         services.Server.Answer("no such game");
-        services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("", Rows);
     }
 
@@ -55,23 +51,23 @@ public sealed class ChatScreenTests : IDisposable
     public void News_of_an_open_game_show_up_when_there_are_more_messages()
     {
         var chat = Open("Chat, empty");
-        var services = new ScriptedServices(_host);
+        var services = new ScriptedServices(Host);
         var game = SampleGames.Game(77, "Tobias", 1, hours: 0);
         game.chatConversation = new GameChatConversation { messages = [Said(77, 1)] };
         chat.SetGameChat(game);
-        services.Advance(1);
+        Host.Advance(1);
         Assert.Equal("readGame", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 1), Said(77, 2)] } });
-        services.Advance(0.1f);
-        Assert.Equal(2, _host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
+        Host.Advance(0.1f);
+        Assert.Equal(2, Host.Scenes.FindAll<ChatCellController>().Count(cell => cell.cellKind == ChatController.CellKind.LeftCell));
 
         // They have been read then, and of many messages only the last ones come.
         Assert.Equal("markChatRead", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK" });
-        services.Advance(60);
+        Host.Advance(60);
         Assert.Equal("readGame", services.Server.TakeSent());
         services.Server.Answer(new Game { id = 77, status = "OK", chatConversation = new GameChatConversation { messages = [Said(77, 2), Said(77, 3)] } });
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal([2, 3], chat.ChatConversation.messages!.Select(static message => message.timeSent));
     }
 
@@ -105,8 +101,8 @@ public sealed class ChatScreenTests : IDisposable
 
     private ChatController Open(string screen)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
-        _host.Advance(1);
-        return _host.Scenes.Find<ChatController>()!;
+        Open(Gallery.Screens[screen]());
+        Host.Advance(1);
+        return Host.Scenes.Find<ChatController>()!;
     }
 }

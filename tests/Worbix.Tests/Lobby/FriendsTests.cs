@@ -7,21 +7,17 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class FriendsTests : IDisposable
+public sealed class FriendsTests() : HomeTest("Friends")
 {
-    private readonly HomeScreen _home = new("Friends");
-
-    public void Dispose() => _home.Dispose();
-
     /// <summary>Each player and what can be done about him.</summary>
-    private string Players => string.Join(", ", _home.Host.Scenes.FindAll<UserCellController>()
+    private string Players => string.Join(", ", Host.Scenes.FindAll<UserCellController>()
         .OrderBy(cell => cell.Row)
         .Select(cell => $"{cell.GetInChildren<PlainLabel>()!.Text}: {cell.GetInChildren<ButtonFace>()!.Text}"));
 
     [Fact]
     public void A_found_player_can_be_added_and_goes_with_the_next_search()
     {
-        var services = new ScriptedServices(_home.Host);
+        var services = new ScriptedServices(Host);
         Search("Nadia", new WorbixUser { userId = 40, username = "Nadia" });
         Assert.StartsWith("Nadia: Add, Ingrid: Invited, Sofia: Play", Players);
 
@@ -34,27 +30,27 @@ public sealed class FriendsTests : IDisposable
 
         void Search(string name, WorbixUser found)
         {
-            var field = _home.Find<SearchFieldCellController>();
+            var field = Find<SearchFieldCellController>();
             field.inputField.Text = name;
             field.OnFinishedTyping();
-            services.Advance(0.1f);
+            Host.Advance(0.1f);
             found.status = "OK";
             services.Server.Answer(found);
-            services.Advance(0.1f);
+            Host.Advance(0.1f);
         }
     }
 
     [Fact]
     public void A_search_without_a_result_says_so()
     {
-        var services = new ScriptedServices(_home.Host);
-        var field = _home.Find<SearchFieldCellController>();
+        var services = new ScriptedServices(Host);
+        var field = Find<SearchFieldCellController>();
         field.inputField.Text = "Nobody";
         field.OnFinishedTyping();
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         services.Server.Answer("user_not_found");
-        services.Advance(0.5f);
-        Assert.Contains("No player is called Nobody.", _home.Host.Scenes.FindAll<Label>().Select(label => label.Text));
+        Host.Advance(0.5f);
+        Assert.Contains("No player is called Nobody.", Host.Scenes.FindAll<Label>().Select(label => label.Text));
         Assert.StartsWith("Ingrid: Invited, Sofia: Play", Players);
     }
 
@@ -62,12 +58,12 @@ public sealed class FriendsTests : IDisposable
     public void Opponents_are_listed_once_and_blocked_ones_not_challenged()
     {
         Backend.Player.corePlayerData.Set(new WorbixSessionUser { userId = 1, username = "Juniper", blockedUsers = [21] });
-        var services = new ScriptedServices(_home.Host);
+        var services = new ScriptedServices(Host);
         services.Cache.DoCache(new OpponentStatsList { opponentStatistics = [Met(21, "Sofia"), Met(30, "Emil")] });
-        _home.Find<Tabs>().Select(1);
-        services.Advance(0.1f);
+        Find<Tabs>().Select(1);
+        Host.Advance(0.1f);
         services.Server.Answer(new OpponentStatsList { opponentStatistics = [Met(30, "Emil"), Met(31, "Nadia")], status = "OK" });
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("Sofia: Blocked, Emil: Play, Nadia: Play", Players);
 
         static OpponentStats Met(long id, string name) => new() { opponent = new WorbixUser { userId = id, username = name } };
@@ -76,34 +72,34 @@ public sealed class FriendsTests : IDisposable
     [Fact]
     public void An_invited_player_is_marked_at_once_and_not_when_the_server_refuses()
     {
-        var services = new ScriptedServices(_home.Host);
-        _home.Host.Click(_home.Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
-        _home.Host.Advance(0.5f);
-        _home.Host.Click(_home.Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        var services = new ScriptedServices(Host);
+        Host.Click(Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
+        Host.Advance(0.5f);
+        Host.Click(Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
         Assert.StartsWith("Ingrid: Invited, Sofia: Invited, Björn: Play", Players);
 
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         services.Server.Answer("user_not_found");
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.StartsWith("Ingrid: Invited, Sofia: Play, Björn: Play", Players);
     }
 
     [Fact]
     public void Friends_from_elsewhere_are_asked_to_play()
     {
-        _home.Find<Tabs>().Select(2);
-        _home.Find<FacebookFriendsController>().ShowFriends([new() { username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
+        Find<Tabs>().Select(2);
+        Find<FacebookFriendsController>().ShowFriends([new() { username = "Wren", facebookId = "wren" }], [new("Milo F.", "milo", null), new("Ines D.", "ines", null)]);
         Assert.Equal("Wren: Play, Milo F.: Invite, Ines D.: Invite", Rows());
 
-        _home.Find<SearchFriendsCellScript>().inputField.Text = "MIL";
+        Find<SearchFriendsCellScript>().inputField.Text = "MIL";
         Assert.Equal("Milo F.: Invite", Rows());
-        _home.Host.Advance(0.1f);
-        _home.Host.Click(_home.Host.Scenes.Find<InviteFriendsCell>()!.GetInChildren<ButtonFace>()!);
-        _home.Host.Advance(0.1f);
-        _home.Find<SearchFriendsCellScript>().inputField.Text = "";
+        Host.Advance(0.1f);
+        Host.Click(Host.Scenes.Find<InviteFriendsCell>()!.GetInChildren<ButtonFace>()!);
+        Host.Advance(0.1f);
+        Find<SearchFriendsCellScript>().inputField.Text = "";
         Assert.Equal("Wren: Play, Milo F.: Invited, Ines D.: Invite", Rows());
 
-        string Rows() => string.Join(", ", _home.Host.Scenes.FindAll<TableCell>()
+        string Rows() => string.Join(", ", Host.Scenes.FindAll<TableCell>()
             .Where(cell => cell is UserCellController or InviteFriendsCell).OrderBy(cell => cell.Row)
             .Select(cell => $"{cell.GetInChildren<PlainLabel>()!.Text}: {cell.GetInChildren<ButtonFace>()!.Text}"));
     }
@@ -111,18 +107,18 @@ public sealed class FriendsTests : IDisposable
     [Fact]
     public void Taking_back_the_last_invitation_leads_home()
     {
-        _home.Find<Worbix.Ui.ViewNavigationManager>().PopToRoot();
-        _home.Host.Advance(1);
-        var invited = _home.Find<InvitedListController>();
+        Find<Worbix.Ui.ViewNavigationManager>().PopToRoot();
+        Host.Advance(1);
+        var invited = Find<InvitedListController>();
         invited.Open();
-        _home.Host.Advance(1);
+        Host.Advance(1);
         Assert.Equal("Ingrid: Remove, Otis: Remove", Players);
 
         invited.RemoveCell(0);
         Assert.Equal("Otis: Remove", Players);
         invited.RemoveCell(0);
-        _home.Host.Advance(1);
-        Assert.Equal(nameof(MainViewController), _home.TopScreen);
-        Assert.DoesNotContain("Invitations", _home.Rows);
+        Host.Advance(1);
+        Assert.Equal(nameof(MainViewController), TopScreen);
+        Assert.DoesNotContain("Invitations", Rows);
     }
 }

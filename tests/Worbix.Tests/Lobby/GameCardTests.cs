@@ -5,12 +5,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class GameCardTests : IDisposable
+public sealed class GameCardTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(300, 0, "Your opponent gave up")]
     [InlineData(0, 300, "You gave up")]

@@ -8,20 +8,17 @@ using Worbix.Wire.Games;
 namespace Worbix.Tests.Lobby;
 
 /// <summary>What others ask the player on the home screen.</summary>
-public sealed class InvitationTests : IDisposable
+public sealed class InvitationTests : HomeTest
 {
-    private readonly HomeScreen _home = new();
     private readonly ScriptedServices _services;
 
     public InvitationTests()
     {
-        _services = new ScriptedServices(_home.Host);
+        _services = new ScriptedServices(Host);
         _services.Server.TakeSent();
     }
 
-    public void Dispose() => _home.Dispose();
-
-    private string? Question => _home.Host.Scenes.FindAll<MessageChoiceAlertView>().FirstOrDefault()?.Object
+    private string? Question => Host.Scenes.FindAll<MessageChoiceAlertView>().FirstOrDefault()?.Object
         .GetAllInChildren<Engine.Label>().Select(label => label.Text).FirstOrDefault(text => text.Contains("invites you"));
 
     [Fact]
@@ -43,11 +40,11 @@ public sealed class InvitationTests : IDisposable
     public void Taking_back_an_invitation_that_was_accepted_meanwhile_leaves_a_game_to_play()
     {
         Backend.Games.DeclineGameInvite(31, 0);
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         var game = Game(31, inviter: 5);
         (game.status, game.state, game.rounds) = ("OK", (int)GameState.RUNNING, [new GameRound()]);
         _services.Server.Answer(game);
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal([31], Backend.Games.GetAllGameListsFromCache().Games.Select(static game => game.id));
     }
 
@@ -56,7 +53,7 @@ public sealed class InvitationTests : IDisposable
     public void A_game_without_rounds_does_not_stop_the_home_screen()
     {
         _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [Game(31, inviter: 5)] });
-        _home.Host.Scenes.Find<MainTableViewContoller>()!.SetupCellData(false);
+        Host.Scenes.Find<MainTableViewContoller>()!.SetupCellData(false);
         Assert.Empty(Backend.Games.GetAllGameListsFromCache().Games);
     }
 
@@ -65,7 +62,7 @@ public sealed class InvitationTests : IDisposable
     {
         Invite(Game(31, inviter: 5));
         Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
-        _services.Advance(1);
+        Host.Advance(1);
         Assert.Null(Question);
         Invite(Game(31, inviter: 5));
         Assert.Null(Question);
@@ -87,15 +84,15 @@ public sealed class InvitationTests : IDisposable
 
     private void Invite(params Game[] invitations)
     {
-        _home.Show(GameListType.INVITES, invitations);
-        _home.Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([.. invitations]);
-        _services.Advance(0.5f);
+        Show(GameListType.INVITES, invitations);
+        Find<Worbix.Lobby.MainViewController>().ShowGameInvitePopup([.. invitations]);
+        Host.Advance(0.5f);
     }
 
     private void Answer(string button)
     {
-        _home.Host.Click(_home.Find<MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(face => face.Text == button));
-        _services.Advance(1);
+        Host.Click(Find<MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(face => face.Text == button));
+        Host.Advance(1);
     }
 
     private static Game Game(long id, long inviter) => new()

@@ -6,19 +6,15 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class NewGameTests : IDisposable
+public sealed class NewGameTests() : HomeTest("New game")
 {
-    private readonly HomeScreen _home = new("New game");
-
-    public void Dispose() => _home.Dispose();
-
-    private string Ways => string.Join(", ", _home.Find<LockableController>().Object.Children
+    private string Ways => string.Join(", ", Find<LockableController>().Object.Children
         .Where(row => row.IsActive)
         .SelectMany(row => row.GetInChildren<Section>() is null ? [row] : row.Children)
         .Select(row => row.GetInChildren<Section>()?.Text ?? row.GetAllInChildren<PlainLabel>().FirstOrDefault(label => label.Style == Styles.Name)?.Text)
         .OfType<string>());
 
-    private RandomOpponentCellController Search => _home.Find<RandomOpponentCellController>();
+    private RandomOpponentCellController Search => Find<RandomOpponentCellController>();
 
     private string Face => Search.GetInChildren<PlainLabel>()!.Text;
 

@@ -7,12 +7,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class TeamFormTests : IDisposable
+public sealed class TeamFormTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private TeamCreateViewController _form = null!;
-
-    public void Dispose() => _host.Dispose();
 
     private static Team Team => Backend.Teams.Team!;
 
@@ -21,9 +18,9 @@ public sealed class TeamFormTests : IDisposable
     {
         var services = Edit("Paper Tigers");
         _form.OnClickCreateTeam();
-        services.Advance(0.1f);
+        Host.Advance(0.1f);
         services.Server.Answer("invalid teamname");
-        services.Advance(0.5f);
+        Host.Advance(0.5f);
 
         Assert.True(IsTold("Name taken"));
         Assert.Equal("Inkwells", Team.name);
@@ -34,7 +31,7 @@ public sealed class TeamFormTests : IDisposable
     {
         var services = Edit("Ox ");
         _form.OnClickCreateTeam();
-        services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.True(IsTold("Name too short"));
         Assert.Equal("", services.Server.TakeSent());
     }
@@ -46,19 +43,19 @@ public sealed class TeamFormTests : IDisposable
     {
         Edit(name);
         _form.OnClickClose();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Equal(isAsked, IsTold("Save your changes?"));
         Assert.Equal(isAsked, _form.IsActiveAndEnabled);
     }
 
     private ScriptedServices Edit(string name)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Team, changing it"]());
-        _host.Advance(1);
-        _form = _host.Scenes.Find<TeamCreateViewController>()!;
+        Open(Gallery.Screens["Team, changing it"]());
+        Host.Advance(1);
+        _form = Host.Scenes.Find<TeamCreateViewController>()!;
         _form.GetInChildren<TextField>()!.Text = name;
-        return new ScriptedServices(_host);
+        return new ScriptedServices(Host);
     }
 
-    private bool IsTold(string title) => _host.Scenes.FindAll<Label>().Any(label => label.Text == title);
+    private bool IsTold(string title) => Host.Scenes.FindAll<Label>().Any(label => label.Text == title);
 }

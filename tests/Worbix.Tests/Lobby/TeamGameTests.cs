@@ -9,12 +9,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class TeamGameTests : IDisposable
+public sealed class TeamGameTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(1.4, 100, 140, 40, 100)]
     [InlineData(3.0, 100, 300, 150, 150)]
@@ -30,7 +26,7 @@ public sealed class TeamGameTests : IDisposable
     public void A_bet_needs_its_chips()
     {
         Open("Team game, opponents", 2);
-        var bets = _host.Scenes.Find<BettingGroup>()!;
+        var bets = Host.Scenes.Find<BettingGroup>()!;
         Assert.Equal("You can win 14", Win);
 
         bets.OnBettingPressed(2);
@@ -47,10 +43,10 @@ public sealed class TeamGameTests : IDisposable
     public void A_card_that_is_pushed_far_enough_uncovers_the_next_opponent(float way, string win)
     {
         Open("Team game, opponents", 2);
-        var card = _host.Scenes.FindAll<SwipableCardController>().Last();
+        var card = Host.Scenes.FindAll<SwipableCardController>().Last();
         var middle = card.Box.WorldCentre;
-        _host.Drag(middle, middle + new System.Numerics.Vector2(way, 0));
-        _host.Advance(1);
+        Host.Drag(middle, middle + new System.Numerics.Vector2(way, 0));
+        Host.Advance(1);
         Assert.Equal(win, Win);
     }
 
@@ -59,44 +55,44 @@ public sealed class TeamGameTests : IDisposable
     {
         Open("Team game, won", 8);
         Assert.Equal(120, Chips.GetAmount());
-        var collect = _host.Scenes.FindAll<Button>().Single(button => button.Get<ButtonFace>()?.Text == "Collect");
-        _host.Click(collect);
-        _host.Click(collect);
-        _host.Advance(4);
+        var collect = Host.Scenes.FindAll<Button>().Single(button => button.Get<ButtonFace>()?.Text == "Collect");
+        Host.Click(collect);
+        Host.Click(collect);
+        Host.Advance(4);
 
         Assert.Equal(120, Chips.GetAmount());
-        Assert.Empty(_host.Scenes.FindAll<TeamGameWonPopup>());
+        Assert.Empty(Host.Scenes.FindAll<TeamGameWonPopup>());
     }
 
     [Fact]
     public void Boosters_go_into_the_next_round_and_are_used_up()
     {
         Open("Team game", 2);
-        var keeper = _host.Scenes.Find<TieredBoosterManager>()!;
+        var keeper = Host.Scenes.Find<TieredBoosterManager>()!;
         keeper.UpdateCurrentBoosters(BoosterPlacement.TeamPlay, BoosterSubtype.TimeExtension_L1 | BoosterSubtype.ExtraWords_L0);
-        var summary = _host.Scenes.Find<TeamGameSummaryController>()!;
+        var summary = Host.Scenes.Find<TeamGameSummaryController>()!;
         summary.Play();
         Assert.NotEqual(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
 
         summary.Game!.CurrentRound.board = new GameBoard { board = [.. Enumerable.Repeat("E", 16)], bonus = [.. Enumerable.Repeat("", 16)], words = [] };
         summary.Play();
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
-        Assert.NotEmpty(_host.Scenes.Find<GameController>()!.boosters.OfType<TimeTieredBooster>());
+        Assert.NotEmpty(Host.Scenes.Find<GameController>()!.boosters.OfType<TimeTieredBooster>());
     }
 
     [Fact]
     public void A_game_that_ends_under_a_popup_closes_its_screen_with_it()
     {
         Open("Team game", 2);
-        var (summary, navigation) = (_host.Scenes.Find<TeamGameSummaryController>()!, _host.Scenes.Find<ViewNavigationManager>()!);
+        var (summary, navigation) = (Host.Scenes.Find<TeamGameSummaryController>()!, Host.Scenes.Find<ViewNavigationManager>()!);
         summary.ShowNewBoosterTutorial();
-        _host.Advance(1);
+        Host.Advance(1);
         Backend.Teams.ClearTeamGame();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Contains(summary.Controller, navigation.ViewControllerStack);
 
         navigation.Pop();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.DoesNotContain(summary.Controller, navigation.ViewControllerStack);
     }
 
@@ -107,21 +103,21 @@ public sealed class TeamGameTests : IDisposable
     public void A_new_division_is_told_when_the_league_is_over(int before, string? title)
     {
         Open("Team", 1);
-        var popup = _host.Scenes.Find<TeamPromoteDemotePopup>()!;
+        var popup = Host.Scenes.Find<TeamPromoteDemotePopup>()!;
         popup.SetupWithTeamLeague(new TeamLeague { teams = [new Team { teamId = 3, division = before }] });
         popup.Open();
-        _host.Advance(1);
-        Assert.Equal(title, _host.Scenes.FindAll<Label>().Select(label => label.Text).FirstOrDefault(text => text is "Congratulations!" or "Tough week"));
+        Host.Advance(1);
+        Assert.Equal(title, Host.Scenes.FindAll<Label>().Select(label => label.Text).FirstOrDefault(text => text is "Congratulations!" or "Tough week"));
         Assert.False(popup.ShouldShowPopup());
     }
 
     private static WalletPersistedData Chips => Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Chips)!;
 
-    private string Win => _host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("You can win")).Text.Replace(" <sprite=6>", "");
+    private string Win => Host.Scenes.FindAll<Label>().Single(label => label.Text.StartsWith("You can win")).Text.Replace(" <sprite=6>", "");
 
     private void Open(string screen, float seconds)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
-        _host.Advance(seconds);
+        Open(Gallery.Screens[screen]());
+        Host.Advance(seconds);
     }
 }

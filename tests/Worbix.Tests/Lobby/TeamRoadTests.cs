@@ -3,7 +3,6 @@ using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Trial;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
@@ -20,7 +19,7 @@ public sealed class TeamRoadTests : RealServer
         RegisterGuest();
         Wait(Buy("AddOneChip", 50, SkylanceConfig.CurrencyId.Chips));
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Active.Add(new Layer()).With(MainScene.Stage());
+        Open(MainScene.Stage());
         Host.Advance(0.5f);
 
         Host.Scenes.Find<TeamTutorialController>()!.Open();

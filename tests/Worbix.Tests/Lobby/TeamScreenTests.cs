@@ -9,12 +9,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class TeamScreenTests : IDisposable
+public sealed class TeamScreenTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(1, "Invite")]
     [InlineData(2, "FREE PLACE")]
@@ -22,7 +18,7 @@ public sealed class TeamScreenTests : IDisposable
     {
         Open("Team");
         Backend.Teams.Team!.captainId = captain;
-        _host.Scenes.Find<TeamInfoController>()!.SetPlayerDataTeamView();
+        Host.Scenes.Find<TeamInfoController>()!.SetPlayerDataTeamView();
         Assert.Equal(2, Count(places));
     }
 
@@ -33,8 +29,8 @@ public sealed class TeamScreenTests : IDisposable
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(null);
         Backend.Teams.OnLogout(clearPersistence: false);
         Backend.Teams.RegisterTeamListener(static _ => { });
-        _host.Advance(1);
-        Assert.Empty(_host.Scenes.FindAll<TeamViewController>());
+        Host.Advance(1);
+        Assert.Empty(Host.Scenes.FindAll<TeamViewController>());
     }
 
     [Theory]
@@ -44,26 +40,26 @@ public sealed class TeamScreenTests : IDisposable
     public void The_captain_can_remove_others_but_not_himself(long member, bool isOtherTeam, int buttons)
     {
         Open("Team, member");
-        _host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
+        Host.Scenes.Find<TeamMemberInfoController>()!.SetupWithTeamMember(
             Backend.Teams.Team!.members!.First(other => other.user!.userId == member), hideMemberActions: isOtherTeam);
-        Assert.Equal(buttons, _host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));
+        Assert.Equal(buttons, Host.Scenes.FindAll<ButtonFace>().Count(face => face.Text == "Remove"));
     }
 
     [Fact]
     public void An_invitation_to_the_team_that_the_server_refuses_can_be_sent_again()
     {
         Open("Team, inviting friends");
-        var services = new ScriptedServices(_host);
-        _host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }], []);
-        _host.Click(_host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
-        _host.Advance(0.5f);
-        _host.Click(_host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
-        services.Advance(0.5f);
+        var services = new ScriptedServices(Host);
+        Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }], []);
+        Host.Click(Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
+        Host.Advance(0.5f);
+        Host.Click(Host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Host.Advance(0.5f);
         Assert.Equal("inviteUser", services.Server.TakeSent());
-        Assert.Equal("Invited", _host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
+        Assert.Equal("Invited", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
         services.Server.Answer("team is full");
-        services.Advance(0.5f);
-        Assert.Equal("Invite", _host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
+        Host.Advance(0.5f);
+        Assert.Equal("Invite", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
     }
 
     [Theory]
@@ -72,30 +68,30 @@ public sealed class TeamScreenTests : IDisposable
     public void Only_who_is_alone_in_a_team_is_told_that_nobody_helps(string screen, int buttons)
     {
         Open(screen);
-        Assert.Equal(buttons, _host.Scenes.FindAll<ButtonFace>().Count(face => face.Icon == Icons.Info));
+        Assert.Equal(buttons, Host.Scenes.FindAll<ButtonFace>().Count(face => face.Icon == Icons.Info));
     }
 
     [Fact]
     public void The_explanation_of_team_play_ends_after_its_last_page()
     {
         Open("Team, explained");
-        var pages = _host.Scenes.Find<TeamStaticTutorialViewController>()!;
+        var pages = Host.Scenes.Find<TeamStaticTutorialViewController>()!;
         for (var page = 1; page < 7; page++)
         {
             pages.NextPage();
-            _host.Advance(0.5f);
+            Host.Advance(0.5f);
         }
         Assert.True(pages.IsActiveAndEnabled);
         pages.NextPage();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.False(pages.IsActiveAndEnabled);
     }
 
     private void Open(string screen)
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[screen]());
-        _host.Advance(1.5f);
+        Open(Gallery.Screens[screen]());
+        Host.Advance(1.5f);
     }
 
-    private int Count(string text) => _host.Scenes.FindAll<Label>().Count(label => label.Text == text);
+    private int Count(string text) => Host.Scenes.FindAll<Label>().Count(label => label.Text == text);
 }

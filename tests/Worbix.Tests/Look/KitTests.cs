@@ -8,14 +8,11 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Tests.Look;
 
-public sealed class KitTests : IDisposable
+public sealed class KitTests : GameTest
 {
-    private readonly HeadlessHost _host = new(1080, 1920);
     private readonly Layer _layer;
 
-    public KitTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public KitTests() : base(1080, 1920) => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Fact]
     public void What_stands_on_ivory_is_written_in_ink_until_the_card_rests_again()
@@ -43,9 +40,9 @@ public sealed class KitTests : IDisposable
     {
         var list = Scroll(0, default, Space(3000)).Fill(top: 400);
         _layer.With(Screen(list));
-        _host.Frame();
-        _host.Pointer.Turn(new Vector2(500, 100), new Vector2(0, -2));
-        _host.Frame();
+        Host.Frame();
+        Host.Pointer.Turn(new Vector2(500, 100), new Vector2(0, -2));
+        Host.Frame();
         Assert.Equal(240, list.Content!.Box.Anchored.Y);
     }
 
@@ -55,11 +52,11 @@ public sealed class KitTests : IDisposable
         Label text;
         var popup = Popup(Heading("Title"), text = Paragraph("Short"), Buttons(Button("No"), PrimaryButton("Yes")));
         _layer.With(popup);
-        _host.Frame();
+        Host.Frame();
         var before = popup.Box.Height;
 
         text.Text = string.Join(' ', Enumerable.Repeat("many words", 20));
-        _host.Frame();
+        Host.Frame();
 
         Assert.InRange(popup.Box.Height - before, 100, 700);
         Assert.True(text.Box.Height > 100);
@@ -72,7 +69,7 @@ public sealed class KitTests : IDisposable
     {
         Button left, right;
         _layer.With(Popup(Heading("Title"), Buttons(left = Button("No"), right = PrimaryButton(text))));
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(isRow, left.Box.World.Y == right.Box.World.Y);
         Assert.Equal(left.Box.Width, right.Box.Width);
         Assert.InRange(left.Box.Width, 300, 800);
@@ -83,7 +80,7 @@ public sealed class KitTests : IDisposable
     {
         var selected = new List<int>();
         _layer.With(Tabs(selected.Add, "Found", "All words").Centred(600, 100));
-        _host.Frame();
+        Host.Frame();
 
         Click(new Vector2(100, 0));
         Click(new Vector2(200, 0));
@@ -114,14 +111,14 @@ public sealed class KitTests : IDisposable
     {
         var board = Board();
         board.Show([0, 1, 2]);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.False(DrawsNextFrame());
 
         board.Answer(answer);
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.True(DrawsNextFrame());
 
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.False(DrawsNextFrame());
     }
 
@@ -130,13 +127,13 @@ public sealed class KitTests : IDisposable
     {
         var (screen, faults) = ("", new List<string>());
         Guard.ExceptionCaught += fault => faults.Add($"{screen}: {fault}");
-        _host.Resize(270, 480);
+        Host.Resize(270, 480);
         foreach (var (name, build) in Gallery.Screens)
         {
             screen = name;
             _layer.With(build().Named(name));
-            _host.Advance(0.5f);
-            using var picture = _host.Renderer.Snapshot();
+            Host.Advance(0.5f);
+            using var picture = Host.Renderer.Snapshot();
             _layer.Object.Children[0].DestroyNow();
         }
         Assert.Empty(faults);
@@ -146,24 +143,24 @@ public sealed class KitTests : IDisposable
     {
         var board = new BoardPicture { Tiles = [.. Enumerable.Repeat(new BoardTile("A", 1), 16)] }.Centred(984, 984);
         _layer.With(board);
-        _host.Frame();
+        Host.Frame();
         return board;
     }
 
     private bool DrawsNextFrame()
     {
         using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
-        _host.Renderer.Draw(surface.Canvas);
-        _host.Frame();
-        return _host.Renderer.NeedsDrawing;
+        Host.Renderer.Draw(surface.Canvas);
+        Host.Frame();
+        return Host.Renderer.NeedsDrawing;
     }
 
     private void Click(Vector2 world)
     {
-        var pixel = _host.Screen.WorldToPixel(world);
-        _host.Pointer.Press(pixel);
-        _host.Frame();
-        _host.Pointer.Release(pixel);
-        _host.Frame();
+        var pixel = Host.Screen.WorldToPixel(world);
+        Host.Pointer.Press(pixel);
+        Host.Frame();
+        Host.Pointer.Release(pixel);
+        Host.Frame();
     }
 }

@@ -6,14 +6,11 @@ using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 
-public sealed class BoosterTests : IDisposable
+public sealed class BoosterTests : PracticeRoundTest
 {
-    private readonly PracticeRound _round = new();
     private readonly TieredBoosterManager _keeper;
 
-    public BoosterTests() => _keeper = _round.Find<TieredBoosterManager>();
-
-    public void Dispose() => _round.Dispose();
+    public BoosterTests() => _keeper = Find<TieredBoosterManager>();
 
     [Theory]
     [InlineData(0, BoosterSubtype.None, BoosterSubtype.TimeExtension_L0)]
@@ -47,7 +44,7 @@ public sealed class BoosterTests : IDisposable
         _keeper.ConsumeBoosters(BoosterPlacement.TeamPlay, BoosterType.TimeExtension, null);
 
         Assert.Equal(455, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));
-        Assert.Equal(["BonusTileTieredBooster", "EmptyTieredBooster"], _round.Controller.boosters.Select(booster => booster.GetType().Name));
+        Assert.Equal(["BonusTileTieredBooster", "EmptyTieredBooster"], Controller.boosters.Select(booster => booster.GetType().Name));
 
         _keeper.GiveBack(BoosterPlacement.Events, _keeper.GetUsed(BoosterPlacement.Events));
         Assert.Equal(511, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));

@@ -6,12 +6,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 
-public sealed class BotMatchTests : IDisposable
+public sealed class BotMatchTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     /// <summary>Two bots, then one.</summary>
     [Theory]
     [InlineData("1", true, "2")]

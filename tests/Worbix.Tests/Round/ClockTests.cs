@@ -3,40 +3,37 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Round;
 
-public sealed class ClockTests : IDisposable
+public sealed class ClockTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly TimeController _clock;
     private int _ticks;
     private int _ends;
 
     public ClockTests()
     {
-        _clock = _host.Scenes.Active.Add(new TimeController());
+        _clock = Host.Scenes.Active.Add(new TimeController());
         _clock.OnTick = _ => _ticks++;
         _clock.TimeIsOut = (_, _) => _ends++;
         _clock.StartCountDownTimer(10);
     }
 
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void It_ticks_thirty_times_a_second_however_late_the_frames_come()
     {
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.InRange(_ticks, 29, 30);
 
         var before = _ticks;
-        _host.Frame(0.201f);
+        Host.Frame(0.201f);
         Assert.Equal(6, _ticks - before);
     }
 
     [Fact]
     public void The_time_is_over_once_less_than_half_a_second_is_left()
     {
-        _host.Advance(9.45f);
+        Host.Advance(9.45f);
         Assert.Equal(0, _ends);
-        _host.Advance(3);
+        Host.Advance(3);
         Assert.Equal(1, _ends);
         Assert.InRange(TimeController.Timer, 0.4f, 0.5f);
     }
@@ -44,9 +41,9 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void Time_spent_away_from_the_game_counts()
     {
-        _host.SetFocus(false);
-        _host.SetFocus(true);
-        _host.Frame(9.8f);
+        Host.SetFocus(false);
+        Host.SetFocus(true);
+        Host.Frame(9.8f);
         Assert.Equal(1, _ends);
     }
 
@@ -56,13 +53,13 @@ public sealed class ClockTests : IDisposable
         var pauses = 0;
         _clock.OnPausedOnResume = () => pauses++;
         Worbix.Client.Outside.Calls = new Interrupted();
-        _host.SetFocus(false);
-        _host.SetFocus(true);
-        _host.Frame(60);
+        Host.SetFocus(false);
+        Host.SetFocus(true);
+        Host.Frame(60);
         Assert.Equal((1, 0, 10f), (pauses, _ends, _clock.GetTime()));
 
         _clock.UnpauseTimer();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.InRange(_clock.GetTime(), 8.9f, 9.1f);
     }
 

@@ -6,26 +6,23 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Round;
 
-public sealed class EndOfRoundTests : IDisposable
+public sealed class EndOfRoundTests : GameTest
 {
-    private readonly HeadlessHost _host = new(1080, 1920);
     private readonly Layer _layer;
 
-    public EndOfRoundTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public EndOfRoundTests() : base(1080, 1920) => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Fact]
     public void A_tap_leads_to_the_rounds_words_once_the_result_has_been_seen()
     {
         var gameOver = Open<GameOverController>("Game over", 1);
-        _host.Click(gameOver);
-        _host.Advance(1);
+        Host.Click(gameOver);
+        Host.Advance(1);
         Assert.True(gameOver.IsActiveAndEnabled);
 
-        _host.Advance(1.5f);
-        _host.Click(gameOver);
-        _host.Advance(1);
+        Host.Advance(1.5f);
+        Host.Click(gameOver);
+        Host.Advance(1);
         Assert.False(gameOver.IsActiveAndEnabled);
         Assert.Equal(GameResultData.Instance!.listMoves.Count, Find<StatsTableViewController>().allFoundMoves.Count);
     }
@@ -41,8 +38,8 @@ public sealed class EndOfRoundTests : IDisposable
         Assert.Equal(("51", "40", 1f, "PERSONAL BEST"), (bestWord.Value, bestWord.Goal, bestWord.Fill, bestWord.Praise));
         Assert.Equal("", longestWord.Praise);
 
-        _host.Click(gameOver);
-        _host.Advance(1);
+        Host.Click(gameOver);
+        Host.Advance(1);
         Assert.Equal(51, Preferences.GetFloat(GameOverStats.wordScorePersistanceKey));
         Assert.Equal(20, Preferences.GetFloat(GameOverStats.longestWordPersistanceKey));
     }
@@ -58,7 +55,7 @@ public sealed class EndOfRoundTests : IDisposable
         var bar = meter.Object.Add(new GameOverStatController { levelUpBadge = "" });
         _layer.With(meter);
         bar.AnimateBar(result, "12 cm", "20 cm");
-        _host.Advance(1.5f);
+        Host.Advance(1.5f);
 
         Assert.Equal(shown, meter.Fill);
         Assert.Equal(("12", "cm", "20 cm"), (meter.Value, meter.Unit, meter.Goal));
@@ -76,12 +73,12 @@ public sealed class EndOfRoundTests : IDisposable
         for (var top = 0f; top < end; top += StatsScrollViewCell.Height / 4)
         {
             table.tableView.Scroll.Content!.Box.Anchored = new Vector2(0, MathF.Min(top, end - table.Box.Height));
-            _host.Frame();
+            Host.Frame();
             shown.Add(string.Join(' ', table.boardMiniController.Picture.Path));
         }
         Assert.Equal(words.Count, shown.Count);
 
-        _host.Click(table.tableView.VisibleCell(words.Count - 3)!);
+        Host.Click(table.tableView.VisibleCell(words.Count - 3)!);
         Assert.Equal(words[^3].Sequence, table.boardMiniController.Picture.Path);
     }
 
@@ -100,11 +97,11 @@ public sealed class EndOfRoundTests : IDisposable
     private T Open<T>(string screen, float seconds) where T : Component
     {
         _layer.With(Gallery.Screens[screen]());
-        _host.Advance(seconds);
+        Host.Advance(seconds);
         return Find<T>();
     }
 
-    private T Find<T>() where T : class => _host.Scenes.Find<T>()!;
+    private T Find<T>() where T : class => Host.Scenes.Find<T>()!;
 
-    private Meter MeterOf(string label) => _host.Scenes.FindAll<Meter>().Single(meter => meter.Label == label);
+    private Meter MeterOf(string label) => Host.Scenes.FindAll<Meter>().Single(meter => meter.Label == label);
 }

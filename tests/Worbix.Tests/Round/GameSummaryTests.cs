@@ -5,19 +5,16 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 
-public sealed class GameSummaryTests : IDisposable
+public sealed class GameSummaryTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ClassicGameSummaryController _summary;
 
     public GameSummaryTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game"]());
-        _host.Advance(0.5f);
-        _summary = _host.Scenes.Find<ClassicGameSummaryController>()!;
+        Open(Gallery.Screens["Game"]());
+        Host.Advance(0.5f);
+        _summary = Host.Scenes.Find<ClassicGameSummaryController>()!;
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void The_opponents_points_of_a_round_are_told_after_the_player_has_played_it()
@@ -48,8 +45,8 @@ public sealed class GameSummaryTests : IDisposable
     public void Only_a_played_round_shows_its_words(int round, bool opens)
     {
         _summary.GotoStatsView(round);
-        _host.Advance(1);
-        Assert.Equal(opens, _host.Scenes.Find<StatsController>()!.IsActiveAndEnabled);
+        Host.Advance(1);
+        Assert.Equal(opens, Host.Scenes.Find<StatsController>()!.IsActiveAndEnabled);
     }
 
     [Fact]
@@ -58,9 +55,9 @@ public sealed class GameSummaryTests : IDisposable
         var round = _summary.Game!.rounds![1];
         round.player1Bonus = [.. Enumerable.Repeat("T", 16)];
         _summary.GotoStatsView(1);
-        _host.Advance(1);
+        Host.Advance(1);
 
-        var words = _host.Scenes.Find<StatsTableViewController>()!;
+        var words = Host.Scenes.Find<StatsTableViewController>()!;
         Assert.True(words.myMoves.Sum(move => move.TotalScore) > round.player1Score);
         Assert.Equal(round.player2Score, words.opponentMoves.Sum(move => move.TotalScore));
     }

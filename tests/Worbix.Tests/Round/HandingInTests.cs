@@ -8,18 +8,15 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
 
-public sealed class HandingInTests : IDisposable
+public sealed class HandingInTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
 
     public HandingInTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Game over"]());
-        _services = new ScriptedServices(_host);
+        Open(Gallery.Screens["Game over"]());
+        _services = new ScriptedServices(Host);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_round_that_the_server_refuses_twice_counts_once_and_keeps_the_player_waiting()
@@ -30,32 +27,32 @@ public sealed class HandingInTests : IDisposable
         var score = GameResultData.Instance.totalScore;
         var experience = Backend.Player.Experience;
 
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("playRound", _services.Server.TakeSent());
         _services.Server.Answer("the first time");
-        _services.Advance(0.8f);
+        Host.Advance(0.8f);
         Assert.Equal("", _services.Server.TakeSent());
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("playRound", _services.Server.TakeSent());
         _services.Server.Answer("the second time");
-        _services.Advance(1.8f);
+        Host.Advance(1.8f);
         Assert.Equal("", _services.Server.TakeSent());
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("playRound", _services.Server.TakeSent());
         Assert.Equal(0, (int)_services.Server.LastBody["round"]!["round"]!);
 
-        _host.Click(GameOver);
-        _services.Advance(0.5f);
+        Host.Click(GameOver);
+        Host.Advance(0.5f);
         Assert.True(GameOver.IsActiveAndEnabled);
 
         // The bar begins with what the player had before the round, though the gain is already his.
-        var bar = _host.Scenes.FindAll<Meter>().First();
+        var bar = Host.Scenes.FindAll<Meter>().First();
         Assert.Equal(((experience + 85) / 1000f, "+85"), (bar.Fill, bar.Value));
 
         _services.Server.Answer(new GameResponse { status = "OK" });
-        _services.Advance(0.1f);
-        _host.Click(GameOver);
-        _services.Advance(0.5f);
+        Host.Advance(0.1f);
+        Host.Click(GameOver);
+        Host.Advance(0.5f);
         Assert.False(GameOver.IsActiveAndEnabled);
         Assert.Equal((score, 1), (game.player1Score, game.round));
         Assert.Equal(experience + 85, Backend.Player.Experience);
@@ -71,14 +68,14 @@ public sealed class HandingInTests : IDisposable
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
         for (var second = 0; second < 6; second++)
         {
-            _services.Advance(1);
+            Host.Advance(1);
             if (answer != "" && _services.Server.TakeSent() != "")
             {
                 _services.Server.Answer(answer);
             }
         }
-        _host.Click(GameOver);
-        _services.Advance(1);
+        Host.Click(GameOver);
+        Host.Advance(1);
         Assert.False(GameOver.IsActiveAndEnabled);
     }
 
@@ -88,16 +85,16 @@ public sealed class HandingInTests : IDisposable
         var game = Running(opponentIsDone: false);
         AbstractGameController.currentGameMode = GameMode.NormalGame;
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (game, game.CurrentRound);
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         var answer = Running(opponentIsDone: true, round: 1);
         answer.rounds![0].player1Done = true;
         _services.Server.Answer(new GameResponse { status = "OK", game = answer });
-        _services.Advance(5);
+        Host.Advance(5);
 
-        _host.Click(GameOver);
-        _services.Advance(1);
+        Host.Click(GameOver);
+        Host.Advance(1);
 
-        var texts = _host.Scenes.Find<StatsController>()!.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text);
+        var texts = Host.Scenes.Find<StatsController>()!.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text);
         Assert.Equal(2, texts.Count(text => text == "0 words"));
     }
 
@@ -121,19 +118,19 @@ public sealed class HandingInTests : IDisposable
         var game = Running(opponentIsDone: true, round: 2);
         _services.Cache.PutCacheEntry(new GameList { GameListType = GameListType.GAMES, games = [game] });
         _ = Backend.Games.GetGame(game.id);
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
 
         var ended = Running(opponentIsDone: true, round: 2);
         (ended.status, ended.state) = ("OK", (int)GameState.FINISHED);
         _services.Server.Answer(ended);
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
 
         var lists = Backend.Games.GetAllGameListsFromCache();
         Assert.Empty(lists.Games);
         Assert.Equal(game.id, lists.FinishedGames.Single().id);
     }
 
-    private GameOverController GameOver => _host.Scenes.Find<GameOverController>()!;
+    private GameOverController GameOver => Host.Scenes.Find<GameOverController>()!;
 
     private static Game Running(bool opponentIsDone, int round = 0) => new()
     {

@@ -4,18 +4,14 @@ using Worbix.Round;
 
 namespace Worbix.Tests.Round;
 
-public sealed class ReplayTests : IDisposable
+public sealed class ReplayTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void Words_appear_when_they_were_found_and_the_end_leads_back()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Replay"]());
-        _host.Advance(1);
-        var replay = _host.Scenes.Find<ReplayController>()!;
+        Open(Gallery.Screens["Replay"]());
+        Host.Advance(1);
+        var replay = Host.Scenes.Find<ReplayController>()!;
         var boards = replay.Object.GetAllInChildren<BoardController>().ToArray();
         Assert.Equal("00", Words());
 
@@ -25,7 +21,7 @@ public sealed class ReplayTests : IDisposable
         WaitUntil(116.9f);
         Assert.Equal("11", Words());
 
-        _host.Advance(118);
+        Host.Advance(118);
         Assert.False(replay.IsActiveAndEnabled);
 
         string Words() => string.Concat(boards.Select(board => board.Picture.Path.Count > 0 ? 1 : 0));
@@ -35,7 +31,7 @@ public sealed class ReplayTests : IDisposable
     {
         while (TimeController.Timer > timeLeft)
         {
-            _host.Frame();
+            Host.Frame();
         }
     }
 }

@@ -7,12 +7,8 @@ using Worbix.Words;
 
 namespace Worbix.Tests.Round;
 
-public sealed class RoundResultTests : IDisposable
+public sealed class RoundResultTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(10, 0, 50, null, 5)]
     [InlineData(10, 0, 200, null, 10)]

@@ -7,17 +7,13 @@ namespace Worbix.Tests.Round;
 /// <summary>The services of games and players, connected to a server whose answers the test gives.</summary>
 internal sealed class ScriptedServices
 {
-    private readonly HeadlessHost _host;
-    private readonly QueueExecutor _executor;
-
     public ScriptedServices(HeadlessHost host)
     {
-        _host = host;
         // Made later by whoever needs it, it would take the services over.
         _ = Skylance.Instance;
-        _executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
+        var executor = new QueueExecutor("http://server/", 1, new MemoryPersistence(), Server, ScriptedTransport.Key) { UserId = 1, Session = "session" };
         var parameters = new SkylanceMethodsParams(
-            _executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), Backend.Player);
+            executor, new MemoryPersistence(), new Utils(SkylanceConfig.Instance), Cache, new ClientPushHandler(), Backend.Player);
         SkylanceMethods[] services =
         [
             Backend.Player, Backend.Games, Backend.Statistics, Backend.Friends, Backend.Tournaments,
@@ -27,6 +23,7 @@ internal sealed class ScriptedServices
         {
             service.Init(parameters);
         }
+        host.Scenes.Active.Add(new Messenger(executor));
     }
 
     public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2"] };
@@ -34,12 +31,8 @@ internal sealed class ScriptedServices
     /// <summary>The answers of earlier runs.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());
 
-    public void Advance(float seconds)
+    private sealed class Messenger(QueueExecutor executor) : Component
     {
-        for (var frames = seconds * 60; frames > 0; frames--)
-        {
-            _executor.Update();
-            _host.Frame();
-        }
+        protected override void OnUpdate() => executor.Update();
     }
 }

@@ -7,19 +7,16 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 
-public sealed class TransitionTests : IDisposable
+public sealed class TransitionTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedServices _services;
 
     public TransitionTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Looking for an opponent"]());
-        _services = new ScriptedServices(_host);
-        _services.Advance(0.6f);
+        Open(Gallery.Screens["Looking for an opponent"]());
+        _services = new ScriptedServices(Host);
+        Host.Advance(0.6f);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(1, 3.6f, true)]
@@ -27,14 +24,14 @@ public sealed class TransitionTests : IDisposable
     [InlineData(1, 1.5f, false)]
     public void The_round_opens_when_there_is_an_opponent_but_not_at_once(float answerAfter, float wait, bool isOpen)
     {
-        _services.Advance(answerAfter);
+        Host.Advance(answerAfter);
         _services.Server.Answer(new Game
         {
             status = "OK", id = 7, state = 1, player1User = new WorbixUser { userId = 1 }, player2User = new WorbixUser { userId = 2 },
             rounds = [new GameRound { board = new GameBoard { board = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())], words = ["PLANET"] } }],
         });
-        _services.Advance(wait);
-        Assert.Equal(isOpen, _host.Scenes.Find<GameController>()!.IsActiveAndEnabled);
+        Host.Advance(wait);
+        Assert.Equal(isOpen, Host.Scenes.Find<GameController>()!.IsActiveAndEnabled);
     }
 
     [Theory]
@@ -46,28 +43,28 @@ public sealed class TransitionTests : IDisposable
         {
             _services.Server.Answer(answer);
         }
-        _services.Advance(wait);
-        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+        Host.Advance(wait);
+        Assert.Single(Host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
     }
 
     [Fact]
     public void A_game_without_a_board_leads_back()
     {
         _services.Server.Answer(new Game { status = "OK", id = 7, state = 1, player2User = new WorbixUser { userId = 2 }, rounds = [new GameRound()] });
-        _services.Advance(5);
-        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+        Host.Advance(5);
+        Assert.Single(Host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
     }
 
     [Fact]
     public void Nobody_has_to_wait_for_an_opponent()
     {
-        _services.Advance(4);
+        Host.Advance(4);
         Assert.Null(FindWayOut());
-        _services.Advance(1);
-        _host.Click(FindWayOut()!);
-        _services.Advance(1);
-        Assert.Single(_host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+        Host.Advance(1);
+        Host.Click(FindWayOut()!);
+        Host.Advance(1);
+        Assert.Single(Host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
 
-        ButtonFace? FindWayOut() => _host.Scenes.FindAll<ButtonFace>().FirstOrDefault(static face => face.Text == "Don't wait");
+        ButtonFace? FindWayOut() => Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(static face => face.Text == "Don't wait");
     }
 }

@@ -7,12 +7,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 
-public sealed class WidgetTests : IDisposable
+public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
 {
-    private readonly PracticeRound _round = new(1280, 720);
-
-    public void Dispose() => _round.Dispose();
-
     [Fact]
     public void The_two_widgets_that_the_player_chose_are_shown_in_each_layout()
     {
@@ -26,11 +22,11 @@ public sealed class WidgetTests : IDisposable
 
         OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: true);
         Assert.Equal([GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore], Shown());
-        Assert.False(_round.Controller.WidgetController.IsActiveAndEnabled);
+        Assert.False(Controller.WidgetController.IsActiveAndEnabled);
 
         OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: false);
         Assert.Equal([GameFeature.WidgetSpeedometer1, GameFeature.WidgetGhostScore], Shown());
-        Assert.True(_round.Controller.WidgetController.IsActiveAndEnabled);
+        Assert.True(Controller.WidgetController.IsActiveAndEnabled);
     }
 
     [Theory]
@@ -55,8 +51,8 @@ public sealed class WidgetTests : IDisposable
     public void The_opponent_has_what_he_had_at_the_same_moment(string times, int ticks, string? score)
     {
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1 });
-        _round.Result.currentGameRound = new GameRound { player1Moves = "30165" + "2156", player1MoveTimes = times };
-        var widget = _round.Host.Scenes.Active.Add(new PeepingtomWidgetController());
+        Result.currentGameRound = new GameRound { player1Moves = "30165" + "2156", player1MoveTimes = times };
+        var widget = Host.Scenes.Active.Add(new PeepingtomWidgetController());
         for (var i = 0; i < ticks; i++)
         {
             widget.Tick();
@@ -68,11 +64,11 @@ public sealed class WidgetTests : IDisposable
     {
         FilePersistantManager.SetWidgetSlot1($"{first}");
         FilePersistantManager.SetWidgetSlot2($"{second}");
-        _round.Find<ViewNavigationManager>().PopToRoot();
-        _round.Host.Advance(0.5f);
-        _round.Open();
+        Find<ViewNavigationManager>().PopToRoot();
+        Host.Advance(0.5f);
+        Open();
     }
 
     private IEnumerable<GameFeature> Shown() =>
-        _round.Controller.Object.GetAllInChildren<BaseWidgetController>().Select(static widget => widget.GetFeature());
+        Controller.Object.GetAllInChildren<BaseWidgetController>().Select(static widget => widget.GetFeature());
 }

@@ -5,17 +5,13 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Shop;
 
-public sealed class BundleTests : IDisposable
+public sealed class BundleTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public BundleTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(SampleShop.Stage(static _ => { }));
-        _host.Advance(0.2f);
+        Open(SampleShop.Stage(static _ => { }));
+        Host.Advance(0.2f);
     }
-
-    public void Dispose() => _host.Dispose();
 
     private static PrivateUserStatePersistedData States => PrivateUserStatePersistedData.Instance;
 
@@ -116,14 +112,14 @@ public sealed class BundleTests : IDisposable
     public void Whoever_lacks_coins_is_offered_some_and_pays_nothing()
     {
         var cell = new BundleCellView();
-        _host.Scenes.Active.Add(new Layer()).With(cell.Centred(984, BundleCellView.Height));
+        Open(cell.Centred(984, BundleCellView.Height));
         var coins = (int)Backend.Commerce.AvailableCoins;
         cell.Initialize(
             new ProductBundle { PaymentType = PaymentType.Virtual, CurrencyPrice = coins + 1, VisualConfig = "ChipsBundle", Scheduling = new() }, (_, _) => { }, "");
 
-        _host.Click(cell.GetInChildren<Button>()!);
-        Assert.True(_host.Scenes.Find<ModalNavigationController>()!.IsShowingPopup());
-        Assert.False(_host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
+        Host.Click(cell.GetInChildren<Button>()!);
+        Assert.True(Host.Scenes.Find<ModalNavigationController>()!.IsShowingPopup());
+        Assert.False(Host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
     }
 
     [Theory]

@@ -2,7 +2,6 @@ using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Trial;
 
 namespace Worbix.Tests.Shop;
 

@@ -6,21 +6,18 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 
-public sealed class OfferTests : IDisposable
+public sealed class OfferTests : GameTest
 {
     private static readonly TessaryProductJSONINfo Offer = new() { id = "Offer", offerLastsMinutes = 60, offerStayOfflineMinutes = 1440 };
 
-    private readonly HeadlessHost _host = new();
     private readonly Timers _timers;
 
     public OfferTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(SampleShop.Stage(static _ => { }));
-        _timers = _host.Scenes.Find<Timers>()!;
-        _host.Advance(0.2f);
+        Open(SampleShop.Stage(static _ => { }));
+        _timers = Host.Scenes.Find<Timers>()!;
+        Host.Advance(0.2f);
     }
-
-    public void Dispose() => _host.Dispose();
 
     /// <param name="ends">Minutes until the stored end.</param>
     /// <param name="restarts">Minutes until the stored restart.</param>
@@ -56,32 +53,32 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void A_press_beside_a_popup_closes_it_as_soon_as_its_button_would()
     {
-        var popups = _host.Scenes.Find<ModalNavigationController>()!;
+        var popups = Host.Scenes.Find<ModalNavigationController>()!;
         popups.CreateCellView(new ModalNavigationController.PopupSetting("COINS", [], CloseAvailableAfter: 1), popups.modalViewCells);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
         PressBeside();
         Assert.True(popups.IsShowingPopup());
 
-        _host.Advance(1);
+        Host.Advance(1);
         PressBeside();
         Assert.False(popups.IsShowingPopup());
 
         void PressBeside()
         {
-            _host.Pointer.Press(new(4, 4));
-            _host.Pointer.Release(new(4, 4));
-            _host.Frame();
+            Host.Pointer.Press(new(4, 4));
+            Host.Pointer.Release(new(4, 4));
+            Host.Frame();
         }
     }
 
     private int ShownOffers()
     {
-        var popups = _host.Scenes.Find<ModalNavigationController>()!;
+        var popups = Host.Scenes.Find<ModalNavigationController>()!;
         popups.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
-        _host.Frame();
-        var shown = _host.Scenes.FindAll<ProductCellScript>().Count(cell => cell.IsActiveAndEnabled);
+        Host.Frame();
+        var shown = Host.Scenes.FindAll<ProductCellScript>().Count(cell => cell.IsActiveAndEnabled);
         popups.Pop();
-        _host.Advance(0.2f);
+        Host.Advance(0.2f);
         return shown;
     }
 }

@@ -5,9 +5,8 @@ using Worbix.Look;
 
 namespace Worbix.Tests.Shop;
 
-public sealed class OfferTimerTests : IDisposable
+public sealed class OfferTimerTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly OfferTimerLabel _timer = new();
     private int _ends;
 
@@ -15,10 +14,8 @@ public sealed class OfferTimerTests : IDisposable
     {
         LocalizationManager.SetUpLocalizer("en");
         _timer.OnTimerEnd += () => _ends++;
-        _host.Scenes.Active.Add(new Layer()).With(_timer.Hidden());
+        Open(_timer.Hidden());
     }
-
-    public void Dispose() => _host.Dispose();
 
     private string Text => _timer.GetInChildren<Tag>(includeInactive: true)!.Text;
 
@@ -26,9 +23,9 @@ public sealed class OfferTimerTests : IDisposable
     public void An_offer_ends_once_when_its_time_is_up()
     {
         _timer.Show(TimeSpan.FromSeconds(2));
-        _host.Advance(1.5f);
+        Host.Advance(1.5f);
         Assert.Equal(0, _ends);
-        _host.Advance(2);
+        Host.Advance(2);
         Assert.Equal((1, "Only once"), (_ends, Text));
     }
 
@@ -36,13 +33,13 @@ public sealed class OfferTimerTests : IDisposable
     public void An_end_out_of_sight_is_told_afterwards()
     {
         _timer.Show(TimeSpan.FromSeconds(2));
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         _timer.SetActive(false);
-        _host.Advance(10);
+        Host.Advance(10);
         Assert.Equal(0, _ends);
 
         _timer.SetActive(true);
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal(1, _ends);
     }
 }

@@ -10,22 +10,19 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 namespace Worbix.Tests.Shop;
 
 /// <summary>What players get for videos, with the rules that the server ships: a chip every 10 minutes, and 10 coins for who is short of them.</summary>
-public sealed class RewardTests : IDisposable
+public sealed class RewardTests : PracticeRoundTest
 {
-    private readonly PracticeRound _round = new();
     private readonly ScriptedServices _services;
 
     public RewardTests()
     {
-        _services = new ScriptedServices(_round.Host);
+        _services = new ScriptedServices(Host);
         SampleShop.Fill();
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(50);
         PrivateUserStatePersistedData.Instance.Set(new PrivateUserState());
     }
 
     private static PrivateUserState State => PrivateUserStatePersistedData.Instance.GetOrCreateNew();
-
-    public void Dispose() => _round.Dispose();
 
     [Theory]
     [InlineData(12, 35, 3)]
@@ -46,14 +43,14 @@ public sealed class RewardTests : IDisposable
         var rewards = ShortOfChips(12, minutes: 35);
         rewards.Claim();
         rewards.Claim();
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("purchase2", _services.Server.TakeSent());
         Assert.Equal(3, (int)_services.Server.LastBody["numberOfProducts"]!);
         _services.Server.Answer(new Purchase2Response { status = "OK" });
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
 
         rewards.Claim();
-        _services.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal("", _services.Server.TakeSent());
         Assert.Equal((false, 1, 10), (rewards.IsClaiming, State.ChipsRewards.m_WatchedVideos, rewards.GetMinutesUntilNextReward()));
     }
@@ -80,7 +77,7 @@ public sealed class RewardTests : IDisposable
         var state = State.NonPayersCoinRewards;
         state.m_AccumulatedVideos = videos;
         (state.m_LastClaimTime, state.m_SkippedReachedTime, state.m_LastDisplayTime) = (Ago(period), Ago(skipped), Ago(shown));
-        Assert.Equal(isOffered, _round.Find<NonPayersCoinsRewardsController>().IsAvailable());
+        Assert.Equal(isOffered, Find<NonPayersCoinsRewardsController>().IsAvailable());
 
         static DateTimeOffset? Ago(int? hours) => hours is null ? null : DateTimeOffset.UtcNow.AddHours(-hours.Value);
     }
@@ -88,7 +85,7 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void Three_refusals_stop_the_offers_until_a_video_is_watched()
     {
-        var rewards = _round.Find<NonPayersCoinsRewardsController>();
+        var rewards = Find<NonPayersCoinsRewardsController>();
         for (var i = 0; i < 3; i++)
         {
             Assert.True(rewards.IsAvailable());
@@ -97,7 +94,7 @@ public sealed class RewardTests : IDisposable
         Assert.False(rewards.IsAvailable());
 
         rewards.Claim();
-        _services.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("purchase2", _services.Server.TakeSent());
         Assert.Equal(10, (int)_services.Server.LastBody["numberOfProducts"]!);
         Assert.True(rewards.IsAvailable());
@@ -108,22 +105,22 @@ public sealed class RewardTests : IDisposable
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, userProgress = new UserProgress { userExperienceLevel = 1 } });
-        _round.Result.AddXP(40);
-        _round.Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
-        _services.Advance(0.5f);
+        Result.AddXP(40);
+        Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
+        Host.Advance(0.5f);
         Answer();
 
-        _round.Find<ExperienceRewardedVideoButton>().OnReceivedVideoReward();
-        _services.Advance(0.1f);
+        Find<ExperienceRewardedVideoButton>().OnReceivedVideoReward();
+        Host.Advance(0.1f);
         Answer();
-        Assert.Equal((80, 80), ((int)_round.Result.GetXPGained(), Backend.Player.Experience));
+        Assert.Equal((80, 80), ((int)Result.GetXPGained(), Backend.Player.Experience));
 
         void Answer()
         {
             Assert.Equal("addXp", _services.Server.TakeSent());
             Assert.Equal(40, (int)_services.Server.LastBody["xpGained"]!);
             _services.Server.Answer(new UpdatedExperienceResponse { status = "OK", userWithWallets = new SessionUserAndWallet() });
-            _services.Advance(0.1f);
+            Host.Advance(0.1f);
         }
     }
 
@@ -134,6 +131,6 @@ public sealed class RewardTests : IDisposable
         {
             State.ChipsRewards.m_AutoRefillStartTime = DateTimeOffset.Now.AddMinutes(-minutes);
         }
-        return _round.Find<RewardedChipsController>();
+        return Find<RewardedChipsController>();
     }
 }

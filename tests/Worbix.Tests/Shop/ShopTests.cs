@@ -8,17 +8,13 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Shop;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public ShopTests()
     {
-        _host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Shop"]());
-        _host.Advance(1);
+        Open(Gallery.Screens["Shop"]());
+        Host.Advance(1);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void What_the_player_owns_is_not_sold_again()
@@ -26,7 +22,7 @@ public sealed class ShopTests : IDisposable
         Assert.True(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
 
         Backend.Player.InventoryData.Set([new Item { name = "WidgetWordCount", count = 1 }]);
-        _host.Scenes.Find<ShopView>()!.RefreshShopCells();
+        Host.Scenes.Find<ShopView>()!.RefreshShopCells();
 
         Assert.False(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
         Assert.True(BuyButton(GameFeature.AvatarPack1).IsInteractable);
@@ -35,11 +31,11 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void A_press_buys_once()
     {
-        _host.Click(BuyButton(GameFeature.WidgetWordCount));
-        _host.Click(BuyButton(GameFeature.WidgetWordCount));
+        Host.Click(BuyButton(GameFeature.WidgetWordCount));
+        Host.Click(BuyButton(GameFeature.WidgetWordCount));
 
         Assert.False(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
-        Assert.True(_host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
+        Assert.True(Host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
     }
 
     [Fact]
@@ -49,19 +45,19 @@ public sealed class ShopTests : IDisposable
         Outside.Wallpapers = folder;
         for (var i = 0; i < 4; i++)
         {
-            _host.Drag(new Vector2(0, -700), new Vector2(0, 700));
-            _host.Advance(1);
+            Host.Drag(new Vector2(0, -700), new Vector2(0, 700));
+            Host.Advance(1);
         }
-        _host.Click(_host.Scenes.Find<ShopView>()!.Object.GetAllInChildren<PlainLabel>().Single(label => label.Text == "For your own desktop"));
-        _host.Advance(1);
-        _host.Click(_host.Scenes.Find<WallpaperCellController>()!.GetInChildren<Button>()!);
+        Host.Click(Host.Scenes.Find<ShopView>()!.Object.GetAllInChildren<PlainLabel>().Single(label => label.Text == "For your own desktop"));
+        Host.Advance(1);
+        Host.Click(Host.Scenes.Find<WallpaperCellController>()!.GetInChildren<Button>()!);
 
-        using var picture = SKBitmap.Decode(_host.WaitFor(folder.Png));
+        using var picture = SKBitmap.Decode(Host.WaitFor(folder.Png));
         Assert.Equal((2560, 1440), (picture.Width, picture.Height));
     }
 
     private Button BuyButton(GameFeature feature) =>
-        _host.Scenes.FindAll<ShopCellController>().Single(cell => cell.m_Feature == feature).buyButton.GetButton();
+        Host.Scenes.FindAll<ShopCellController>().Single(cell => cell.m_Feature == feature).buyButton.GetButton();
 
     private sealed class KeptWallpapers : IWallpapers
     {

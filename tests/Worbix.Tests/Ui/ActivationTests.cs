@@ -3,15 +3,12 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class ActivationTests : IDisposable
+public sealed class ActivationTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly Layer _layer;
     private readonly List<string> _log = [];
 
-    public ActivationTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public ActivationTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
     public static TheoryData<CustomActivator?> Activators => [null, new FadeInActivator(), new ScaleInActivator(), new DropInActivator(), new AlertActivator(), new AnimationActivator()];
 
@@ -27,10 +24,10 @@ public sealed class ActivationTests : IDisposable
             view.Object.Add(activator);
         }
         view.Object.CustomActivate(true, null, () => _log.Add("shown"));
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.True(view.Object.IsActive);
         view.Object.CustomActivate(false, null, () => _log.Add("hidden"));
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(["shown", "hidden"], _log);
         Assert.False(view.Object.IsActive);
@@ -43,9 +40,9 @@ public sealed class ActivationTests : IDisposable
         _layer.With(view);
         view.Object.Add(new FadeInActivator());
         view.Object.CustomActivate(false, null, () => _log.Add("hidden"));
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         view.Object.CustomActivate(true, null, () => _log.Add("shown"));
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(["shown"], _log);
         Assert.Equal((true, 1), (view.Object.IsActive, view.Get<Group>()!.Alpha));
@@ -63,11 +60,11 @@ public sealed class ActivationTests : IDisposable
         {
             while (elements[i].Box.Anchored.Y is -100 or 0)
             {
-                _host.Frame();
+                Host.Frame();
             }
-            Assert.InRange(_host.Clock.Now, 0.4 + i * interval, 0.45 + i * interval);
+            Assert.InRange(Host.Clock.Now, 0.4 + i * interval, 0.45 + i * interval);
         }
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.All(elements, static element => Assert.Equal(0, element.Box.Anchored.Y));
     }
 }

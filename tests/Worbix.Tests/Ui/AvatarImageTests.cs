@@ -7,15 +7,12 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class AvatarImageTests : IDisposable
+public sealed class AvatarImageTests : GameTest
 {
     private const string Badge = "TournamentBadgeGoldRookie";
-    private readonly HeadlessHost _host = new();
     private readonly AvatarImage _avatar = new() { ShowsBadge = true, ShowsLevel = true };
 
-    public AvatarImageTests() => _host.Scenes.Active.Add(new Layer()).With(_avatar);
-
-    public void Dispose() => _host.Dispose();
+    public AvatarImageTests() => Open(_avatar);
 
     private Picture? ShownBadge => _avatar.GetInChildren<Picture>();
 
@@ -46,7 +43,7 @@ public sealed class AvatarImageTests : IDisposable
 
         var photo = Characters.Of(9);
         network.Asked["anna"].SetResult(new SocialPicture(photo));
-        _host.Frame();
+        Host.Frame();
         Assert.Same(SpriteManager.GetAvatarFromId(2), _avatar.Sprite);
 
         _avatar.SetAvatar(anna, 0, 0);
@@ -60,8 +57,8 @@ public sealed class AvatarImageTests : IDisposable
     {
         var screen = new RectViewController();
         var view = screen.Object.Add(new BadgeView());
-        _host.Scenes.Active.Add(new ViewNavigationManager { rootViewController = screen });
-        _host.Scenes.Active.Add(new Layer()).With(screen);
+        Host.Scenes.Active.Add(new ViewNavigationManager { rootViewController = screen });
+        Open(screen);
         view.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
 
         screen.TriggerOnWillHide();

@@ -3,35 +3,31 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class DeveloperTests : IDisposable
+public sealed class DeveloperTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void The_console_keeps_the_newest_lines_of_all_threads_and_opens_when_something_breaks()
     {
         var console = ConsoleWindow.Instance!;
         console.SetLogSize(3);
-        _host.Frame();
+        Host.Frame();
         Assert.True(console.Minimized);
 
-        _host.WaitFor(Task.Run(() => Log.Warning("one\ntwo")));
+        Host.WaitFor(Task.Run(() => Log.Warning("one\ntwo")));
         Log.Info("three");
         Log.Info("four");
-        _host.Frame();
+        Host.Frame();
         Assert.Equal((true, LogLevel.Warning), (console.Minimized, console.State));
         console.ShowConsoleWindow(true);
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(["two", "three", "four"], Shown());
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Contains("60.00 FPS", console.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text));
 
         console.ShowConsoleWindow(false);
         Assert.Equal(LogLevel.Info, console.State);
         Guard.Run(0, static _ => throw new InvalidOperationException("Broken"));
-        _host.Frame();
+        Host.Frame();
         Assert.False(console.Minimized);
 
         IEnumerable<string> Shown() => console.GetInChildren<TableView>()!.Object.GetAllInChildren<PlainLabel>().Select(label => label.Text);
@@ -57,11 +53,11 @@ public sealed class DeveloperTests : IDisposable
         var lines = new List<string>();
         Log.Written += (_, line) => lines.Add(line);
         var scanner = new RandomSeedScanner();
-        _host.Scenes.Active.Add(scanner.Object);
+        Host.Scenes.Active.Add(scanner.Object);
         scanner.Toggle();
-        _host.Frame();
+        Host.Frame();
         scanner.Toggle();
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(2, lines.Count);
         Assert.All(lines, line => Assert.Matches(@"^BOARD-TEST: The seed \d+ for the Language English has generated (only )?\d+ words", line));
     }

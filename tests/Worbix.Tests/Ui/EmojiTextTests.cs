@@ -4,13 +4,9 @@ using Worbix.Look;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class EmojiTextTests : IDisposable
+public sealed class EmojiTextTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     public EmojiTextTests() => InlineSprites.Install();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData("Anouk von der Höhe, Ωμέγα", "Anouk von der Höhe, Ωμέγα")]
@@ -33,11 +29,11 @@ public sealed class EmojiTextTests : IDisposable
     public void An_emoji_stands_among_the_letters_in_its_own_colours()
     {
         var label = new PlainLabel { Colour = SKColors.Black }.Fill();
-        _host.Scenes.Active.Add(new Layer()).With(new Plate { Colour = SKColors.White }.Fill(), label);
+        Host.Scenes.Active.Add(new Layer()).With(new Plate { Colour = SKColors.White }.Fill(), label);
         label.DoEmojiText("I 💚 it");
-        _host.Frame();
+        Host.Frame();
 
-        using var pixels = SKBitmap.FromImage(_host.Renderer.Snapshot());
+        using var pixels = SKBitmap.FromImage(Host.Renderer.Snapshot());
         Assert.Contains(pixels.Pixels, pixel => pixel.Green > pixel.Red + 40 && pixel.Green > pixel.Blue + 40);
     }
 }

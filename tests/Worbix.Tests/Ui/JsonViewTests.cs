@@ -4,7 +4,7 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class JsonViewTests : IDisposable
+public sealed class JsonViewTests : GameTest
 {
     private const string Tree = """
         {
@@ -17,14 +17,10 @@ public sealed class JsonViewTests : IDisposable
         }
         """;
 
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_tree_is_built_without_the_views_that_fail_and_what_is_below_them()
     {
-        var view = _host.Scenes.Active.Add(new JsonView());
+        var view = Host.Scenes.Active.Add(new JsonView());
         var parameters = new JsonView.Parameters
         {
             Json = Tree,
@@ -32,7 +28,7 @@ public sealed class JsonViewTests : IDisposable
         };
         view.Setup(parameters);
         view.Setup(parameters);
-        _host.Frame();
+        Host.Frame();
 
         var root = Assert.Single(view.Children);
         Assert.Equal(["root", "a", "?", "c"], root.ElementsByLevel().Cast<TextOnly>().Where(text => text.Initialized).Select(text => text._parameters.Text));

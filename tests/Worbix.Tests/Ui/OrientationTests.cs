@@ -8,29 +8,25 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class OrientationTests : IDisposable
+public sealed class OrientationTests() : GameTest(1600, 1200)
 {
-    private readonly HeadlessHost _host = new(1600, 1200);
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_wide_window_keeps_the_upright_layout_until_the_player_wants_another()
     {
-        var scaled = _host.Scenes.Active.Add(new Layer()).Object.AddChild(new Area());
+        var scaled = Host.Scenes.Active.Add(new Layer()).Object.AddChild(new Area());
         scaled.Object.Add(new ResponsiveScale { m_landscapeScale = 2 });
         var moved = scaled.Object.AddChild(new Area());
         moved.Object.Add(new ResponsiveRectTransform { m_anchorPos = new(new Vector2(70, 0), new Vector2(30, 0)) });
-        Assert.Equal(new Vector2(1080, 1920), _host.Screen.Size);
+        Assert.Equal(new Vector2(1080, 1920), Host.Screen.Size);
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.True(OrientationHelper.IsLandscape && OrientationHelper.IsTablet);
-        Assert.Equal(new Vector2(2160, 1620), _host.Screen.Size);
+        Assert.Equal(new Vector2(2160, 1620), Host.Screen.Size);
         Assert.Equal((new Vector2(2), 70), (scaled.Box.Scale, moved.Box.Anchored.X));
         Assert.Equal("AutoRotate", Preferences.GetText("RotationSetting"));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
-        Assert.Equal(new Vector2(1080, 1920), _host.Screen.Size);
+        Assert.Equal(new Vector2(1080, 1920), Host.Screen.Size);
         Assert.Equal((Vector2.One, 30), (scaled.Box.Scale, moved.Box.Anchored.X));
     }
 
@@ -40,14 +36,14 @@ public sealed class OrientationTests : IDisposable
         var choice = new Area().AlongTop(400, 200).WideLeft(top: 200, margin: 48);
         var shown = new Area().Fill(top: 600).WideRight(top: 200, height: 900);
         var other = new Area().AlongTop(100);
-        var layer = _host.Scenes.Active.Add(new Layer()).With(Kit.Screen(choice, shown, other));
+        var layer = Host.Scenes.Active.Add(new Layer()).With(Kit.Screen(choice, shown, other));
         Assert.Equal(("0 1080", "0 1080"), (Sides(choice), Sides(other)));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.Equal(("48 1032", "1080 2160", "540 1620"), (Sides(choice), Sides(shown), Sides(other)));
         Assert.Equal((1420, 900), (choice.Box.Height, shown.Box.Height));
 
-        _host.Resize(1080, 1920);
+        Host.Resize(1080, 1920);
         Assert.Equal(("0 1080", "0 1080", 400, 1320), (Sides(choice), Sides(shown), choice.Box.Height, shown.Box.Height));
 
         string Sides(Component part)
@@ -62,7 +58,7 @@ public sealed class OrientationTests : IDisposable
     {
         var (first, row, next, last, side) = (new Area(), new Area(), new Area(), new Area(), new Area());
         var list = new Area().With(first, row.AlongTop(80, 20).WideIn(side), next.WideIn(side), last);
-        _host.Scenes.Active.Add(new Layer()).With(list, side.WideOnly());
+        Host.Scenes.Active.Add(new Layer()).With(list, side.WideOnly());
         Assert.False(side.Object.IsActive);
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
@@ -108,7 +104,7 @@ public sealed class OrientationTests : IDisposable
     public void The_columns_of_a_grid_share_its_width()
     {
         var grid = new Grid { Gap = new Vector2(20), Padding = new Insets(10, 0, 10, 0) }.Centred(1000, 400);
-        _host.Scenes.Active.Add(new Layer()).With(grid);
+        Open(grid);
         grid.Object.Add<ResponsiveGrid>().Init(2, 3);
         Assert.Equal(2, grid.Columns);
         grid.Get<ResponsiveGrid>()!.SetLayout(isLandscape: true);

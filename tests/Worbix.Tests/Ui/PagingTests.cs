@@ -5,12 +5,8 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class PagingTests : IDisposable
+public sealed class PagingTests() : GameTest(1080, 1920)
 {
-    private readonly HeadlessHost _host = new(1080, 1920);
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData(1, 1)]
     [InlineData(0, 2)]
@@ -23,10 +19,10 @@ public sealed class PagingTests : IDisposable
         pages.With(dots);
         var reached = -1;
         snapper.onMoveToSnapFinished += page => reached = page;
-        _host.Frame();
+        Host.Frame();
 
-        _host.Drag(new Vector2(500, 0), new Vector2(-500, 0), frames: 4);
-        _host.Advance(3);
+        Host.Drag(new Vector2(500, 0), new Vector2(-500, 0), frames: 4);
+        Host.Advance(3);
 
         Assert.InRange(reached, least, maxSnapAhead == 0 ? 5 : maxSnapAhead);
         Assert.Equal(reached, dots.GetActivePage());
@@ -38,13 +34,13 @@ public sealed class PagingTests : IDisposable
     {
         var row = Pages(count: 8, width: 200);
         row.Object.Add<InfiniteHorizontalScroll>().Init(row, row.Content!.Children);
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         foreach (var step in new[] { 90f, -90f })
         {
             for (var i = 0; i < 60; i++)
             {
                 row.Content!.Box.Anchored += new Vector2(step, 0);
-                _host.Frame();
+                Host.Frame();
                 var places = row.Content.Children.Select(cell => cell.Box.WorldCentre.X).Order().ToArray();
                 Assert.True(places[0] <= -440 && places[^1] >= 440, $"from {places[0]} to {places[^1]}");
                 Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(200, pair.Second - pair.First, tolerance: 0.1f));
@@ -57,18 +53,18 @@ public sealed class PagingTests : IDisposable
     {
         var pages = Pages(count: 3, width: 1080);
         var pager = pages.Object.Add<PagingScrollView>();
-        _host.Frame();
+        Host.Frame();
         var reached = new List<int>();
         pager.PageChanged += reached.Add;
 
-        _host.Click(pages);
-        _host.Advance(0.5f);
-        _host.Drag(new Vector2(0, 0), new Vector2(100, 0), frames: 3);
-        _host.Advance(0.5f);
-        _host.Drag(new Vector2(400, 0), new Vector2(-300, 0), frames: 240);
-        _host.Advance(0.5f);
-        _host.Drag(new Vector2(0, 0), new Vector2(-100, 0), frames: 240);
-        _host.Advance(0.5f);
+        Host.Click(pages);
+        Host.Advance(0.5f);
+        Host.Drag(new Vector2(0, 0), new Vector2(100, 0), frames: 3);
+        Host.Advance(0.5f);
+        Host.Drag(new Vector2(400, 0), new Vector2(-300, 0), frames: 240);
+        Host.Advance(0.5f);
+        Host.Drag(new Vector2(0, 0), new Vector2(-100, 0), frames: 240);
+        Host.Advance(0.5f);
 
         Assert.Equal([1, 0, 1, 1], reached);
         Assert.Equal(-1080, pages.Content!.Box.Anchored.X, tolerance: 0.01f);
@@ -77,7 +73,7 @@ public sealed class PagingTests : IDisposable
     private ScrollView Pages(int count, float width)
     {
         var pages = Scroll(Row(0, [.. Enumerable.Range(0, count).Select(_ => new Area().Sized(width, 400))])).Fill();
-        _host.Scenes.Active.Add(new Layer()).With(pages);
+        Open(pages);
         return pages;
     }
 }

@@ -3,12 +3,9 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class SettingsButtonTests : IDisposable
+public sealed class SettingsButtonTests : GameTest
 {
     private const string Key = "a setting";
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(new[] { 1, 2, 3 }, null, 2)]
@@ -25,8 +22,8 @@ public sealed class SettingsButtonTests : IDisposable
         var text = new PlainLabel();
         var button = new Button().Centred(100, 100);
         button.Object.Add(new SettingsButton { settingKey = Key, valueRotateList = values, valueText = text });
-        _host.Scenes.Active.Add(new Layer()).With(button);
-        _host.Click(button);
+        Open(button);
+        Host.Click(button);
         Assert.Equal(next, Preferences.GetInt(Key, -1));
         Assert.Equal($"{next}", text.Text);
     }
@@ -37,9 +34,9 @@ public sealed class SettingsButtonTests : IDisposable
         Preferences.SetInt(Key, 0);
         var toggle = new Toggle().Centred(100, 100);
         toggle.Object.Add(new SettingsButton { settingKey = Key });
-        _host.Scenes.Active.Add(new Layer()).With(toggle);
+        Open(toggle);
         Assert.False(toggle.IsOn);
-        _host.Click(toggle);
+        Host.Click(toggle);
         Assert.Equal(1, Preferences.GetInt(Key));
     }
 }

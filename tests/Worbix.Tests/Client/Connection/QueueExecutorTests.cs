@@ -4,17 +4,14 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
-public sealed class QueueExecutorTests : IDisposable
+public sealed class QueueExecutorTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly MemoryPersistence _store = new();
     private readonly ScriptedTransport _server = new();
     private readonly QueueExecutor _executor;
     private readonly List<string> _heard = [];
 
     public QueueExecutorTests() => _executor = NewExecutor();
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_request_that_needs_a_login_waits_for_it()
@@ -329,7 +326,7 @@ public sealed class QueueExecutorTests : IDisposable
     {
         for (var i = 0; i < 4; i++)
         {
-            _host.Frame(seconds / 4);
+            Host.Frame(seconds / 4);
             executor.Update();
         }
         return _server.TakeSent();

@@ -8,12 +8,8 @@ using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Tests.Client;
 
-public sealed class LanguageTableTests : IDisposable
+public sealed class LanguageTableTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void No_language_lacks_a_file_a_flag_or_a_name() => Assert.Equal([], Enum.GetValues<Language>().SelectMany(Missing));
 

@@ -9,12 +9,8 @@ using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Client;
 
-public sealed partial class LocalizationTests : IDisposable
+public sealed partial class LocalizationTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void English_has_a_text_for_every_key_in_the_code()
     {
@@ -78,7 +74,7 @@ public sealed partial class LocalizationTests : IDisposable
         var label = new PlainLabel { Text = "Connection error" };
         var view = new SceneObject("View");
         view.AddChild(label).SetActive(false);
-        _host.Scenes.Active.Add(view).SetActive(false);
+        Host.Scenes.Active.Add(view).SetActive(false);
 
         LocalizationManager.LocalizeLabelsInView(view);
         Assert.Equal("No connection", label.Text);

@@ -4,22 +4,18 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 
-public sealed class LocatorTests : IDisposable
+public sealed class LocatorTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_scene_reload_makes_room_for_the_new_screen()
     {
-        _host.Scenes.Register("Main", static scene => scene.Add(new Screen()).SetActive(false));
-        _host.Scenes.Load("Main");
-        _host.Frame();
+        Host.Scenes.Register("Main", static scene => scene.Add(new Screen()).SetActive(false));
+        Host.Scenes.Load("Main");
+        Host.Frame();
         Locator.LocateFirst<Screen>(out var first);
 
-        _host.Scenes.Load("Main");
-        _host.Frame();
+        Host.Scenes.Load("Main");
+        Host.Frame();
         Locator.LocateFirst<Screen>(out var second);
 
         Assert.NotSame(first, second);
@@ -29,11 +25,11 @@ public sealed class LocatorTests : IDisposable
     [Fact]
     public void Two_living_objects_for_one_type_are_an_error_and_the_same_one_twice_is_not()
     {
-        var first = _host.Scenes.Active.Add(new Screen());
+        var first = Host.Scenes.Active.Add(new Screen());
         Locator.Add(first);
         Locator.Add(first);
 
-        var error = Assert.Throws<InvalidOperationException>(() => Locator.Add(typeof(Screen), _host.Scenes.Active.Add(new Screen())));
+        var error = Assert.Throws<InvalidOperationException>(() => Locator.Add(typeof(Screen), Host.Scenes.Active.Add(new Screen())));
         Assert.Contains(" can't be replaced. An instance is already set", error.Message);
 
         first.Object.DestroyNow();
@@ -46,11 +42,11 @@ public sealed class LocatorTests : IDisposable
         var made = Manager.Instance!;
         Assert.Equal("Sing_" + typeof(Manager).FullName, made.Object.Name);
 
-        _host.Scenes.Register("Main", static scene => scene.Add(new Manager()));
-        _host.Scenes.Load("Main");
-        _host.Frame();
+        Host.Scenes.Register("Main", static scene => scene.Add(new Manager()));
+        Host.Scenes.Load("Main");
+        Host.Frame();
         Assert.Same(made, Manager.Instance);
-        Assert.Single(_host.Scenes.FindAll<Manager>(includeInactive: true));
+        Assert.Single(Host.Scenes.FindAll<Manager>(includeInactive: true));
 
         made.Object.DestroyNow();
         Assert.NotSame(made, Manager.Instance);
@@ -61,9 +57,9 @@ public sealed class LocatorTests : IDisposable
     {
         var manager = Manager.Instance!;
         Manager? late = manager;
-        _host.Scenes.Active.Add(new Farewell { Said = () => late = Manager.Instance });
+        Host.Scenes.Active.Add(new Farewell { Said = () => late = Manager.Instance });
 
-        _host.Dispose();
+        Host.Dispose();
         Assert.Null(late);
         Assert.False(manager.IsAlive());
     }
@@ -76,11 +72,11 @@ public sealed class LocatorTests : IDisposable
         var made = Module.Instance!;
         Assert.Equal("Core-Module", made.Object.Name);
 
-        _host.Scenes.Register("Main", static scene => scene.Add(new Module()));
-        _host.Scenes.Load("Main");
-        _host.Frame();
+        Host.Scenes.Register("Main", static scene => scene.Add(new Module()));
+        Host.Scenes.Load("Main");
+        Host.Frame();
         Assert.Same(made, Module.Instance);
-        Assert.Same(made, Assert.Single(_host.Scenes.FindAll<Module>(includeInactive: true)));
+        Assert.Same(made, Assert.Single(Host.Scenes.FindAll<Module>(includeInactive: true)));
 
         made.Object.DestroyNow();
         Assert.Null(Module.Instance);

@@ -5,22 +5,18 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 
-public sealed class LoomwerkTests : IDisposable
+public sealed class LoomwerkTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_change_during_an_exit_redirects_it_and_one_during_an_entry_waits()
     {
-        var owner = _host.Scenes.Active.Add(new Walker());
+        var owner = Host.Scenes.Active.Add(new Walker());
         var machine = StateMachine<Walk>.Initialize(owner, Walk.Idle);
         machine.Changed += state => owner.Steps.Add($"changed {state}");
 
         machine.ChangeState(Walk.Slow);
         machine.ChangeState(Walk.Fast);
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(["enter Idle", "exit Idle", "finally Idle"], owner.Steps);
         Assert.True(machine.IsInTransition);
 
@@ -28,7 +24,7 @@ public sealed class LoomwerkTests : IDisposable
         machine.ChangeState(Walk.Idle);
         for (var frame = 0; frame < 6; frame++)
         {
-            _host.Frame();
+            Host.Frame();
         }
         Assert.Equal(["changed Fast", "enter Idle", "changed Idle"], owner.Steps.Skip(3).Where(static step => step != "tick"));
         Assert.Equal((Walk.Idle, Walk.Fast), (machine.State, machine.LastState));

@@ -8,16 +8,15 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class NotificationTests : IDisposable
+public sealed class NotificationTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
     public NotificationTests() => App.DataPath = _folder;
 
-    public void Dispose()
+    public override void Dispose()
     {
-        _host.Dispose();
+        base.Dispose();
         App.DataPath = "";
         Directory.Delete(_folder, recursive: true);
     }
@@ -61,7 +60,7 @@ public sealed class NotificationTests : IDisposable
         // An hour later the program starts again, and one of the records was cut off.
         var file = Assert.Single(Directory.GetFiles(_folder, "*.dat"));
         File.WriteAllText(file, File.ReadAllText(file).Replace($"\"FireTime\":\"{DateTime.Now:yyyy}", "\"FireTime\":\"1999") + "\n<-|-|-|->\n{\"Key\":\"cut");
-        _host.Dispose();
+        Host.Dispose();
         using var restarted = new HeadlessHost();
         App.DataPath = _folder;
         Outside.Notifications = new OpenedBySecond();
@@ -74,11 +73,11 @@ public sealed class NotificationTests : IDisposable
     [Fact]
     public void Leaving_schedules_the_reminders_and_returning_takes_them_back()
     {
-        _host.Scenes.Active.Add(new CampaignManager()).Campaigns.Add(new CampaignData
+        Host.Scenes.Active.Add(new CampaignManager()).Campaigns.Add(new CampaignData
         {
             Notifications = [new CampaignNotification { FireDate = "2090-06-01 12:30", TitleTag = "Campaign", BodyTag = "starts" }],
         });
-        _host.Scenes.Active.Add(new LocalNotifications());
+        Host.Scenes.Active.Add(new LocalNotifications());
         for (var answer = 0; answer < 2; answer++)
         {
             Backend.Settings.Receive(new RemoteSettings
@@ -94,15 +93,15 @@ public sealed class NotificationTests : IDisposable
                 ],
             });
         }
-        _host.Frame();
+        Host.Frame();
         var platform = (DesktopNotifications)Outside.Notifications;
         Assert.Empty(platform.Scheduled);
 
-        _host.SetFocus(false);
+        Host.SetFocus(false);
         Assert.Equal(["starts", "Other", "LOCAL_NOTIFICATION_TEXT_TYPE_COMEBACK"], platform.Scheduled.Select(notification => notification.Text));
         Assert.Equal(DateTime.Today.AddDays(1).AddHours(10), platform.Scheduled.ElementAt(1).FireTime, TimeSpan.FromSeconds(2));
 
-        _host.SetFocus(true);
+        Host.SetFocus(true);
         Assert.Empty(platform.Scheduled);
     }
 

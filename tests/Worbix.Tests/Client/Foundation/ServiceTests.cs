@@ -7,12 +7,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class ServiceTests : IDisposable
+public sealed class ServiceTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void Crash_reports_from_before_the_service_is_ready_are_replayed_in_order()
     {
@@ -37,7 +33,7 @@ public sealed class ServiceTests : IDisposable
     public void Withheld_words_are_found_by_language_whatever_their_case()
     {
         Publish("SimpleBlackList", """{ "blackLists": [["ink", "IRIS"], [], ["Ord"]] }""");
-        var blackList = _host.Scenes.Active.Add(new SimpleBlackList());
+        var blackList = Host.Scenes.Active.Add(new SimpleBlackList());
 
         Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(blackList.HasBlackList));
         Assert.True(blackList.IsBlackListed(0, "INK"));
@@ -70,7 +66,7 @@ public sealed class ServiceTests : IDisposable
         var push = new SceneObject("Push");
         push.Add(new Worbix.Client.Notifications.FirebaseMessaging());
         push.Add(new PushNotifications { RegisterPushId = registered.Add });
-        _host.Scenes.Active.Add(push);
+        Host.Scenes.Active.Add(push);
         FirebaseMessagingWrapper.Init();
 
         service.Send("first");
@@ -85,11 +81,11 @@ public sealed class ServiceTests : IDisposable
     [Fact]
     public void A_fault_in_a_screen_can_be_looked_up_afterwards()
     {
-        _host.Scenes.Register("Main", static scene => scene.Add(new Faulty()));
+        Host.Scenes.Register("Main", static scene => scene.Add(new Faulty()));
         Main.MainMethod();
         CrashlyticsWrapper.SetCustomKey("View", "Lobby");
-        _host.Scenes.Load("Main");
-        _host.Advance(1);
+        Host.Scenes.Load("Main");
+        Host.Advance(1);
 
         var report = File.ReadAllText(Path.Combine(App.DataPath, "crashes.log"));
         Assert.Contains("View: Lobby", report);

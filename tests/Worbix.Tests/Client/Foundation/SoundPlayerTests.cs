@@ -3,13 +3,9 @@ using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 
-public sealed class SoundPlayerTests : IDisposable
+public sealed class SoundPlayerTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public SoundPlayerTests() => _host.Scenes.Register("Main", static scene => scene.Add(new SoundPlayer()));
-
-    public void Dispose() => _host.Dispose();
+    public SoundPlayerTests() => Host.Scenes.Register("Main", static scene => scene.Add(new SoundPlayer()));
 
     [Fact]
     public void Switching_the_sound_on_is_heard_after_the_next_login()
@@ -37,7 +33,7 @@ public sealed class SoundPlayerTests : IDisposable
 
     private void LogIn()
     {
-        _host.Scenes.Load("Main");
-        _host.Frame();
+        Host.Scenes.Load("Main");
+        Host.Frame();
     }
 }

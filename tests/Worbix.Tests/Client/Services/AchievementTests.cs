@@ -6,9 +6,8 @@ using Worbix.Words;
 
 namespace Worbix.Tests.Client;
 
-public sealed class AchievementTests : IDisposable
+public sealed class AchievementTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly AchievementMethodsExtended _achievements = Backend.Achievements;
 
     public AchievementTests()
@@ -30,8 +29,6 @@ public sealed class AchievementTests : IDisposable
     /// <summary>Levels whose steps tell them apart, and those told apart by their number.</summary>
     private string Completed => string.Join(' ', _achievements.AchievementsList!.achievement!
         .Where(level => level.IsCompleted && (level.level == 1 || level.name is "DABOMB" or "NOLIMIT")).Select(level => level.name + level.level));
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(999, 0, 4, 9, 199, "")]

@@ -4,9 +4,8 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
-public sealed class ChatTests : IDisposable
+public sealed class ChatTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedTransport _server = new();
     private readonly ClientPushHandler _pushes = new();
     private readonly QueueExecutor _executor;
@@ -22,8 +21,6 @@ public sealed class ChatTests : IDisposable
         _chat.OnLogin(new LoginResult(1, "Juniper", LoginType.Tessary));
         _chat.OnOverviewRefresh += () => _heard.Add("all");
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void Only_threads_that_changed_are_asked_for()
@@ -103,7 +100,7 @@ public sealed class ChatTests : IDisposable
     {
         for (var time = 0f; time < seconds; time += 0.05f)
         {
-            _host.Frame(0.05f);
+            Host.Frame(0.05f);
             _executor.Update();
             _chat.UpdateModule();
         }

@@ -6,9 +6,8 @@ using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Client;
 
-public sealed class CommerceTests : IDisposable
+public sealed class CommerceTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly CommerceMethodsExtended _commerce = Backend.Commerce;
 
     public CommerceTests()
@@ -23,8 +22,6 @@ public sealed class CommerceTests : IDisposable
         });
         _commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(30);
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(CommerceMethodsExtended.CHIP_PACK_1, CurrencyId.Coin, 3, true)]

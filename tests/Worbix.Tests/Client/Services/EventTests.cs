@@ -4,9 +4,8 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
-public sealed class EventTests : IDisposable
+public sealed class EventTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly MemoryPersistence _store = new();
     private readonly ScriptedTransport _server = new();
     private readonly QueueExecutor _executor;
@@ -19,8 +18,6 @@ public sealed class EventTests : IDisposable
         _events.Init(new SkylanceMethodsParams(_executor, _store, utils, new TessaryCache(_store), new ClientPushHandler(), new UserMethods()));
         _events.StartModule();
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void Events_wait_for_a_login_and_the_next_batch()
@@ -43,7 +40,7 @@ public sealed class EventTests : IDisposable
 
     private void Log(string name, float after)
     {
-        _host.Frame(after);
+        Host.Frame(after);
         TrackingMethods.SubmitEvent(name, TrackVars.Create().Add("x", 1));
     }
 }

@@ -4,12 +4,8 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
-public sealed class HappeningTests : IDisposable
+public sealed class HappeningTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public async Task Whoever_asks_during_a_refresh_shares_it_and_young_data_is_not_fetched_again()
     {
@@ -24,10 +20,10 @@ public sealed class HappeningTests : IDisposable
         answer = new TaskCompletionSource<List<HappeningData>>();
         answer.SetResult([new HappeningData { Name = "Sale" }]);
         await Get();
-        _host.Advance(19);
+        Host.Advance(19);
         Assert.Equal("Sale", Assert.Single(await Get()).Name);
         Assert.Equal(2, fetched);
-        _host.Advance(1.1f);
+        Host.Advance(1.1f);
         await Get();
         Assert.Equal(3, fetched);
         Assert.Equal("Sale", Assert.Single(new HappeningsPersistedData().Get()!).Name);

@@ -98,9 +98,8 @@ public sealed class ModuleRoadTests : RealServer
     }
 }
 
-public sealed class QuestionTests : IDisposable
+public sealed class QuestionTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly ScriptedTransport _server = new();
     private readonly QueueExecutor _executor;
     private readonly QuestionMethods _questions = new();
@@ -112,8 +111,6 @@ public sealed class QuestionTests : IDisposable
             _executor, new MemoryPersistence(), new Worbix.Client.Utils(SkylanceConfig.Instance), new TessaryCache(new MemoryPersistence()), new(),
             Backend.Player));
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void The_latest_questions_of_a_category_are_not_asked_for_again()
@@ -161,7 +158,7 @@ public sealed class QuestionTests : IDisposable
     {
         for (var i = 0; i < 3; i++)
         {
-            _host.Frame(0.05f);
+            Host.Frame(0.05f);
             _executor.Update();
         }
     }

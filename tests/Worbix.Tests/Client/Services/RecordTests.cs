@@ -6,12 +6,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class RecordTests : IDisposable
+public sealed class RecordTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void A_record_outlives_the_program_under_the_names_it_was_always_stored_by()
     {

@@ -6,12 +6,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class SettingsTests : IDisposable
+public sealed class SettingsTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Fact]
     public void What_an_answer_lacks_stays_as_it_was()
     {
@@ -34,11 +30,11 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void The_servers_clock_goes_on_between_its_answers()
     {
-        _host.Advance(20);
+        Host.Advance(20);
         Assert.InRange(CommonHelper.GetCurrentServerTime(), DateTime.UtcNow.AddSeconds(-1), DateTime.UtcNow);
 
         Backend.Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
-        _host.Advance(5);
+        Host.Advance(5);
 
         Assert.Equal(1_005, (CommonHelper.GetCurrentServerTime() - DateTime.UnixEpoch).TotalSeconds, 0.1);
         Assert.Equal(2, Backend.Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));

@@ -5,13 +5,9 @@ using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
-public sealed class UserStateTests : IDisposable
+public sealed class UserStateTests : GameTest
 {
-    private readonly HeadlessHost _host = new();
-
     private static PrivateUserStatePersistedData Private => PrivateUserStatePersistedData.Instance;
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void The_private_state_comes_back_as_it_was_stored()

@@ -8,7 +8,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class RoundTrackingTests : IDisposable
+public sealed class RoundTrackingTests : PracticeRoundTest
 {
     private const long Me = 5;
     private static readonly GameBoard Board = new()
@@ -18,7 +18,6 @@ public sealed class RoundTrackingTests : IDisposable
         words = [],
     };
 
-    private readonly PracticeRound _round = new();
     private readonly List<SentEvent> _sent = [];
 
     public RoundTrackingTests() => TrackingMethods.Delivery = (name, variables) =>
@@ -29,13 +28,11 @@ public sealed class RoundTrackingTests : IDisposable
         }
     };
 
-    public void Dispose() => _round.Dispose();
-
     [Fact]
     public void A_practice_round_is_reported_without_anybody_logged_in()
     {
-        _round.Controller.OnDoneButton();
-        _round.Controller.OnDoneButton();
+        Controller.OnDoneButton();
+        Controller.OnDoneButton();
 
         var sent = Assert.Single(_sent);
         Assert.Equal(("game_finished", "PracticeMode", "None"), (sent.Name, sent["game_board_type"], sent["game_opponent_type"]));
@@ -47,8 +44,8 @@ public sealed class RoundTrackingTests : IDisposable
     {
         CoreSessionPlayerPersistedData.Instance.SetCredentials(Me, null, null, null);
         var finishedGames = (FinishedGamesPersistenceTracker)Locator.LocateFirst(typeof(FinishedGamesPersistenceTracker))!;
-        _round.Controller.OnDoneButton();
-        _round.Host.Advance(4);
+        Controller.OnDoneButton();
+        Host.Advance(4);
         _sent.Clear();
 
         var game = new Game
@@ -84,8 +81,8 @@ public sealed class RoundTrackingTests : IDisposable
     public void An_event_is_reported_as_started_by_its_first_round()
     {
         var race = new EventData { Id = 12, Name = "Race", Mode = Mode.HighScore };
-        _round.Controller.OnDoneButton();
-        _round.Host.Advance(4);
+        Controller.OnDoneButton();
+        Host.Advance(4);
         _sent.Clear();
 
         for (var i = 0; i < 2; i++)
@@ -104,8 +101,8 @@ public sealed class RoundTrackingTests : IDisposable
     {
         ActiveEventRoom.EventConfig = new EventData { Name = "Ladder", Mode = Mode.SoloMode };
         ActiveEventRoom.Room = Room((0, """{"m_SoloProgresses": [{"m_BotProgresses": [{}]}, {"m_BotProgresses": [{}, {}, {}]}]}"""));
-        _round.Controller.OnDoneButton();
-        _round.Host.Advance(4);
+        Controller.OnDoneButton();
+        Host.Advance(4);
         _sent.Clear();
 
         Play(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode);
@@ -130,11 +127,11 @@ public sealed class RoundTrackingTests : IDisposable
 
     private void Play(Game game, AbstractGameController.GameMode mode = AbstractGameController.GameMode.NormalGame)
     {
-        _round.Controller.OpenView(game, mode);
-        _round.Host.Advance(2);
-        _round.Controller.EndGame();
-        _round.Host.Advance(6);
-        _round.Find<GameOverController>().Close();
-        _round.Host.Advance(1);
+        Controller.OpenView(game, mode);
+        Host.Advance(2);
+        Controller.EndGame();
+        Host.Advance(6);
+        Find<GameOverController>().Close();
+        Host.Advance(1);
     }
 }

@@ -9,13 +9,12 @@ using Worbix.Scenes;
 namespace Worbix.Tests.Round;
 
 /// <summary>The game without a window, opened at a practice round whose board is "PLOS UNAR EITD HTGE".</summary>
-internal sealed class PracticeRound : IDisposable
+public abstract class PracticeRoundTest : GameTest
 {
     private static readonly string[] Letters = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())];
 
-    public PracticeRound(int width = 540, int height = 960)
+    protected PracticeRoundTest(int width = 540, int height = 960) : base(width, height)
     {
-        Host = new HeadlessHost(width, height);
         Backstage.Open(Host.Scenes.Active);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
@@ -25,20 +24,18 @@ internal sealed class PracticeRound : IDisposable
         Open();
     }
 
-    public HeadlessHost Host { get; }
+    protected GameController Controller => Find<GameController>();
 
-    public GameController Controller => Find<GameController>();
+    protected GameResultData Result => GameResultData.Instance!;
 
-    public GameResultData Result => GameResultData.Instance!;
-
-    public BoardPicture Picture => Board.Picture;
+    protected BoardPicture Picture => Board.Picture;
 
     private BoardController Board => Controller.GetInChildren<BoardController>(includeInactive: true)!;
 
-    public T Find<T>() where T : class => Host.Scenes.Find<T>()!;
+    protected T Find<T>() where T : class => Host.Scenes.Find<T>()!;
 
     /// <summary>As the button of the screen for new games does, and waits until the clock runs.</summary>
-    public void Open(float wait = 1.5f)
+    protected void Open(float wait = 1.5f)
     {
         Find<NewGameController>().PracticeModeClicked();
         var board = Result.board!;
@@ -50,7 +47,7 @@ internal sealed class PracticeRound : IDisposable
         Host.Advance(wait);
     }
 
-    public Vector2 Centre(int tile)
+    protected Vector2 Centre(int tile)
     {
         var (side, box) = (Picture.TileSide, Picture.Box);
         var step = side + box.Width * 0.02f;
@@ -58,7 +55,7 @@ internal sealed class PracticeRound : IDisposable
     }
 
     /// <summary>Draws a word with the mouse, a few frames from tile to tile.</summary>
-    public void Trace(params int[] tiles)
+    protected void Trace(params int[] tiles)
     {
         Press(Centre(tiles[0]));
         for (var i = 1; i < tiles.Length; i++)
@@ -71,13 +68,11 @@ internal sealed class PracticeRound : IDisposable
         Release(Centre(tiles[^1]));
     }
 
-    public void Press(Vector2 place) => Signal(Host.Pointer.Press, place);
+    protected void Press(Vector2 place) => Signal(Host.Pointer.Press, place);
 
-    public void Move(Vector2 place) => Signal(Host.Pointer.Move, place);
+    protected void Move(Vector2 place) => Signal(Host.Pointer.Move, place);
 
-    public void Release(Vector2 place) => Signal(Host.Pointer.Release, place);
-
-    public void Dispose() => Host.Dispose();
+    protected void Release(Vector2 place) => Signal(Host.Pointer.Release, place);
 
     private void Signal(Action<Vector2> act, Vector2 place)
     {

@@ -1,0 +1,48 @@
+using Worbix.Developer;
+using Worbix.Engine;
+using Worbix.Lobby;
+using Worbix.Look;
+using Worbix.Ui;
+using Worbix.Wire.Games;
+
+namespace Worbix.Tests.Lobby;
+
+/// <summary>The home screen with the gallery's games on it, and no server.</summary>
+public abstract class HomeTest : GameTest
+{
+    protected HomeTest(string? screen = "Home")
+    {
+        if (screen is not null)
+        {
+            Open(screen);
+        }
+    }
+
+    protected MainTableViewContoller Table => Find<MainTableViewContoller>();
+
+    /// <summary>The titles of the list's rows, those of its sections in capitals, and a tag behind the game that it marks.</summary>
+    protected string Rows => string.Join(", ", Table.Object.GetAllInChildren<Component>().Select(static part => part switch
+    {
+        Section section => section.Text,
+        Tag { Text.Length: > 0 } tag => $"({tag.Text})",
+        PlainLabel label when label.Style == Styles.Name || label.Style == Styles.Count => label.Text,
+        _ => null,
+    }).OfType<string>());
+
+    protected string TopScreen => Find<ViewNavigationManager>().CurrentView!.Object.Name;
+
+    protected T Find<T>() where T : Component => Host.Scenes.FindAll<T>(includeInactive: true).First();
+
+    /// <param name="screen">Its name in the gallery.</param>
+    protected void Open(string screen)
+    {
+        Open(Gallery.Screens[screen]());
+        Host.Advance(1);
+    }
+
+    protected void Show(string list, params Game[] games)
+    {
+        SampleGames.Put(list, [.. games]);
+        Table.SetupCellData(false);
+    }
+}
