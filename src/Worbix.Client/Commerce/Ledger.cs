@@ -24,7 +24,6 @@ public sealed class Ledger : BehaviourBase
     /// <summary>By the names of their records. A deed waits until its feature can do it.</summary>
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
-    private PurchaseAssistant _purchaseAssistant = null!;
 
     /// <summary>Tells the player that he will get later what he has just bought.</summary>
     public Action? ExplainDelay { get; init; }
@@ -138,8 +137,6 @@ public sealed class Ledger : BehaviourBase
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
         await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _purchaseAssistant);
 
     protected override void OnStarted()
     {
@@ -336,7 +333,7 @@ public sealed class Ledger : BehaviourBase
     {
         var answer = new TaskCompletionSource<PurchaseResult>();
         var order = new PurchaseOrder(product.Name, product.Amount, reason, isLocalOnly: false, product.RequestId, mayBePaid: !isNew);
-        _purchaseAssistant.Add(order, answer.SetResult).Purchase();
+        Locator.Get<PurchaseAssistant>().Add(order, answer.SetResult).Purchase();
         return answer.Task;
     }
 }

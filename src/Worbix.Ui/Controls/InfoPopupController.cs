@@ -85,7 +85,6 @@ public sealed class InfoPopupButton : BehaviourBase
 
     private void Open()
     {
-        Locator.LocateFirst(out InfoPopupController info);
-        info.Open(LocalizationManager.Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
+        Locator.Get<InfoPopupController>().Open(LocalizationManager.Localize(message), Box.WorldCentre - new Vector2(0, Box.Height / 2));
     }
 }

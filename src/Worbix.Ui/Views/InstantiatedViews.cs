@@ -39,8 +39,7 @@ public sealed class InstantiatedViews : BehaviourBase
     {
         if (!_navigationManager.IsAlive())
         {
-            Locator.LocateFirst(out ViewNavigationManager found);
-            _navigationManager = found;
+            _navigationManager = Locator.Get<ViewNavigationManager>();
         }
         return _navigationManager;
     }

@@ -4,10 +4,10 @@ namespace Worbix.Ui;
 public abstract class ScreenBase : BehaviourBase
 {
     /// <summary>Takes the player to screens and back.</summary>
-    protected ViewNavigationManager Navigation => field ??= Locate<ViewNavigationManager>();
+    protected ViewNavigationManager Navigation => field ??= Locator.Get<ViewNavigationManager>();
 
     /// <summary>Opens screens by their type or name.</summary>
-    protected InstantiatedViews Views => field ??= Locate<InstantiatedViews>();
+    protected InstantiatedViews Views => field ??= Locator.Get<InstantiatedViews>();
 
     /// <summary>The component that the navigation knows this screen by.</summary>
     public RectViewController Controller => field ??= Get<RectViewController>()!;
@@ -46,11 +46,5 @@ public abstract class ScreenBase : BehaviourBase
     {
         var visit = Controller.Visit;
         return () => this.IsAlive() && Controller.Visit == visit && Navigation.IsOnScreen(Controller);
-    }
-
-    private static T Locate<T>() where T : Component
-    {
-        Locator.LocateFirst(out T found);
-        return found;
     }
 }

@@ -12,10 +12,6 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
     /// <summary>Whoever owns this product has been through it.</summary>
     private const string EXPERIENCE_MIGRATION = "ExperienceMigration_V2";
 
-    private ExperienceManager _experienceManager = null!;
-
-    protected override void OnCreated() => Locator.LocateFirst(out _experienceManager);
-
     protected override void OnStarted()
     {
         if (Backend.Player.HasLocalUserData && Backend.Features.GameConfiguration is not null && !Backend.Player.HasInventory(EXPERIENCE_MIGRATION))
@@ -31,7 +27,7 @@ public sealed class LevelExperienceAdjuster : BehaviourBase
         var isOnBand = total >= band.minimumExperience && total <= band.maximumExperience;
         if (!isOnBand && total - GetTarget(ReadOldLadder(), level, total, band) is > 0 and var surplus)
         {
-            _experienceManager.RemoveExperience(surplus, answer =>
+            Locator.Get<ExperienceManager>().RemoveExperience(surplus, answer =>
             {
                 Debug.Log($"User Experience :{(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
                 Debug.Log($"User Level :{(answer.user as WorbixSessionUser)?.userProgress?.userExperienceLevel}");

@@ -3,13 +3,13 @@ namespace Worbix.Ads;
 /// <summary>Shows a banner while its screen is shown and nothing holds banners off.</summary>
 public sealed class AdsBannerController : ScreenBase
 {
-    private AdsManager _adsManager = null!;
-
     public required string m_bannerPlacement { get; init; }
 
-    public void ShowBanner() => _adsManager.ShowBanner(m_bannerPlacement);
+    private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 
-    public void HideBanner() => _adsManager.HideBanner();
+    public void ShowBanner() => AdsManager.ShowBanner(m_bannerPlacement);
+
+    public void HideBanner() => AdsManager.HideBanner();
 
     /// <summary>Screens that are not shown have no say: another one may have its banner.</summary>
     public void ManageState(AdsManager.State state)
@@ -29,17 +29,15 @@ public sealed class AdsBannerController : ScreenBase
         }
     }
 
-    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
-
     protected override void OnStarted()
     {
         var view = Controller;
         view.OnWillShow += OnWillShow;
         view.OnWillHide += OnHide;
-        _adsManager.OnAdsManagerStateChanged += ManageState;
+        AdsManager.OnAdsManagerStateChanged += ManageState;
     }
 
-    protected override void OnDestroyed() => _adsManager.OnAdsManagerStateChanged -= ManageState;
+    protected override void OnDestroyed() => AdsManager.OnAdsManagerStateChanged -= ManageState;
 
     private void OnWillShow()
     {

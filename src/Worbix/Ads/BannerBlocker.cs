@@ -3,11 +3,8 @@ namespace Worbix.Ads;
 /// <summary>Holds banners off while its screen is shown.</summary>
 public sealed class BannerBlocker : ScreenBase
 {
-    private AdsManager _adsManager = null!;
-
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _adsManager);
         var view = Controller;
         view.OnWillShow += Block;
         view.OnWillHide += Release;
@@ -17,9 +14,11 @@ public sealed class BannerBlocker : ScreenBase
 
     private void Block()
     {
-        _adsManager.Acquire(this);
-        _adsManager.HideBanner();
+        var ads = Locator.Get<AdsManager>();
+        ads.Acquire(this);
+        ads.HideBanner();
     }
 
-    private void Release() => _adsManager.Release(this);
+    /// <summary>Also when the scene ends, which may have taken the advertisements already.</summary>
+    private void Release() => Locator.FindReference<AdsManager>()?.Release(this);
 }

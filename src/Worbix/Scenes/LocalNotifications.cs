@@ -23,8 +23,7 @@ public sealed class LocalNotifications : BehaviourBase
     /// <param name="events">Evaluated afresh each time the player leaves.</param>
     public void SetUp(IEnumerable<EventData> events)
     {
-        Locator.LocateFirst(out CampaignManager campaigns);
-        (_eventsData, _campaignManager) = (events, campaigns);
+        (_eventsData, _campaignManager) = (events, Locator.Get<CampaignManager>());
         Run(RequestNotificationPermission());
     }
 

@@ -89,8 +89,7 @@ public sealed class ShopView : ViewBase
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;
-        Locator.LocateFirst(out WorbixIAPManager store);
-        Open(store.OnInitialize);
+        Open(Locator.Get<WorbixIAPManager>().OnInitialize);
     }
 
     /// <summary>The scene may end while the shop is open.</summary>
@@ -159,11 +158,7 @@ public sealed class ShopView : ViewBase
         }
     }
 
-    private static void OpenWallpapers()
-    {
-        Locator.LocateFirst(out WallpaperViewController wallpapers);
-        wallpapers.Open();
-    }
+    private static void OpenWallpapers() => Locator.Get<WallpaperViewController>().Open();
 
     private void AddHeader(string title) => AddWare(new ShopHeaderCell().Initialize(Localize(title), isOffer: false));
 

@@ -10,7 +10,6 @@ public sealed class CoinPackController : BehaviourBase
     private readonly PlainLabel _title = Name(alignment: Alignment.Centre);
     private readonly PlainLabel _description = Note(alignment: Alignment.Centre);
     private readonly Button _buy;
-    private Ledger _ledger = null!;
     private ProductData? _commerceProduct;
 
     public CoinPackController() => this.Sized(288, 446).With(Card(
@@ -31,9 +30,7 @@ public sealed class CoinPackController : BehaviourBase
     {
         if (_commerceProduct is { Name: { } name })
         {
-            _ledger.Buy(name, PurchaseReason.BuyCoinPack);
+            Locator.Get<Ledger>().Buy(name, PurchaseReason.BuyCoinPack);
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _ledger);
 }

@@ -16,11 +16,7 @@ public sealed class GradientBGScript : BehaviourBase
 
     public void Initialize() => Box.Anchored = default;
 
-    public void Dismiss()
-    {
-        Locator.LocateFirst(out ModalNavigationController popups);
-        popups.Pop();
-    }
+    public void Dismiss() => Locator.Get<ModalNavigationController>().Pop();
 }
 
 /// <summary>Lets a press beside a popup of the shop close it.</summary>

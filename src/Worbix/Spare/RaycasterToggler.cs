@@ -31,28 +31,22 @@ public sealed class RaycasterTogglerAlerts : RaycasterToggler
 /// <summary>For the layer of modals and popups.</summary>
 public sealed class RaycasterTogglerModal : RaycasterToggler
 {
-    private ModalNavigationController _modalNavigationController = null!;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _modalNavigationController);
-    }
+    private ModalNavigationController ModalNavigationController => field ??= Locator.Get<ModalNavigationController>();
 
     protected override void OnStarted()
     {
         Navigation.OnModalShown += ModalChanged;
         Navigation.OnModalHidden += ModalChanged;
-        _modalNavigationController.OnModalShown += PopupChanged;
-        _modalNavigationController.OnModalHidden += PopupChanged;
+        ModalNavigationController.OnModalShown += PopupChanged;
+        ModalNavigationController.OnModalHidden += PopupChanged;
     }
 
     protected override void OnDestroyed()
     {
         Navigation.OnModalShown -= ModalChanged;
         Navigation.OnModalHidden -= ModalChanged;
-        _modalNavigationController.OnModalShown -= PopupChanged;
-        _modalNavigationController.OnModalHidden -= PopupChanged;
+        ModalNavigationController.OnModalShown -= PopupChanged;
+        ModalNavigationController.OnModalHidden -= PopupChanged;
     }
 
     private void ModalChanged(ViewController modal) => ChildrenChanged();

@@ -29,9 +29,5 @@ public sealed class OpenLinkScript : BehaviourBase
         Invoke(ClosePopup, CloseAfter);
     }
 
-    private static void ClosePopup()
-    {
-        Locator.LocateFirst(out ModalNavigationController popups);
-        popups.Pop();
-    }
+    private static void ClosePopup() => Locator.Get<ModalNavigationController>().Pop();
 }

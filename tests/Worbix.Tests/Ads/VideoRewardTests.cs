@@ -57,8 +57,7 @@ public sealed class VideoRewardTests : RealServer
     /// <summary>Opens an offer and takes it.</summary>
     private void Open(string offer)
     {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(offer);
+        Locator.Get<InstantiatedViews>().OpenModalOnClick(offer);
         Host.Advance(0.5f);
         Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static face => face.Text == "Watch").Get<Button>()!);
     }

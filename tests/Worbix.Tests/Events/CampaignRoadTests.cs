@@ -93,7 +93,7 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         var campaign = Campaign;
         Assert.False(campaign.Weeks[3].Purchased);
-        Locator.LocateFirst(out Ledger ledger);
+        var ledger = Locator.Get<Ledger>();
         _ = ledger.Buy(campaign.Weeks[3].EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(campaign.Id, 3));
         Host.Frame();
         Thread.Sleep(300);

@@ -97,8 +97,7 @@ public sealed class TournamentListTests : GameTest
 
     private static TournamentBotAccountHandler NewBots()
     {
-        Locator.LocateFirst(out GameController round);
-        return new TournamentBotAccountHandler(round, static t => 0.2f + 0.8f * t);
+        return new TournamentBotAccountHandler(Locator.Get<GameController>(), static t => 0.2f + 0.8f * t);
     }
 
     private static List<TournamentParticipant> Read(TournamentBotAccountHandler bots) => [.. Enumerable.Range(0, bots.Count).Select(bots.CreateBotParticipant)];

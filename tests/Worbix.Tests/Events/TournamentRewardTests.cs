@@ -20,8 +20,8 @@ public sealed class TournamentRewardTests : GameTest
     {
         Open(Gallery.Screens["Tournament, divisions"]());
         Host.Advance(1.5f);
-        Locator.LocateFirst(out TournamentRewardControllerV2 screen);
-        Locator.LocateFirst(out ViewNavigationManager navigation);
+        var screen = Locator.Get<TournamentRewardControllerV2>();
+        var navigation = Locator.Get<ViewNavigationManager>();
         screen.Initialize(new TournamentRewardData(
             new TournamentReward
             {

@@ -1,7 +1,7 @@
 namespace Worbix.Client;
 
 /// <summary>One object per type, found from anywhere. Screens find their neighbours here.</summary>
-public static class Locator
+public static partial class Locator
 {
     private static readonly Dictionary<Type, object> Instances = [];
 
@@ -53,18 +53,16 @@ public static class Locator
     public static object? LocateFirst(Type type) => Find(type);
 
     /// <summary>The registered T, else the first one in the loaded scenes, which is then registered.</summary>
-    public static void LocateFirst<T>(out T obj) where T : Component
+    public static T Get<T>() where T : Component
     {
-        if (Find(typeof(T)) is { } present)
+        if (Find(typeof(T)) is T present)
         {
-            obj = (T)present;
-            return;
+            return present;
         }
-        obj = FindReference<T>() ?? throw new InvalidOperationException($"{typeof(T).Name}is not Found in the hierarchy");
-        Register(typeof(T), obj);
+        var found = FindReference<T>() ?? throw new InvalidOperationException($"{typeof(T).Name}is not Found in the hierarchy");
+        Register(typeof(T), found);
+        return found;
     }
-
-    public static void LocateFirst<T>(this Component _, out T obj) where T : Component => LocateFirst(out obj);
 
     public static T? FindReference<T>() where T : Component => Host.Current.Scenes.Find<T>();
 

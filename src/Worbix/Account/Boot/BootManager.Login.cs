@@ -15,8 +15,8 @@ public sealed partial class BootManager
 
     public void GoToLogin()
     {
-        _loginViewController.Open();
-        _loginViewController.ShowMainButtons(true);
+        LoginViewController.Open();
+        LoginViewController.ShowMainButtons(true);
         if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble) is { } news)
         {
             ServerState.HasLostItsData = false;
@@ -55,14 +55,14 @@ public sealed partial class BootManager
     private async Task Login(Func<Task<SessionUser>> login)
     {
         // Else an impatient player makes a second account while the first one is being opened.
-        _loginViewController.ShowMainButtons(false);
+        LoginViewController.ShowMainButtons(false);
         try
         {
             OnLogin(await login(), null);
         }
         catch (SkylanceRequestException exception)
         {
-            _loginViewController.ShowMainButtons(true);
+            LoginViewController.ShowMainButtons(true);
             OnLogin(null, exception);
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class BootManager
     /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
     internal async Task MakeAccount(Func<Task> make)
     {
-        _loginViewController.ShowMainButtons(false);
+        LoginViewController.ShowMainButtons(false);
         try
         {
             // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
@@ -124,7 +124,7 @@ public sealed partial class BootManager
     private void ShowWaiting(bool isShown)
     {
         Object.GetInChildren<Loading>(includeInactive: true)!.SetActive(isShown);
-        _loginViewController.SetSpinningLoaderActive(isShown);
+        LoginViewController.SetSpinningLoaderActive(isShown);
     }
 
     private async Task ChooseAccount()

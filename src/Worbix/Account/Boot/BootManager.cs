@@ -18,11 +18,11 @@ public sealed partial class BootManager : BehaviourBase
     private const float Patience = 20;
 
     private readonly CompositeDisposable _subscriptions = new();
-    private LoginViewController _loginViewController = null!;
-    private ForceUpdate _forceUpdate = null!;
     private BootState _bootState;
 
     public BootManager() => this.Fill().With(Splash(StopWaiting));
+
+    private LoginViewController LoginViewController => field ??= Locator.Get<LoginViewController>();
 
     /// <summary>What the game needs before it can open. Each part comes from a source of its own, in any order.</summary>
     [Flags]
@@ -46,8 +46,6 @@ public sealed partial class BootManager : BehaviourBase
     protected override void OnCreated()
     {
         OrientationHelper.InitOrientation();
-        Locator.LocateFirst(out _loginViewController);
-        Locator.LocateFirst(out _forceUpdate);
         if (Get<RectViewController>() is null)
         {
             throw new NullReferenceException("m_ViewController");
@@ -103,9 +101,9 @@ public sealed partial class BootManager : BehaviourBase
         {
             alerts.DismissCurrentAlert();
         }
-        else if (_loginViewController.IsActiveAndEnabled)
+        else if (LoginViewController.IsActiveAndEnabled)
         {
-            _loginViewController.Get<RectViewController>()!.OnBackButtonPressed();
+            LoginViewController.Get<RectViewController>()!.OnBackButtonPressed();
         }
     }
 
@@ -163,7 +161,7 @@ public sealed partial class BootManager : BehaviourBase
     private void SettingsReceived()
     {
         OrientationHelper.FollowOffer();
-        if (_forceUpdate.VerifyVersionIsValid())
+        if (Locator.Get<ForceUpdate>().VerifyVersionIsValid())
         {
             UpdateBootState(BootState.RemoteSettingsReceived);
         }

@@ -38,8 +38,7 @@ public sealed class RequestEmailThanksPopupConfig
 
     internal void Open(string place)
     {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(RequestEmailThanks), this);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), this);
         Tracking.TrackAddEmailByRequest(place, "Set-Email");
     }
 

@@ -97,7 +97,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     /// <summary>The address is stored by now: whatever becomes of the rewards, the popup has done its work.</summary>
     private async Task Reward(RequestEmailRewardsConfig rewards)
     {
-        Locator.LocateFirst(out Ledger ledger);
         Reward[] all =
         [
             new(PurchaseAssistant.ADD_ONE_COIN, rewards.CoinsAmount),
@@ -105,7 +104,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             new(rewards.AvatarProductName ?? "", rewards.AvatarProductName is null ? 0 : 1),
             new(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, 1),
         ];
-        await ledger.Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
+        await Locator.Get<Ledger>().Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
     }
 
     private void Finish()

@@ -8,10 +8,11 @@ namespace Worbix.Account;
 /// <summary>Leads from the home screen to another game, while the server promotes one.</summary>
 public sealed class CrossPromotionButton : BehaviourBase
 {
-    private AdsManager _adsManager = null!;
     private CrossPromoHelper? _crossPromoHelper;
 
     public AdPlacement m_AdPlacement { get; init; } = AdPlacement.gamesummary;
+
+    private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 
     public void Initialize(CrossPromoHelper? helper)
     {
@@ -24,19 +25,17 @@ public sealed class CrossPromotionButton : BehaviourBase
 
     public void Click() => Show().LogFailure(nameof(CrossPromotionButton));
 
-    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
-
     private async Task Show()
     {
-        _adsManager.Acquire(this);
-        _adsManager.HideBanner();
+        AdsManager.Acquire(this);
+        AdsManager.HideBanner();
         try
         {
             await _crossPromoHelper!.ShowInterstitial(m_AdPlacement);
         }
         finally
         {
-            _adsManager.Release(this);
+            AdsManager.Release(this);
             if (this.IsAlive())
             {
                 DisableIfNoCampaignsAvailable();

@@ -5,8 +5,6 @@ namespace Worbix.Account;
 /// <summary>Gives players back the level that customer support has restored for them.</summary>
 public sealed class CustomerSupportManager : BehaviourBase
 {
-    private ExperienceManager _experienceManager = null!;
-
     /// <summary>The wallet that customer support writes the level into.</summary>
     public CurrencyId m_LevelRestoreCurrency { get; init; } = CurrencyId.CustomCurrency1;
 
@@ -15,13 +13,13 @@ public sealed class CustomerSupportManager : BehaviourBase
 
     private int RestoredLevel => (int)(Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency)?.GetAmount() ?? 0);
 
-    public void CheckForActions() => HasPendingActions = _experienceManager.GetCurrentUserLevel().level < RestoredLevel;
+    public void CheckForActions() => HasPendingActions = Locator.Get<ExperienceManager>().GetCurrentUserLevel().level < RestoredLevel;
 
     public void OnHomeScreenLoaded()
     {
         if (HasPendingActions)
         {
-            Locator.LocateFirst(out LevelRestoredPopupController popup);
+            var popup = Locator.Get<LevelRestoredPopupController>();
             popup.OnComplete = () => HasPendingActions = false;
             popup.OpenWithLevel(RestoredLevel);
         }
@@ -29,7 +27,6 @@ public sealed class CustomerSupportManager : BehaviourBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _experienceManager);
         if (Backend.Commerce.GetPersistedWalletData(m_LevelRestoreCurrency) is null)
         {
             // From now on it is fetched along with the others.

@@ -17,14 +17,7 @@ public interface IPopUpContainer
 
 public abstract class ScriptablePopUp : IPopUp
 {
-    protected static InstantiatedViews Views
-    {
-        get
-        {
-            Locator.LocateFirst(out InstantiatedViews views);
-            return views;
-        }
-    }
+    protected static InstantiatedViews Views => Locator.Get<InstantiatedViews>();
 
     public abstract bool IsAvailable();
 

@@ -40,11 +40,7 @@ public static class IncentivisedRateUsPopupController
         return true;
     }
 
-    public static void ShowRateUsPopup()
-    {
-        Locator.LocateFirst(out RateUsController rateUs);
-        rateUs.Open();
-    }
+    public static void ShowRateUsPopup() => Locator.Get<RateUsController>().Open();
 
     public static void OpenAppStorePage() => App.OpenLink(AppStoreLinks.AndroidFreeUrl);
 

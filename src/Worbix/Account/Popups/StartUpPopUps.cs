@@ -43,9 +43,8 @@ public sealed class NewTournamentPopUp : ScriptablePopUp
             Locator.FindReference<TournamentInfoController>()?.OpenView();
             return;
         }
-        Locator.LocateFirst(out Ledger ledger);
         const string Product = TournamentInfoController.k_TournamentRewardsProductName;
-        ledger.Give(Product, 1, PurchaseReason.NewTournamentPopup, key: Product);
+        Locator.Get<Ledger>().Give(Product, 1, PurchaseReason.NewTournamentPopup, key: Product);
     }
 }
 

@@ -14,8 +14,6 @@ public sealed class TopListCellController : TableCell
     private readonly PlainLabel _username = Name();
     private readonly PlainLabel _playerRanking = Text("", Styles.Count, Alignment.Right);
     private readonly Card _card;
-    private ProfileControllerV2 _profile = null!;
-    private PlayerDetailControllerV2 _playerDetailController = null!;
     private WorbixUser? _user;
 
     public TopListCellController()
@@ -54,15 +52,9 @@ public sealed class TopListCellController : TableCell
     {
         if (_user is { userId: not -1 } user && !IsPlayer(user))
         {
-            _profile.SaveActiveContent();
-            _playerDetailController.Open(new WxUserWrapper(user));
+            Locator.Get<ProfileControllerV2>().SaveActiveContent();
+            Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(user));
         }
-    }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _profile);
-        Locator.LocateFirst(out _playerDetailController);
     }
 
     private static bool IsPlayer(WorbixUser user) => user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();

@@ -79,11 +79,7 @@ public sealed class ChangeNamePopupController : ScreenBase
     }
 
     /// <summary>After the name comes the first opponent.</summary>
-    private void OpenChallenge()
-    {
-        Locator.LocateFirst(out NewChallengePopupController challenge);
-        Navigation.WhenFree(challenge.Open);
-    }
+    private void OpenChallenge() => Navigation.WhenFree(Locator.Get<NewChallengePopupController>().Open);
 
     private async void ChangeTo(string name)
     {

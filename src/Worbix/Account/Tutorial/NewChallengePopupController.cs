@@ -36,8 +36,7 @@ public sealed class NewChallengePopupController : ScreenBase
     {
         Tracking.TrackFTUETutorialFunnel(2, 1, Step, "new_challenge_against_bot_accepted", TutorialController.Funnel);
         Navigation.Pop();
-        Locator.LocateFirst(out GameController round);
-        Navigation.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, round));
+        Navigation.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, Locator.Get<GameController>()));
     }
 
     public void Close()

@@ -58,8 +58,7 @@ public sealed partial class TutorialController : ScreenBase
         if (ViewNavigationManager.FirstTimeUser)
         {
             ViewNavigationManager.FirstTimeUser = false;
-            Locator.LocateFirst(out ChangeNamePopupController names);
-            Navigation.WhenFree(names.Open);
+            Navigation.WhenFree(Locator.Get<ChangeNamePopupController>().Open);
         }
     }
 

@@ -100,8 +100,7 @@ public sealed class AdsRewardedVideoManager(AdsRewardedTriggerList rewardedTrigg
         var count = _rewardedTriggerStates[triggerType] = _rewardedTriggerStates.GetValueOrDefault(triggerType) + 1;
         if (count >= trigger.numTriggered)
         {
-            Locator.LocateFirst(out InstantiatedViews views);
-            views.OpenModalOnClick("WatchRewardedAdPopup");
+            Locator.Get<InstantiatedViews>().OpenModalOnClick("WatchRewardedAdPopup");
             _rewardedTriggerStates[triggerType] = 0;
         }
     }

@@ -15,7 +15,6 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
     private readonly Button _claimButton = Kit.Button();
     private readonly FreeChipsRewardAmountController _amountController = new();
     private readonly ClaimRewardedChipsButtonStateController _stateController;
-    private RewardedChipsController _rewardedChipsController = null!;
 
     public ClaimRewardedChipsButtonController()
     {
@@ -25,20 +24,22 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
 
     private static WalletPersistedData Wallet => Backend.Commerce.GetPersistedWalletData(CurrencyId.Chips)!;
 
+    private RewardedChipsController RewardedChipsController => field ??= Locator.Get<RewardedChipsController>();
+
     public void OnChipWalletUpdated(WalletData walletData)
     {
-        if (_rewardedChipsController.IsClaiming)
+        if (RewardedChipsController.IsClaiming)
         {
             return;
         }
         var settings = RewardedChipsController.Settings;
         _claimButton.SetActive(settings.m_ChipsWalletLimit > 0);
-        if (_rewardedChipsController.GetAutoRefillTimeStamp() is null)
+        if (RewardedChipsController.GetAutoRefillTimeStamp() is null)
         {
             _amountController.SetActive(false);
             _stateController.SetState(State.Blocked, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_INFO"), settings.m_ChipsWalletLimit));
         }
-        else if (_rewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
+        else if (RewardedChipsController.GetRewardedChipsAmount() is not 0 and var amount)
         {
             _amountController.Initialise(amount);
             _stateController.SetState(State.Available, string.Format(Localize("WATCH_VIDEO_FOR_CHIPS_AMOUNT"), amount));
@@ -47,7 +48,7 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
         {
             _amountController.Initialise(settings.m_ChipsPerTick);
             _stateController.SetState(State.Waiting, string.Format(
-                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM"), settings.m_ChipsPerTick, _rewardedChipsController.GetMinutesUntilNextReward()));
+                Localize("TEAM_CLAIM_CHIPS_LEFT_TO_CLAIM"), settings.m_ChipsPerTick, RewardedChipsController.GetMinutesUntilNextReward()));
         }
     }
 
@@ -59,7 +60,7 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
 
     public void ShowModalView()
     {
-        if (_rewardedChipsController.GetRewardedChipsAmount() > 0)
+        if (RewardedChipsController.GetRewardedChipsAmount() > 0)
         {
             var popup = Views.OpenAndReturnModal(Popup).Get<ViewController>()!;
             popup.OnHidden -= InternalUpdateRewardedChipWalled;
@@ -67,28 +68,23 @@ public sealed class ClaimRewardedChipsButtonController : ScreenBase
         }
     }
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _rewardedChipsController);
-    }
-
     protected override void OnEnabled()
     {
         InternalUpdateRewardedChipWalled();
         InvokeRepeating(InternalUpdateRewardedChipWalled, RefreshInterval, RefreshInterval);
         Wallet.OnUpdated += OnChipWalletUpdated;
-        _rewardedChipsController.OnClaimStarted += DisableButton;
-        _rewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
-        _rewardedChipsController.OnClaimCompleted += EnableButton;
+        RewardedChipsController.OnClaimStarted += DisableButton;
+        RewardedChipsController.OnClaimCompleted += InternalUpdateRewardedChipWalled;
+        RewardedChipsController.OnClaimCompleted += EnableButton;
     }
 
     protected override void OnDisabled()
     {
         CancelInvoke(InternalUpdateRewardedChipWalled);
         Wallet.OnUpdated -= OnChipWalletUpdated;
-        _rewardedChipsController.OnClaimStarted -= DisableButton;
-        _rewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
-        _rewardedChipsController.OnClaimCompleted -= EnableButton;
+        RewardedChipsController.OnClaimStarted -= DisableButton;
+        RewardedChipsController.OnClaimCompleted -= InternalUpdateRewardedChipWalled;
+        RewardedChipsController.OnClaimCompleted -= EnableButton;
     }
 
     private void SetInteractable(bool isInteractable)

@@ -7,7 +7,6 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
 
     private readonly Badge _bubbleObject = Kit.Badge().AtRight(-22, -22, 58, 58);
     private readonly ButtonFace _dailyIcon;
-    private AdsManager _adsManager = null!;
     private bool _available;
 
     public DailyRewardedAdsIcon()
@@ -20,7 +19,7 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
     public void UpdateDailyRewardIcon()
     {
         CancelInvoke(UpdateDailyRewardIcon);
-        var isAvailable = _adsManager.AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
+        var isAvailable = Locator.Get<AdsManager>().AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
         _dailyIcon.Tone = isAvailable ? Tone.Gold : null;
         if (!isAvailable)
         {
@@ -37,11 +36,6 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
     {
         Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
         UpdateDailyRewardIcon();
-    }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _adsManager);
     }
 
     protected override void OnEnabled() => UpdateDailyRewardIcon();

@@ -75,8 +75,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     protected override void Reward()
     {
         var amount = Backend.Settings.GetSetting("RewardedVideoPopUpManualValue", int.Parse, 0);
-        Locator.LocateFirst(out Ledger ledger);
-        ledger.Give([new Reward(PurchaseAssistant.ADD_ONE_COIN, amount)], PurchaseReason.DailyRewardedVideoPopup, onAnswer: Track);
+        Locator.Get<Ledger>().Give([new Reward(PurchaseAssistant.ADD_ONE_COIN, amount)], PurchaseReason.DailyRewardedVideoPopup, onAnswer: Track);
 
         void Track(string product, PurchaseResult result)
         {

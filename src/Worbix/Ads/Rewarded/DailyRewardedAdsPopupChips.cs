@@ -7,25 +7,19 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
 {
     private readonly RewardedVideoOffer _offer;
     private readonly PlainLabel _videoRewardTitle = Kit.Note(alignment: Alignment.Centre);
-    private RewardedChipsController _rewardedChipsController = null!;
-    private RewardedVideoChipsController _rewardedVideoChipsAddsController = null!;
 
     public DailyRewardedAdsPopupChips() =>
         this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Chips(3), WatchAd, ClosePopup, _videoRewardTitle));
 
+    private RewardedVideoChipsController RewardedVideoChipsController => field ??= Locator.Get<RewardedVideoChipsController>();
+
     public void WatchAd()
     {
-        _rewardedVideoChipsAddsController.WatchAd();
+        RewardedVideoChipsController.WatchAd();
         ClosePopup();
     }
 
     public void ClosePopup() => Navigation.Pop();
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _rewardedChipsController);
-        Locator.LocateFirst(out _rewardedVideoChipsAddsController);
-    }
 
     protected override void OnEnabled()
     {
@@ -37,10 +31,10 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
 
     private void Refresh()
     {
-        var canWatch = _rewardedVideoChipsAddsController.CheckAvailability();
+        var canWatch = RewardedVideoChipsController.CheckAvailability();
         _videoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
         _offer.Show(
             canWatch, "WATCH_VIDEO_FOR_CHIPS_HEADER",
-            $"{_rewardedChipsController.GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
+            $"{Locator.Get<RewardedChipsController>().GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
     }
 }

@@ -16,7 +16,6 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     private readonly PlainLabel _description = Text("", Styles.Count);
     private readonly Button _button;
     private readonly PlainLabel _xpDoubledLabel = Text(Localize("XP_DOUBLED"), Styles.Count, Alignment.Centre);
-    private ExperienceManager _experienceManager = null!;
     private bool _adAlreadyShown;
 
     public ExperienceRewardedVideoButton()
@@ -36,6 +35,8 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
     private static int ExtraExperience => AbstractGameController.currentGameMode.Kind.IsTraining
         ? 0
         : Backend.Player.AdjustDeltaExperience((int)Result.GetXPGained());
+
+    private ExperienceManager ExperienceManager => field ??= Locator.Get<ExperienceManager>();
 
     public void CheckAvailability()
     {
@@ -74,15 +75,8 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
 
     public void OnLevelUp(LevelUpController.LevelUpMode mode)
     {
-        _experienceManager.OnUserLeveledUp -= OnLevelUp;
-        Locator.LocateFirst(out GameOverController gameOver);
-        gameOver.SetLevelUp(true);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Locator.LocateFirst(out _experienceManager);
+        ExperienceManager.OnUserLeveledUp -= OnLevelUp;
+        Locator.Get<GameOverController>().SetLevelUp(true);
     }
 
     protected override void OnEnabled()
@@ -105,13 +99,13 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         _adAlreadyShown = true;
         var extra = ExtraExperience;
         Result.AddXP(extra);
-        _experienceManager.OnUserLeveledUp += OnLevelUp;
-        _experienceManager.AddExperience(extra, _ => ShowExtraExperience(), LevelUpController.LevelUpMode.Normal);
+        ExperienceManager.OnUserLeveledUp += OnLevelUp;
+        ExperienceManager.AddExperience(extra, _ => ShowExtraExperience(), LevelUpController.LevelUpMode.Normal);
     }
 
     private void ShowExtraExperience()
     {
-        _experienceManager.OnUserLeveledUp -= OnLevelUp;
+        ExperienceManager.OnUserLeveledUp -= OnLevelUp;
         Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
         stats.AnimateExtraExperience();
     }

@@ -30,8 +30,7 @@ public sealed class NonPayersCoinsRewardsController : BehaviourBase
     public async void Claim()
     {
         var settings = Settings;
-        Locator.LocateFirst(out Ledger ledger);
-        _ = ledger.Give(PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward);
+        _ = Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_COIN, settings.m_Reward, PurchaseReason.NonPayersReward);
         CountVideo(settings);
         await SendState();
     }

@@ -4,39 +4,36 @@ namespace Worbix.Ads;
 public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 {
     private readonly RewardedVideoOffer _offer;
-    private NonPayersCoinsRewardsController _nonPayersCoinsRewardsController = null!;
-    private NonPayersRewardedVideoCoinsController _nonPayersRewardedVideoCoinsController = null!;
 
     public NonPayersRewardedAdsModal() => this.Fill().With(_offer = new RewardedVideoOffer(MoneyPile.Coins(3), WatchAd, Skip));
+
+    private NonPayersCoinsRewardsController NonPayersCoinsRewardsController => field ??= Locator.Get<NonPayersCoinsRewardsController>();
+
+    private NonPayersRewardedVideoCoinsController NonPayersRewardedVideoCoinsController => field ??= Locator.Get<NonPayersRewardedVideoCoinsController>();
 
     public void Initialize() => Tracking.TrackDisplayRewardedVideoPopup("auto");
 
     public void WatchAd()
     {
-        _nonPayersRewardedVideoCoinsController.WatchAd();
+        NonPayersRewardedVideoCoinsController.WatchAd();
         Tracking.TrackWatchRewardedVideoFromRewardedVideoPopup("auto");
         Close();
     }
 
     public void Skip()
     {
-        _nonPayersCoinsRewardsController.RegistrySkipAction();
+        NonPayersCoinsRewardsController.RegistrySkipAction();
         Tracking.TrackSkipRewardedVideoPopup("auto");
         Close();
     }
 
     public void Close()
     {
-        _nonPayersCoinsRewardsController.RegistryDisplayAction();
+        NonPayersCoinsRewardsController.RegistryDisplayAction();
         Navigation.Pop();
     }
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _nonPayersCoinsRewardsController);
-        Locator.LocateFirst(out _nonPayersRewardedVideoCoinsController);
-        Controller.OnBackPressed += Close;
-    }
+    protected override void OnCreated() => Controller.OnBackPressed += Close;
 
     protected override void OnEnabled()
     {
@@ -48,9 +45,9 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 
     private void Refresh()
     {
-        var canWatch = _nonPayersRewardedVideoCoinsController.CanShowAds();
+        var canWatch = NonPayersRewardedVideoCoinsController.CanShowAds();
         _offer.Show(
             canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT",
-            $"{_nonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
+            $"{NonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
     }
 }

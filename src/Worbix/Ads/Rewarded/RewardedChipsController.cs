@@ -9,7 +9,6 @@ public sealed class RewardedChipsController : BehaviourBase
     private const float FillInterval = 5;
 
     private INowProvider _nowProvider = null!;
-    private Ledger _ledger = null!;
 
     public event Action? OnClaimStarted;
 
@@ -60,7 +59,7 @@ public sealed class RewardedChipsController : BehaviourBase
         }
         IsClaiming = true;
         OnClaimStarted?.Invoke();
-        _ledger.Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward).Then(_ => ClaimDone(amount));
+        Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, amount, PurchaseReason.TeamChipsVideoReward).Then(_ => ClaimDone(amount));
         State.SetAutoRefillTimeStamp();
         State.IncrementRewardedVideosCounter();
         SendState().LogFailure(nameof(RewardedChipsController));
@@ -89,11 +88,7 @@ public sealed class RewardedChipsController : BehaviourBase
 
     public void StopInvokingFill() => CancelInvoke(SetRewardRefillTime);
 
-    protected override void OnCreated()
-    {
-        _nowProvider = Get<INowProvider>()!;
-        Locator.LocateFirst(out _ledger);
-    }
+    protected override void OnCreated() => _nowProvider = Get<INowProvider>()!;
 
     protected override void OnEnabled() => Wallet.OnUpdated += OnChipWalletUpdated;
 

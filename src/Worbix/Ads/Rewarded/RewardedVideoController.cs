@@ -3,12 +3,10 @@ namespace Worbix.Ads;
 /// <summary>Shows a video and gives what it was watched for. It hears of its own video only.</summary>
 public abstract class RewardedVideoController : ScreenBase
 {
-    private AdsManager _adsManager = null!;
-
     protected abstract string Placement { get; }
 
-    /// <summary>Null until advertisements are ready.</summary>
-    private AdsRewardedVideoManager? Videos => _adsManager.AdsRewardedVideoManager;
+    /// <summary>Null until advertisements are ready, and when the end of the scene has taken them.</summary>
+    private AdsRewardedVideoManager? Videos => Locator.FindReference<AdsManager>()?.AdsRewardedVideoManager;
 
     public virtual void WatchAd()
     {
@@ -42,8 +40,6 @@ public abstract class RewardedVideoController : ScreenBase
         Unsubscribe();
         Reward();
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _adsManager);
 
     protected override void OnDestroyed() => Unsubscribe();
 

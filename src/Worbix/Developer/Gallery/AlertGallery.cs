@@ -75,7 +75,7 @@ internal static class AlertGallery
             icon = Icons.Friends,
             cellPrefab = new(static () => new WorbixInviteFriendsCellScript()),
         });
-        Locator.LocateFirst(out ModalNavigationController popups);
+        var popups = Locator.Get<ModalNavigationController>();
         popups.CreateCellView(new CellListConfig { title = "TEAM_INVITE_WORBIX_FRIENDS_TITLE", cellConfigName = ["Friends", "Anybody"] });
     });
 

@@ -32,8 +32,7 @@ public sealed class CampaignBotGameCell : ScreenBase
 
     public void OpenGameView()
     {
-        Locator.LocateFirst(out CampaignManager campaigns);
-        campaigns.OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(CampaignBotGameCell));
+        Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(CampaignBotGameCell));
     }
 
     internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);

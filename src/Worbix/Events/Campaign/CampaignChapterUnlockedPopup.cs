@@ -44,8 +44,7 @@ public sealed class CampaignChapterUnlockedPopup : ViewBase, IInitializeView<Cam
     public void OpenChapterView()
     {
         ClosePopup();
-        Locator.LocateFirst(out CampaignManager campaigns);
-        Navigation.WhenFree(() => campaigns.OpenChapters(_campaignData, "ChapterUnlockedPopup"));
+        Navigation.WhenFree(() => Locator.Get<CampaignManager>().OpenChapters(_campaignData, "ChapterUnlockedPopup"));
     }
 
     public void ClosePopup() => Navigation.Pop();

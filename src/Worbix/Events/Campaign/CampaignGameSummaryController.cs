@@ -24,7 +24,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private int _weekIndex;
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
-    private AdsManager _adsManager = null!;
 
     public CampaignGameSummaryController() => this.With(Screen(
         Area(mySide.At(28, 0, 412, 440), opponentSide.AtRight(28, 0, 412, 440)).AlongTop(440, 208).WideLeft(top: 590, height: 440),
@@ -38,6 +37,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         _resignButton = IconButton(Icons.Resign, Resign).At(48, 1720, 152, 152).Wide(BelowRounds),
         _playButton = PrimaryButton(Localize("Play"), PlayGame, Icons.Play).At(224, 1720, 808, 152).Wide(BelowRounds),
         _continueButton = PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), Continue).At(48, 1720, 984, 152).Wide(BelowRounds)));
+
+    private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 
     private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
 
@@ -127,7 +128,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out _adsManager);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShow;
         Controller.OnWillHide += OnWillHide;
@@ -158,7 +158,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ShowGame();
         _timeBoosterABButton.UpdateView();
         _extraBoosterABButton.UpdateView();
-        if (_adsManager.AdsRewardedVideoManager is { } videos)
+        if (AdsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged += OnRewardedVideoLoaded;
             videos.OnFailedToPlay += OnRewardedVideoFailed;
@@ -168,7 +168,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private void OnWillHide()
     {
-        if (_adsManager.AdsRewardedVideoManager is { } videos)
+        if (AdsManager.AdsRewardedVideoManager is { } videos)
         {
             videos.OnCanShowAdChanged -= OnRewardedVideoLoaded;
             videos.OnFailedToPlay -= OnRewardedVideoFailed;

@@ -32,7 +32,7 @@ public sealed partial class CampaignManager
         if (week.BotGameId > 0 && Backend.Games.GetGameFromCache(week.BotGameId) is null)
         {
             // It was begun on another device.
-            Locator.LocateFirst(out ViewNavigationManager navigation);
+            var navigation = Locator.Get<ViewNavigationManager>();
             var screen = navigation.CurrentView;
             try
             {
@@ -57,12 +57,5 @@ public sealed partial class CampaignManager
         Views.OpenViewOnClick(week.BotGameId > 0 ? config.CampaignGameSummaryPrefab : config.CampaignViewPrefab, campaign, weekIndex);
     }
 
-    private static InstantiatedViews Views
-    {
-        get
-        {
-            Locator.LocateFirst(out InstantiatedViews views);
-            return views;
-        }
-    }
+    private static InstantiatedViews Views => Locator.Get<InstantiatedViews>();
 }

@@ -17,7 +17,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     private readonly Button _equipNowObject;
     private Action? _purchaseSuccess;
     private CampaignData _campaignData = null!;
-    private Ledger _ledger = null!;
 
     public CampaignSpecialOfferPopup()
     {
@@ -58,7 +57,7 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     public void Purchase()
     {
         _purchaseButton.IsInteractable = false;
-        _ledger.Buy(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id)).Then(OnProductPurchased);
+        Locator.Get<Ledger>().Buy(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id)).Then(OnProductPurchased);
     }
 
     public void OnProductPurchased(PurchaseResult result)
@@ -74,11 +73,6 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
     }
 
     public void ClosePopup() => Navigation.Pop();
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _ledger);
-    }
 
     private static Stack Line(Sprite icon, string key) => Row(20, new Icon { Shape = icon, Colour = Palette.Text2 }.Sized(52, 52), Text(Localize(key), Styles.Body).Grow());
 

@@ -13,7 +13,6 @@ public sealed class CampaignStartedCell : BehaviourBase
     private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Left };
     private readonly Stack _cellParent = Column(16);
     private CampaignData _campaignData = null!;
-    private CampaignManager _campaignManager = null!;
 
     public CampaignStartedCell()
     {
@@ -26,6 +25,8 @@ public sealed class CampaignStartedCell : BehaviourBase
                 Chevron().AtRight(28, 69, 52, 52)).OnClick(OpenCampaignView),
             _cellParent);
     }
+
+    private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
     public void Initialize(CampaignData campaign)
     {
@@ -44,13 +45,11 @@ public sealed class CampaignStartedCell : BehaviourBase
 
     public void OpenCampaignView()
     {
-        if (_campaignManager.Initialized)
+        if (CampaignManager.Initialized)
         {
-            _campaignManager.Open(_campaignData, "StartedCell");
+            CampaignManager.Open(_campaignData, "StartedCell");
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _campaignManager);
 
     private (string Text, Sprite Picture) Describe()
     {

@@ -19,8 +19,7 @@ public sealed class CampaignStartedPopup : ViewBase, IInitializeView<CampaignDat
     public void StartCampaign()
     {
         ClosePopup();
-        Locator.LocateFirst(out CampaignManager campaigns);
-        Navigation.WhenFree(() => campaigns.Open(_data, "StartedPopup"));
+        Navigation.WhenFree(() => Locator.Get<CampaignManager>().Open(_data, "StartedPopup"));
     }
 
     public void ClosePopup() => Navigation.Pop();

@@ -15,14 +15,15 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     private int _weekIndex;
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
-    private Ledger _ledger = null!;
 
     private BotData Bot => _campaignWeek.CurrentBot;
 
     /// <summary>Is good for one game against this opponent.</summary>
     private string Ticket => GetTicket(_campaignData, _campaignWeek);
 
-    private bool IsCharged => !_campaignData.SpecialOfferPurchased && !_ledger.HasTicket(Ticket) && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
+    private bool IsCharged => !_campaignData.SpecialOfferPurchased && !Ledger.HasTicket(Ticket) && (Bot.Attempts > 0 || !_campaignData.FirstGameForFree);
+
+    private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
     public void Initialize(CampaignData campaign, int weekIndex)
     {
@@ -66,7 +67,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _playButton.IsInteractable = false;
         if (IsCharged)
         {
-            _ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(ForThisChapter(_playButton, OnProductPurchased));
+            Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(ForThisChapter(_playButton, OnProductPurchased));
         }
         else
         {
@@ -104,7 +105,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             return;
         }
         _purchaseButtonObject.IsInteractable = false;
-        _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
+        Ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(ForThisChapter(_purchaseButtonObject, OnChapterPurchased));
     }
 
@@ -119,11 +120,6 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         _campaignWeek.Purchased = true;
         ShowBots();
         UpdateButtonStates();
-    }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _ledger);
     }
 
     /// <summary>The same screen shows all chapters, and the player may have turned to another one before the answer comes.</summary>
@@ -176,7 +172,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private void Keep(Game game, CampaignData campaign, CampaignWeek week)
     {
-        _ledger.UseTicket(GetTicket(campaign, week));
+        Ledger.UseTicket(GetTicket(campaign, week));
         week.BotGameId = game.id;
         Backend.States.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
     }

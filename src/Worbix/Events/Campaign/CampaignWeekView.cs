@@ -17,7 +17,6 @@ public sealed class CampaignWeekView : ViewBase
     private readonly Tag _specialOfferFlair = Tag("", Tone.Good);
     private readonly List<WeekButton> _weekButtons = [];
     private CampaignData _campaignData = null!;
-    private CampaignManager _campaignManager = null!;
 
     public CampaignWeekView()
     {
@@ -42,15 +41,11 @@ public sealed class CampaignWeekView : ViewBase
 
     public void SpecialOfferPurchaseSuccessCallback() => ShowWeeks();
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _campaignManager);
-        Controller.OnWillShow += Show;
-    }
+    protected override void OnCreated() => Controller.OnWillShow += Show;
 
     private void Show()
     {
-        if (_campaignManager.Campaign is not { } campaign)
+        if (Locator.Get<CampaignManager>().Campaign is not { } campaign)
         {
             return;
         }

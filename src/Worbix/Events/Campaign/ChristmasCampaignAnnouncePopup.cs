@@ -26,8 +26,7 @@ public sealed class ChristmasCampaignAnnouncePopup : ViewBase, IInitializeView<C
     public void GetEarlyAccess()
     {
         ClosePopup();
-        Locator.LocateFirst(out CampaignManager campaigns);
-        Navigation.WhenFree(() => campaigns.OpenChapters(_campaignData, "AnnouncePopup"));
+        Navigation.WhenFree(() => Locator.Get<CampaignManager>().OpenChapters(_campaignData, "AnnouncePopup"));
     }
 
     public void ClosePopup() => Navigation.Pop();

@@ -16,7 +16,6 @@ public sealed class WeekButton : BehaviourBase
     private int _weekIndex;
     private CampaignData _campaignData = null!;
     private CampaignWeek _campaignWeek = null!;
-    private Ledger _ledger = null!;
 
     public WeekButton()
     {
@@ -48,11 +47,7 @@ public sealed class WeekButton : BehaviourBase
         _card.IsLive = available && !_campaignWeek.Completed;
     }
 
-    public void OpenWeek()
-    {
-        Locator.LocateFirst(out CampaignManager campaigns);
-        campaigns.OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(WeekButton));
-    }
+    public void OpenWeek() => Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(WeekButton));
 
     public void PurchaseWeek()
     {
@@ -63,7 +58,7 @@ public sealed class WeekButton : BehaviourBase
             return;
         }
         _unlockButton.IsInteractable = false;
-        _ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
+        Locator.Get<Ledger>().Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(OnProductPurchase);
     }
 
@@ -79,8 +74,6 @@ public sealed class WeekButton : BehaviourBase
         _descriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
         SetAvailable(true);
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _ledger);
 
     private string Describe()
     {

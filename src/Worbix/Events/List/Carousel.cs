@@ -16,7 +16,6 @@ public sealed class Carousel : BehaviourBase
     private readonly ScrollView _scrollRect;
     private readonly ScrollViewSnapper _snapper;
     private readonly InfiniteHorizontalScroll _infiniteScroll;
-    private EventBackendBehaviour _eventBackend = null!;
     private float _timeHolder = float.MaxValue;
     private List<EventRoom>? _rooms;
     private bool _isWide;
@@ -48,7 +47,7 @@ public sealed class Carousel : BehaviourBase
 
     private Stack Cells => _scrollRect.Content!.Get<Stack>()!;
 
-    protected override void OnCreated() => Locator.LocateFirst(out _eventBackend);
+    private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
     protected override void OnEnabled() => Refresh();
 
@@ -69,9 +68,9 @@ public sealed class Carousel : BehaviourBase
     }
 
     /// <summary>What is known, until the server tells the news.</summary>
-    public void ShowKnown() => Show(_eventBackend.GetAllEvents());
+    public void ShowKnown() => Show(EventBackend.GetAllEvents());
 
-    private void Refresh() => _eventBackend.RefreshFor(this, Show);
+    private void Refresh() => EventBackend.RefreshFor(this, Show);
 
     private void Purge()
     {

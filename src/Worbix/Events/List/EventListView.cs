@@ -13,7 +13,6 @@ public sealed class EventListView : ViewBase
     private readonly Stack _cellsContainer = Column(Metrics.Gap);
     private readonly List<EventRoom> _endedEvents = [];
     private readonly List<EventRoom> _onGoingRooms = [];
-    private EventBackendBehaviour _eventBackend = null!;
 
     public EventListView()
     {
@@ -23,6 +22,8 @@ public sealed class EventListView : ViewBase
     }
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
     /// <summary>Back to the list, if the player came from there.</summary>
     internal static void Return(ViewNavigationManager navigation)
@@ -37,15 +38,14 @@ public sealed class EventListView : ViewBase
         }
     }
 
-    public void RefreshEvents() => _eventBackend.RefreshFor(this, Show);
+    public void RefreshEvents() => EventBackend.RefreshFor(this, Show);
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _eventBackend);
         // What is known, until the server tells the news.
         Controller.OnWillShow += () =>
         {
-            Show(_eventBackend.GetAllEvents());
+            Show(EventBackend.GetAllEvents());
             _cellsContainer.RiseRows();
         };
         Controller.OnShown += RefreshEvents;

@@ -7,7 +7,6 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
 {
     private readonly RewardStage _stage;
     private readonly Queue<Reward> _waiting = [];
-    private EventBackendBehaviour _eventBackend = null!;
     private EventData _eventData = null!;
     private EventRoom _eventRoom = null!;
     private List<Reward> _rewards = [];
@@ -19,6 +18,8 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     public EventRewardView() => this.With(_stage = new RewardStage(ShowNextOrClaim));
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
+
+    private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
     /// <param name="trackingMetaInfo">Other reward screens report it.</param>
     public void Initialize(EventRoom eventRoom, EventData eventData, List<Reward> rewards, string trackingMetaInfo)
@@ -53,11 +54,6 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         }
     }
 
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _eventBackend);
-    }
-
     private void ShowNextOrClaim()
     {
         if (_waiting.TryDequeue(out var reward))
@@ -77,7 +73,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         if (EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player) && player.State.SoloProgresses is { } progresses)
         {
             progresses[stage].Claimed = true;
-            _eventBackend.UpdatePlayerState(_eventRoom, player.State);
+            EventBackend.UpdatePlayerState(_eventRoom, player.State);
             if (progresses.TrueForAll(static stage => stage.Claimed))
             {
                 Tracking.Trackhappening_finished_complex();
@@ -93,7 +89,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
         if (EventUtils.TryGetPlayerPositionInLeaderboard(UserId, _eventRoom.GetAllParticipants(), out var place)
             && EventUtils.TryGetEventParticipant(UserId, _eventRoom, out var player))
         {
-            _eventBackend.ClaimLeaderboardRewards(_eventRoom, UserId);
+            EventBackend.ClaimLeaderboardRewards(_eventRoom, UserId);
             Tracking.TrackEventRewardClaimed(place, player.State.Score, _rewards, _eventData, _eventRoom);
             Tracking.Trackhappening_finished_complex();
         }
@@ -107,8 +103,7 @@ public sealed class EventRewardView : ViewBase, IInitializeView<EventRoom, Event
     /// <param name="key">Names the reward: until the room says that it is claimed, the player may be offered it again.</param>
     private void HandOver(string key)
     {
-        Locator.LocateFirst(out Ledger ledger);
-        ledger.Give(
+        Locator.Get<Ledger>().Give(
             _rewards.Where(static reward => reward.Amount > 0)
                 .Select(static reward => EventUtils.RewardToType(reward) == EventUtils.RewardType.Avatar ? reward with { Amount = 1 } : reward),
             PurchaseReason.EventReward, key, Finish).LogFailure(nameof(EventRewardView));

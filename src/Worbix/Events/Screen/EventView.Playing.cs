@@ -61,8 +61,7 @@ public sealed partial class EventView
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
     public bool HasEnoughTime()
     {
-        Locator.LocateFirst(out TieredBoosterManager boosters);
-        var longest = (TimeTieredBooster)boosters.GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2);
+        var longest = (TimeTieredBooster)Locator.Get<TieredBoosterManager>().GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2);
         return RemainingTime.TotalSeconds >= Data.RoundDuration + longest.TimeBoost;
     }
 
@@ -71,7 +70,7 @@ public sealed partial class EventView
     private void Join(Action joined)
     {
         _isJoining = true;
-        _eventBackend.JoinOrCreateRoom(
+        EventBackend.JoinOrCreateRoom(
             EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!,
             WhileHere<EventRoom>(room => Accept(room, joined)), WhileHere(Fail));
     }
@@ -92,8 +91,8 @@ public sealed partial class EventView
     private void StartRound(int price)
     {
         Tracking.TrackEventGameStarted(Data, s_Room!);
-        ActiveEventRoom.Config(s_Room!, Data, _eventBackend);
-        Locator.LocateFirst(out GameController game);
+        ActiveEventRoom.Config(s_Room!, Data, EventBackend);
+        var game = Locator.Get<GameController>();
         game.OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.EventMode, () =>
             {
@@ -115,14 +114,10 @@ public sealed partial class EventView
             return;
         }
         _isJoining = true;
-        _eventBackend.UpdatePlayerState(s_Room, s_PlayerState!, WhileHere<EventRoom>(room => Accept(room, onCompleted)), WhileHere(Fail));
+        EventBackend.UpdatePlayerState(s_Room, s_PlayerState!, WhileHere<EventRoom>(room => Accept(room, onCompleted)), WhileHere(Fail));
     }
 
-    private static void ShowStorePopUp()
-    {
-        Locator.LocateFirst(out ModalNavigationController popups);
-        popups.CreateChipStore();
-    }
+    private static void ShowStorePopUp() => Locator.Get<ModalNavigationController>().CreateChipStore();
 
     private void DisplayNotPermittedEventPopup() => Views.OpenViewOnClick(typeof(EventEntranceInfo));
 }

@@ -14,7 +14,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private const int MaxParticipants = 20;
 
     private readonly List<SoloModeBotCell> _botCells = [];
-    private EventBackendBehaviour _eventBackend = null!;
     private Action? _onClaimInternal;
 
     /// <summary>The row that the list opens at.</summary>
@@ -50,6 +49,8 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private TimeSpan RemainingTime => _endsAt - WallClock.UtcNow;
 
+    private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
+
     // ---- what is shown
 
     public void Initialize(EventData eventData) => Show(eventData, null);
@@ -75,7 +76,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _eventBackend);
         Controller.OnWillShow += PreRenderView;
         Controller.OnShown += RenderView;
         Controller.OnWillHide += Hide;
@@ -157,13 +157,13 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             Navigation.Pop();
             return;
         }
-        _eventBackend.Refresh(_ =>
+        EventBackend.Refresh(_ =>
         {
             if (!IsActiveAndEnabled)
             {
                 return;
             }
-            if (_eventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
+            if (EventBackend.GetRoom(room.GetRoomId()!) is { } refreshed && EventUtils.HasReward(UserId, refreshed, Data, includeAllStates: false))
             {
                 Initialize(Data, refreshed);
                 PreRenderView();
@@ -203,7 +203,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     {
         if (s_Room is { } room)
         {
-            _eventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
+            EventBackend.ClaimLeaderboardRewards(room, UserId, _ => Return(), Return);
         }
     }
 

@@ -28,7 +28,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private Bot _bot = null!;
     private BotProgress? _botProgress;
-    private Ledger _ledger = null!;
 
     /// <summary>Is good for not having to wait for this rival.</summary>
     private string _ticket = "";
@@ -38,6 +37,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     private Func<bool> _hasEnoughTime = null!;
 
     public BotCellState CellState { get; private set; }
+
+    private Ledger Ledger => field ??= Locator.Get<Ledger>();
 
     /// <param name="botConfigName">Names the pictures of the event's bots.</param>
     /// <param name="stageIndex">Which stage it belongs to.</param>
@@ -55,7 +56,6 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         (_bot, _eventData, _onClickCell, _onBotUnlock, _hasEnoughTime) =
             (soloStage.Bots[botIndex], eventData, onPlayButtonClicked, onBotUnlocked, hasEnoughTime);
         _ticket = $"{EventUtils.GetEventId(eventData)}/{stageIndex}/{botIndex}";
-        Locator.LocateFirst(out _ledger);
         var stages = playerStateGetter().SoloProgresses ?? [];
         _botProgress = stages.ElementAtOrDefault(stageIndex)?.BotProgresses.ElementAtOrDefault(botIndex);
         ShowBot(botConfigName);
@@ -74,7 +74,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         else
         {
             CoolDown(progress);
-            if (_ledger.HasTicket(_ticket))
+            if (Ledger.HasTicket(_ticket))
             {
                 UnlockBot(displayBoosters: false);
             }
@@ -104,12 +104,11 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         var price = product.Prices[0];
         if (!Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1))
         {
-            Locator.LocateFirst(out ModalNavigationController popups);
-            popups.CreateCoinStore();
+            Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
         _labelTicker.StopTicker();
-        _ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
+        Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
     }
 
     /// <summary>The event is over: nobody can be played any more.</summary>
@@ -173,7 +172,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         progress.Unlocked = true;
         _onBotUnlock(() =>
         {
-            _ledger.UseTicket(_ticket);
+            Ledger.UseTicket(_ticket);
             if (!this.IsAlive())
             {
                 return;

@@ -16,9 +16,6 @@ public sealed class TournamentBoosterController : ScreenBase
     private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(Placement);
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
-    private GameController _gameController = null!;
-    private ModalNavigationController _popups = null!;
-    private TieredBoosterManager _boosterManager = null!;
     private bool _isPaying;
 
     public TournamentBoosterController() => this.With(Screen(
@@ -32,12 +29,14 @@ public sealed class TournamentBoosterController : ScreenBase
             QuietButton(Localize("TOURNAMENT_ABOUT_BOOSTERS"), OpenAboutBoostersPopup).AlongTop(96, 530, 240)).AlongTop(626, 1010).WideRight(top: 400, height: 626),
         (_play = new PlayButton(Play)).AlongBottom(152, 48, Metrics.Margin).WideLeft()));
 
+    private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
+
     public void Open() => Navigation.Push(Controller);
 
     /// <summary>Who has gone elsewhere before the ticket is paid plays with it later.</summary>
     public void Play()
     {
-        if (_isPaying || Navigation.IsRunningAction || !TournamentTicket.Check(_popups))
+        if (_isPaying || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
         {
             return;
         }
@@ -60,7 +59,7 @@ public sealed class TournamentBoosterController : ScreenBase
             Debug.LogError("Product purchase failed!");
             return;
         }
-        _gameController.OpenView(
+        Locator.Get<GameController>().OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] }, AbstractGameController.GameMode.TournamentMode, () =>
             {
                 TournamentTicket.Use();
@@ -74,9 +73,9 @@ public sealed class TournamentBoosterController : ScreenBase
     {
         foreach (var button in _boosters.Where(static button => button.IsActiveAndEnabled))
         {
-            _boosterManager.ConsumeBoosters(Placement, button.m_BoosterType, null, null);
+            BoosterManager.ConsumeBoosters(Placement, button.m_BoosterType, null, null);
         }
-        _boosterManager.SaveToCloud();
+        BoosterManager.SaveToCloud();
     }
 
     public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.Tournament);
@@ -87,9 +86,6 @@ public sealed class TournamentBoosterController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _gameController);
-        Locator.LocateFirst(out _boosterManager);
-        Locator.LocateFirst(out _popups);
         Controller.OnWillShow += Show;
         Controller.OnShown += ExplainOnce;
     }

@@ -95,8 +95,7 @@ public sealed class TournamentInfoController : ScreenBase
             new(k_AvatarRewardProductName, 1), new(k_ChipRewardProductName, _chipReward), new(k_CoinRewardProductName, _coinReward),
             new(k_TournamentRewardsProductName, 1),
         ];
-        Locator.LocateFirst(out Ledger ledger);
-        ledger.Give(
+        Locator.Get<Ledger>().Give(
             all.Where(static reward => reward.Amount > 0 && Backend.Commerce.HasProduct(reward.Id)),
             PurchaseReason.ClaimTournamentReward, key: k_TournamentRewardsProductName, WearAvatar).LogFailure(nameof(TournamentInfoController));
         Tracking.TrackEconomySystemMigrationFinished(true);

@@ -11,19 +11,17 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     /// <summary>Seconds that the server has for the places of a week that has just ended.</summary>
     private const float SettlingTime = 3;
 
-    private ModalNavigationController _modalNavigationController = null!;
-    private TournamentRewardControllerV2 _rewardController = null!;
-    private TournamentAllDivisionsController _divisionsController = null!;
-    private TournamentBoosterController _tournamentBoosterController = null!;
     private Tab _activeTab;
+
+    private TournamentRewardControllerV2 RewardController => field ??= Locator.Get<TournamentRewardControllerV2>();
 
     public void OpenView() => Navigation.Push(Controller);
 
     public void Play()
     {
-        if (TournamentTicket.Check(_modalNavigationController))
+        if (TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
         {
-            _tournamentBoosterController.Open();
+            Locator.Get<TournamentBoosterController>().Open();
         }
     }
 
@@ -36,10 +34,10 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         }
         _claimButton.IsInteractable = false;
         var reward = Backend.Tournaments.GetWeeklyReward() ?? new TournamentReward();
-        _rewardController.Initialize(new TournamentRewardData(reward, tournament.division, TournamentHelper.GetWeeklyPlacement()));
+        RewardController.Initialize(new TournamentRewardData(reward, tournament.division, TournamentHelper.GetWeeklyPlacement()));
         Tracking.TrackClaimTournamentReward(tournament.division, reward);
         TournamentClaim.Claim(tournament).LogFailure(nameof(TournamentOverviewControllerV2));
-        _rewardController.Open();
+        RewardController.Open();
     }
 
     public void ShowDailyTab() => SetActiveTab(_dailyTab);
@@ -48,7 +46,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     public void SeeAllDivisions()
     {
-        _divisionsController.Open();
+        Locator.Get<TournamentAllDivisionsController>().Open();
         Tracking.TrackTournamentSeeAllDivisionsClicked();
     }
 
@@ -56,10 +54,6 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _rewardController);
-        Locator.LocateFirst(out _divisionsController);
-        Locator.LocateFirst(out _tournamentBoosterController);
         Controller.OnWillShow += ShowState;
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;

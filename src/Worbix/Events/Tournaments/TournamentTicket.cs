@@ -17,8 +17,7 @@ internal static class TournamentTicket
 
     public static Task<PurchaseResult> Buy()
     {
-        Locator.LocateFirst(out Ledger ledger);
-        return IsDue ? ledger.BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
+        return IsDue ? Locator.Get<Ledger>().BuyTicket(Name, ProductName, PurchaseReason.TournamentAccess) : Task.FromResult(PurchaseResult.Success);
     }
 
     /// <summary>The round has begun.</summary>

@@ -13,7 +13,6 @@ public sealed class EventBoostersView : ViewPartBase
 
     private readonly TieredBoosterButton[] _buttons = TieredBoosterButton.CreateAll(BoosterPlacement.Events);
     private EventData? _eventData;
-    private TieredBoosterManager _boosterManager = null!;
 
     public EventBoostersView() => this.With(
         Name(Localize("EVENT_BOOSTERS")).AlongTop(96, 0, 8),
@@ -22,6 +21,8 @@ public sealed class EventBoostersView : ViewPartBase
 
     /// <summary>The player doesn't want to play after all.</summary>
     public Action? Closed { get; set; }
+
+    private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
 
     public void Inject(EventData eventData)
     {
@@ -34,17 +35,12 @@ public sealed class EventBoostersView : ViewPartBase
     {
         foreach (var button in _buttons)
         {
-            _boosterManager.ConsumeBoosters(BoosterPlacement.Events, button.m_BoosterType, _eventData?.Mode, _eventData is null ? null : EventUtils.GetEventId(_eventData));
+            BoosterManager.ConsumeBoosters(BoosterPlacement.Events, button.m_BoosterType, _eventData?.Mode, _eventData is null ? null : EventUtils.GetEventId(_eventData));
         }
-        _boosterManager.SaveToCloud();
+        BoosterManager.SaveToCloud();
     }
 
     public void OpenAboutBoostersPopup() => Views.OpenModalOnClick("TournamentBoostersTutorialV2Popup");
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _boosterManager);
-    }
 
     protected override void OnEnabled()
     {

@@ -44,15 +44,14 @@ public sealed class FeatureBreadcrumb : BehaviourBase
 
     private static bool ShouldShowEventsBreadcrumb()
     {
-        Locator.LocateFirst(out EventBackendBehaviour events);
+        var events = Locator.Get<EventBackendBehaviour>();
         return TournamentHelper.IsTournamentFinished()
             || EventUtils.HasAnyReward(Backend.Player.GetUserId(), events.GetAllEvents(), EventScheduler.GetAllEvents());
     }
 
     private void FetchEvents()
     {
-        Locator.LocateFirst(out EventBackendBehaviour events);
-        events.Refresh(result =>
+        Locator.Get<EventBackendBehaviour>().Refresh(result =>
         {
             if (this.IsAlive())
             {

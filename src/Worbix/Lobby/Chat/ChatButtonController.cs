@@ -22,7 +22,7 @@ public sealed class ChatButtonController : BehaviourBase
 
     public void OpenChat()
     {
-        Locator.LocateFirst(out ChatController chat);
+        var chat = Locator.Get<ChatController>();
         if (_team is { } team)
         {
             Tracking.TrackTeamPlayClickChat();

@@ -36,8 +36,7 @@ public sealed class InvitedListController : ScreenBase, ITableSource
     {
         Controller.OnWillShow += () =>
         {
-            Locator.LocateFirst(out MainTableViewContoller games);
-            _cellList = [.. games.GetPendingInvites()];
+            _cellList = [.. Locator.Get<MainTableViewContoller>().GetPendingInvites()];
             ShowList();
         };
     }

@@ -13,7 +13,6 @@ public class UserCellController : TableCell
     private readonly AvatarImage _avatarImage = new();
     private readonly PlainLabel _playerName = Name();
     private readonly Button _playButton;
-    private PlayerDetailControllerV2 _playerDetailController = null!;
     private IWxUser? _user;
     private bool _canAccessProfile = true;
 
@@ -72,13 +71,11 @@ public class UserCellController : TableCell
     {
         if (_canAccessProfile && _user is { } user && user.GetUserId() != -1)
         {
-            _playerDetailController.Open(user);
+            Locator.Get<PlayerDetailControllerV2>().Open(user);
         }
     }
 
     public static bool IsUserBlocked(long opponentId) => Backend.Player.GetBlockedUserIds().Contains(opponentId);
-
-    protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 
     /// <param name="obstacle">Why the button can't be pressed, if so. It stands there instead.</param>
     private protected void Offer(string key, string? obstacle = null)

@@ -111,7 +111,7 @@ public sealed partial class GameCardCellController : BehaviourBase
                 ShowScores(_game.MyScore, _game.OpponentScore);
                 break;
             case CellKind.PendingInvitation:
-                Locator.LocateFirst(out MainTableViewContoller table);
+                var table = Locator.Get<MainTableViewContoller>();
                 SetPicture(SpriteManager.GetPendingAvatar());
                 SetTexts(Localize("Pending game invitations"), GameInvitation.Unanswered(table.GetPendingInvites().Count));
                 break;

@@ -1,5 +1,6 @@
 using Worbix.Account;
 using Worbix.Ads.CrossPromo;
+using Worbix.Ads;
 using Worbix.Wire.Games;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;
@@ -143,7 +144,7 @@ public sealed partial class MainTableViewContoller
     private void SetupCellList(List<Game> finishedGames)
     {
         _column = _isWide ? _leftContent : _parentContent;
-        foreach (var campaign in _campaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
+        foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
             var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_column);
             _cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
@@ -176,7 +177,7 @@ public sealed partial class MainTableViewContoller
             Add(Space(), CellKind.VersionNumber);
         }
         Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
-        if (_adsManager.BannerShown)
+        if (Locator.Get<AdsManager>().BannerShown)
         {
             Add(Space(BannerHeight), CellKind.Footer);
         }

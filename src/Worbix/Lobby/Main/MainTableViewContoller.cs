@@ -20,11 +20,6 @@ public sealed partial class MainTableViewContoller : ScreenBase
     /// <summary>Those of the list before this one, which tell what is new.</summary>
     private readonly List<Game> _preRefreshYourTurnGames = [];
 
-    private ClassicGameSummaryController _classicGameSummaryController = null!;
-    private InvitedListController _invitedListController = null!;
-    private CampaignManager _campaignManager = null!;
-    private AdsManager _adsManager = null!;
-
     static MainTableViewContoller() => Host.Resetting += static () => WaitingForRandomOpponent = false;
 
     /// <summary>The server looks for a random opponent.</summary>
@@ -32,6 +27,8 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     /// <summary>After so many hours without a move a game is about to be lost.</summary>
     public static int LastCallHourThreshold => Backend.Settings.GetSetting("ClassicGameLastCallHour", int.Parse, 0);
+
+    private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
     /// <param name="forceRefresh">The player asked for news, or leaves the screen.</param>
     public void SetupCellData(bool forceRefresh)
@@ -70,7 +67,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         switch (kind)
         {
             case CellKind.PendingInvitation:
-                _invitedListController.Open();
+                Locator.Get<InvitedListController>().Open();
                 break;
             case CellKind.ChallengeRandomOpponent:
                 ChallengeRandomOpponent();
@@ -90,7 +87,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
                 break;
             case var _ when game is not null:
                 game.IsNew = false;
-                _classicGameSummaryController.Open(game);
+                Locator.Get<ClassicGameSummaryController>().Open(game);
                 break;
         }
     }
@@ -111,10 +108,6 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _classicGameSummaryController);
-        Locator.LocateFirst(out _invitedListController);
-        Locator.LocateFirst(out _campaignManager);
-        Locator.LocateFirst(out _adsManager);
         _crossPromotion.Init(Backend.Settings.GetSetting("CrossPromotionSetting_V2", static text => text, ""));
     }
 
@@ -138,8 +131,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     private static async Task FindRandomOpponent()
     {
         await Backend.Games.RequestRandomOpponent(FilePersistantManager.GetCurrentLanguage());
-        Locator.LocateFirst(out MainViewController home);
-        home.RefreshGameList();
+        Locator.Get<MainViewController>().RefreshGameList();
     }
 
     // ---- sorting the games
@@ -171,7 +163,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
     }
 
     /// <summary>Campaigns have a place of their own.</summary>
-    private bool IsBotGame(Game game) => _campaignManager.IsBotGame(game.Opponent?.userId ?? 0);
+    private bool IsBotGame(Game game) => CampaignManager.IsBotGame(game.Opponent?.userId ?? 0);
 
     /// <summary>After a restart: which games were new then.</summary>
     private void RestoreMarks(List<Game> activeGames)

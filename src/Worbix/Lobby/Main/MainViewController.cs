@@ -15,9 +15,6 @@ public sealed partial class MainViewController : ScreenBase
 
     private readonly ScriptablePopUpContainer _popUpContainer = new();
     private RectViewController _viewController = null!;
-    private ProfileControllerV2 _profileController = null!;
-    private NewGameController _newGame = null!;
-    private SettingsMobileController _settings = null!;
     private bool _gameListLoaded;
     private bool _hasGreeted;
     private Routine? _refreshing;
@@ -43,15 +40,15 @@ public sealed partial class MainViewController : ScreenBase
 
     // ---- the ways to other screens
 
-    public void ShowNewGameView() => _newGame.Open();
+    public void ShowNewGameView() => Locator.Get<NewGameController>().Open();
 
-    public void ShowProfileView() => _profileController.Open();
+    public void ShowProfileView() => Locator.Get<ProfileControllerV2>().Open();
 
     public void ShowEventListView() => Views.OpenViewOnClick(typeof(EventListView));
 
     public void ShowShopView() => Views.OpenViewOnClick(typeof(ShopView));
 
-    public void ShowSettingsView() => _settings.Open();
+    public void ShowSettingsView() => Locator.Get<SettingsMobileController>().Open();
 
     public void ShowTournamentView() => TournamentEntrance.Open(Tracking.TrackTournamentTabClick);
 
@@ -69,9 +66,6 @@ public sealed partial class MainViewController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _profileController);
-        Locator.LocateFirst(out _newGame);
-        Locator.LocateFirst(out _settings);
         _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShow;

@@ -13,19 +13,17 @@ public sealed partial class NewGameController : ScreenBase
 
     private static readonly RefreshFrequency RefreshFrequency = new();
 
-    private GameController _gameController = null!;
-    private FriendsViewController _friendsViewController = null!;
-    private LanguagePickerViewController _languages = null!;
-    private ClassicGameSummaryController _classicGameSummaryController = null!;
     private Routine? _refreshing;
 
     /// <summary>What friends who play elsewhere are told.</summary>
     public static string Invitation => GameInvitation.AddLink(
         string.Format(LocalizationManager.Localize("NEW_GAME_TWITTER_TWEET_TEXT"), CoreSessionPlayerPersistedData.Instance.GetUserNameStripped()));
 
+    private LanguagePickerViewController Languages => field ??= Locator.Get<LanguagePickerViewController>();
+
     public void Open() => Navigation.Push(Controller);
 
-    public void FriendsClicked() => _friendsViewController.Open();
+    public void FriendsClicked() => Locator.Get<FriendsViewController>().Open();
 
     public void OpenEvents() => Views.OpenViewOnClick(typeof(EventListView));
 
@@ -35,7 +33,7 @@ public sealed partial class NewGameController : ScreenBase
     public void PracticeModeClicked()
     {
         Tracking.TrackPracticeModeStarted();
-        _gameController.OpenView(
+        Locator.Get<GameController>().OpenView(
             new Game { language = FilePersistantManager.GetCurrentLanguage(), rounds = [new GameRound()] },
             AbstractGameController.GameMode.PracticeMode);
     }
@@ -66,7 +64,7 @@ public sealed partial class NewGameController : ScreenBase
         if (game is not null)
         {
             game.IsNew = false;
-            _classicGameSummaryController.Open(game);
+            Locator.Get<ClassicGameSummaryController>().Open(game);
         }
         else if (NewMatchmakingFailSafeSetting.Current.UseNewMatchmaking)
         {
@@ -82,10 +80,6 @@ public sealed partial class NewGameController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _gameController);
-        Locator.LocateFirst(out _friendsViewController);
-        Locator.LocateFirst(out _languages);
-        Locator.LocateFirst(out _classicGameSummaryController);
         _randomOpponentCellController.onCellClicked += OnRandomOpponentClick;
         Controller.OnBackPressed += RandomOpponentCellController.ResetRandomOpponentGame;
         Controller.OnWillShow += OnWillShow;
@@ -116,7 +110,7 @@ public sealed partial class NewGameController : ScreenBase
 
     private void ChooseLanguage()
     {
-        _languages.m_languageButtonController = _language;
-        _languages.Open();
+        Languages.m_languageButtonController = _language;
+        Languages.Open();
     }
 }

@@ -15,7 +15,6 @@ public sealed class BettingGroup : BehaviourBase
 
     private readonly int[] _arrayOfBettingValues = [SmallestBet, 25, 50, 100];
     private readonly BettingButton[] _arrayOfButtons;
-    private ModalNavigationController _modalNavigationController = null!;
     private int _lastIndex = None;
 
     public BettingGroup()
@@ -60,7 +59,7 @@ public sealed class BettingGroup : BehaviourBase
         {
             if (FetchCellConfigHelper.FetchListProduct(CurrencyId.Chips) is { } offers)
             {
-                _modalNavigationController.CreateCellView(offers);
+                Locator.Get<ModalNavigationController>().CreateCellView(offers);
             }
         }
         else if (index != _lastIndex)
@@ -68,8 +67,6 @@ public sealed class BettingGroup : BehaviourBase
             Choose(index);
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _modalNavigationController);
 
     private void Choose(int index)
     {

@@ -23,8 +23,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private readonly Button _playButton;
     /// <summary>Given up, refused, or ended elsewhere.</summary>
     private bool _isGone;
-    private TeamGameWonPopup _teamGameWonPopup = null!;
-    private TieredBoosterManager _boosterManager = null!;
 
     public TeamGameSummaryController()
     {
@@ -60,6 +58,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     private bool IsOver => Game is { ParsedState: GameState.FINISHED };
 
+    private TeamGameWonPopup TeamGameWonPopup => field ??= Locator.Get<TeamGameWonPopup>();
+
+    private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
+
     public void Open()
     {
         WonLostShown = false;
@@ -87,8 +89,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     protected override void OnCreated()
     {
         base.OnCreated();
-        Locator.LocateFirst(out _teamGameWonPopup);
-        Locator.LocateFirst(out _boosterManager);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShown;
         Controller.OnWillHide += () => Backend.Teams.UnregisterTeamGameListener(TeamGameRefreshed);
@@ -115,15 +115,15 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         var hasWon = game.DidPlayerWin();
         if (hasWon)
         {
-            _teamGameWonPopup.OpenWin(game);
+            TeamGameWonPopup.OpenWin(game);
         }
         else if (game.DidPlayerLose())
         {
-            _teamGameWonPopup.OpenDefeat(game);
+            TeamGameWonPopup.OpenDefeat(game);
         }
         else
         {
-            _teamGameWonPopup.OpenDraw(game);
+            TeamGameWonPopup.OpenDraw(game);
         }
         Tracking.TrackTeamPlayGameEnd((int)game.MyScore, hasWon);
     }
@@ -180,8 +180,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         var helpers = TeamPlayHelper.GetMembersForBooster();
         var helper = helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null;
-        Array.ForEach(_boosters, button => _boosterManager.ConsumeBoosters(button.m_Placement, button.m_BoosterType, helper));
-        _boosterManager.SaveToCloud();
+        Array.ForEach(_boosters, button => BoosterManager.ConsumeBoosters(button.m_Placement, button.m_BoosterType, helper));
+        BoosterManager.SaveToCloud();
     }
 
     private void SetHeaderData()

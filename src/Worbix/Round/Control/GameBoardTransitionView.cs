@@ -87,8 +87,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
         else
         {
-            Locator.LocateFirst(out GameController round);
-            if (!round.OpenView(request.Result, AbstractGameController.GameMode.NormalGame))
+            if (!Locator.Get<GameController>().OpenView(request.Result, AbstractGameController.GameMode.NormalGame))
             {
                 Leave();
             }

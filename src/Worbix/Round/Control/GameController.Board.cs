@@ -34,14 +34,10 @@ public sealed partial class GameController
     private void TakeServerBoard()
     {
         var data = Game!.CurrentRound.board;
-        _board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, _blackList);
+        _board.GenerateBoard(Game.language, data?.bonus, data?.board, data?.words, Locator.Get<SimpleBlackList>());
     }
 
-    public static void GetPracticeBoardForEditor(GameBoard practiceBoard)
-    {
-        Locator.LocateFirst(out GameController controller);
-        controller.GetPracticeBoard(practiceBoard);
-    }
+    public static void GetPracticeBoardForEditor(GameBoard practiceBoard) => Locator.Get<GameController>().GetPracticeBoard(practiceBoard);
 
     /// <summary>For developers: a practice round goes on with a board from the server.</summary>
     public void GetPracticeBoard(GameBoard practiceBoard)

@@ -22,7 +22,7 @@ public sealed partial class GameController
         }
         TimeController.StopSound();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
-        _extraTime.Open(this);
+        ExtraTime.Open();
     }
 
     /// <summary>The player plays on for a while.</summary>
@@ -39,7 +39,7 @@ public sealed partial class GameController
     {
         try
         {
-            return isTournamentMode && _extraTime.ValidatePopup();
+            return isTournamentMode && ExtraTime.ValidatePopup();
         }
         catch (Exception exception)
         {
@@ -126,9 +126,9 @@ public sealed partial class GameController
     private void StopRound()
     {
         _done.IsInteractable = false;
-        _ads.AdsInterstitialManager?.Load();
-        _ads.RoundPlayed();
-        _ads.HideBanner();
+        Ads.AdsInterstitialManager?.Load();
+        Ads.RoundPlayed();
+        Ads.HideBanner();
         FindAllWords();
         _boardController.HideBoard();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
@@ -145,7 +145,7 @@ public sealed partial class GameController
         }
         else
         {
-            _gameOver.Open();
+            GameOver.Open();
         }
         TrackGame();
     }
@@ -168,6 +168,6 @@ public sealed partial class GameController
     private IEnumerator ShowStatsView()
     {
         yield return Wait.Seconds(1.25f);
-        _stats.OpenView(Result.game!, Result.currentGameRound!);
+        Locator.Get<StatsController>().OpenView(Result.game!, Result.currentGameRound!);
     }
 }

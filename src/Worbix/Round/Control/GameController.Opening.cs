@@ -97,7 +97,7 @@ public sealed partial class GameController
 
     private void LeaveRound()
     {
-        _gameOver.OnHide();
+        GameOver.OnHide();
         Locator.FindReference<RoundKeeper>()?.Leave();
         CancelInvoke(StartTimer);
         TimeController.StopSound();

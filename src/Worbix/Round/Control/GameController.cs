@@ -15,12 +15,6 @@ public sealed partial class GameController : AbstractGameController
     private readonly Board _board = new();
     private readonly Solver _solver = new();
 
-    private GameOverController _gameOver = null!;
-    private StatsController _stats = null!;
-    private SimpleBlackList _blackList = null!;
-    private AdsManager _ads = null!;
-    private TournamentExtraTimePopup _extraTime = null!;
-
     /// <summary>A round is about to begin.</summary>
     public event Action<GameMode>? OnGameStarted;
 
@@ -38,13 +32,15 @@ public sealed partial class GameController : AbstractGameController
 
     private static GameResultData Result => GameResultData.Instance!;
 
+    private GameOverController GameOver => field ??= Locator.Get<GameOverController>();
+
+    private AdsManager Ads => field ??= Locator.Get<AdsManager>();
+
+    private TournamentExtraTimePopup ExtraTime => field ??= Locator.Get<TournamentExtraTimePopup>();
+
     public void AddTime(int seconds) => m_Time += seconds;
 
-    public static void AddBooster(IBooster booster)
-    {
-        Locator.LocateFirst(out GameController controller);
-        controller.boosters.Add(booster);
-    }
+    public static void AddBooster(IBooster booster) => Locator.Get<GameController>().boosters.Add(booster);
 
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How it is played.</param>
@@ -79,15 +75,10 @@ public sealed partial class GameController : AbstractGameController
         Controller.OnWillShow += PrepareRound;
         Controller.OnShown += BeginRound;
         Controller.OnShown += TrackStart;
-        Controller.OnWillHide += () => _gameOver.OnWillHide();
+        Controller.OnWillHide += () => GameOver.OnWillHide();
         Controller.OnHidden += LeaveRound;
-        Locator.LocateFirst(out _gameOver);
         // It covers everything, and neither costs time nor shines through when it leaves.
-        _gameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
-        Locator.LocateFirst(out _stats);
-        Locator.LocateFirst(out _blackList);
-        Locator.LocateFirst(out _ads);
-        Locator.LocateFirst(out _extraTime);
+        GameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);
     }
 
     protected override void OnQuit() => Preferences.Delete(TutorialTimeKey);

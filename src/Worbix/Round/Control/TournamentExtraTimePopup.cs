@@ -17,9 +17,6 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     private readonly Counter _currentCoins = CoinCounter();
     private readonly Button _accept;
 
-    private ModalNavigationController _modalNavigationController = null!;
-    private GameController _gameController = null!;
-
     /// <summary>Nothing more can be pressed.</summary>
     private bool _isDecided;
 
@@ -44,13 +41,15 @@ public sealed class TournamentExtraTimePopup : ScreenBase
     private static ExtraTimeTournamentRoundSettings Settings =>
         Backend.Settings.GetSetting<ExtraTimeTournamentRoundSettings>("ExtraTimeTournamentsRound")!;
 
+    private GameController GameController => field ??= Locator.Get<GameController>();
+
     /// <summary>Whether there is anything to offer.</summary>
     public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null;
 
-    public void Open(GameController gameController)
+    public void Open()
     {
-        (_gameController, _isDecided) = (gameController, false);
-        _gameController.SetBoardContentState(false);
+        _isDecided = false;
+        GameController.SetBoardContentState(false);
         UpdateUI();
         Navigation.Push(Controller);
         Tracking.TrackExtraTimeTournamentRoundPopupDisplay();
@@ -66,13 +65,12 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         {
             _isDecided = true;
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
-            Close(_gameController.RejectExtraTimeOffer);
+            Close(GameController.RejectExtraTimeOffer);
         }
         else if (GetExtraTimeProduct() is { } product && Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1))
         {
             _isDecided = true;
-            Locator.LocateFirst(out Ledger ledger);
-            ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
+            Locator.Get<Ledger>().BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }
         else
         {
@@ -103,15 +101,13 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public string CoinIconMetaText() => """<sprite="inline_spritesheet" name="1">""";
 
-    public void CreateCoinsCellView() => _modalNavigationController.CreateCoinStore(UpdateUI);
+    public void CreateCoinsCellView() => Locator.Get<ModalNavigationController>().CreateCoinStore(UpdateUI);
 
     public void OnCoinWalletUpdated(WalletData walletData) => _currentCoins.Amount = walletData.Amount;
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _gameController);
-        _gameController.OnGameStarted += _ => m_currentPopupAmount = 0;
+        GameController.OnGameStarted += _ => m_currentPopupAmount = 0;
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
     }
 
@@ -129,20 +125,20 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             Locator.FindReference<Ledger>()?.UseTicket(Ticket);
             m_currentPopupAmount++;
             Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
-            Close(() => _gameController.AddExtraTime(Settings.Time));
+            Close(() => GameController.AddExtraTime(Settings.Time));
         }
         else
         {
             CrashlyticsWrapper.LogException(new InvalidOperationException(
                 $"{GetExtraTimeProduct()?.Name} purchase Failed in Tournament Extra Time POPUP"));
-            Close(_gameController.RejectExtraTimeOffer);
+            Close(GameController.RejectExtraTimeOffer);
         }
     }
 
     private void Close(Action goOn)
     {
         Navigation.Pop();
-        _gameController.SetBoardContentState(true);
+        GameController.SetBoardContentState(true);
         goOn();
     }
 }

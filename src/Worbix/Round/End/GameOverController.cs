@@ -12,7 +12,6 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>So long the player waits for the server, in seconds.</summary>
     private const float Patience = 5;
 
-    private StatsController _statsController = null!;
     private bool _didLevelUp;
     private bool _continueEnabled;
     private TournamentHelper.ClimbingState _state;
@@ -22,6 +21,8 @@ public sealed partial class GameOverController : ScreenBase
     public float m_ContinueDelayTime { get; init; } = 2;
 
     private static GameResultData Result => GameResultData.Instance!;
+
+    private StatsController StatsController => field ??= Locator.Get<StatsController>();
 
     public void Open() => Navigation.Push(Controller);
 
@@ -34,14 +35,14 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (isTournamentMode)
         {
-            _statsController.SetTournamentStats(_state, _participants);
+            StatsController.SetTournamentStats(_state, _participants);
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
             levelUp.Open(Backend.Player.GetCurrentLevel().level, false);
             return;
         }
-        _statsController.OpenView(Result.game!, Result.currentGameRound!);
+        StatsController.OpenView(Result.game!, Result.currentGameRound!);
     }
 
     /// <summary>More experience came in after the round.</summary>
@@ -66,7 +67,6 @@ public sealed partial class GameOverController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _statsController);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShow;
         Controller.OnWillHide += OnWillHide;

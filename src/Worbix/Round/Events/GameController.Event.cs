@@ -31,7 +31,7 @@ public sealed partial class GameController
         var limit = Host.Current.Clock.Now + Patience;
         yield return Wait.Until(() => isStored || Host.Current.Clock.Now > limit);
         Locator.FindReference<EventView>()?.UpdateSettings(data, ActiveEventRoom.Room!);
-        _gameOver.Open();
+        GameOver.Open();
     }
 
     /// <returns>What the event's room shall hold for the player from now on.</returns>

@@ -12,9 +12,6 @@ public abstract class BaseGameSummaryController : ScreenBase
     private const string AnnouncedKey = "playedGamesIDs";
     private const int MostAnnounced = 100;
 
-    private GameController _gameController = null!;
-    private StatsController _statsController = null!;
-
     public Game? Game { get; set; }
 
     protected RoundController[] Rounds { get; } = [new(), new(), new()];
@@ -66,7 +63,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)
         {
             AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
-            _statsController.OpenView(game, game.rounds[round]);
+            Locator.Get<StatsController>().OpenView(game, game.rounds[round]);
         }
     }
 
@@ -77,7 +74,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         AbstractGameController.ViewingCompletedRound = true;
     }
 
-    public void StartGame(AbstractGameController.GameMode gameMode, Action? useUp = null) => _gameController.OpenView(Game!, gameMode, useUp);
+    public void StartGame(AbstractGameController.GameMode gameMode, Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, gameMode, useUp);
 
     public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
 
@@ -111,8 +108,6 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _statsController);
-        Locator.LocateFirst(out _gameController);
         for (var i = 0; i < Rounds.Length; i++)
         {
             var round = i;

@@ -11,8 +11,7 @@ internal static class BoosterGallery
     [Gallery("Boosters")]
     public static Component Buttons() => SampleShop.Stage(static stage =>
     {
-        Locator.LocateFirst(out TieredBoosterManager keeper);
-        keeper.UpdateCurrentBoosters(
+        Locator.Get<TieredBoosterManager>().UpdateCurrentBoosters(
             BoosterPlacement.Events, BoosterSubtype.TimeExtension_L0 | BoosterSubtype.TimeExtension_L1 | BoosterSubtype.BonusTile_L2);
         FilePersistantManager.SetBoosterActive("CampaignBoostExtraTime");
         var screen = Screen(
@@ -26,15 +25,12 @@ internal static class BoosterGallery
     [Gallery("Boosters, explained")]
     public static Component Tutorial() => SampleShop.Stage(static _ =>
     {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(BoostersTutorialPopup.Tournament);
+        Locator.Get<InstantiatedViews>().OpenModalOnClick(BoostersTutorialPopup.Tournament);
     });
 
     [Gallery("Extra time")]
     public static Component ExtraTime() => SampleShop.Stage(static _ =>
     {
-        Locator.LocateFirst(out TournamentExtraTimePopup popup);
-        Locator.LocateFirst(out GameController round);
-        popup.Open(round);
+        Locator.Get<TournamentExtraTimePopup>().Open();
     });
 }

@@ -23,8 +23,7 @@ public abstract class CurrencyCounter : ViewPartBase
     {
         if (_popup is { } popup)
         {
-            Locator.LocateFirst(out ModalNavigationController popups);
-            popups.CreateCellView(popup, OnPopupClosed);
+            Locator.Get<ModalNavigationController>().CreateCellView(popup, OnPopupClosed);
         }
     }
 

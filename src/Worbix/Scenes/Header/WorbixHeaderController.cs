@@ -72,9 +72,5 @@ public sealed class WorbixHeaderController : HeaderController
 
     private static void ShowLevels() => Locator.FindReference<PlayerStatsController>()?.Open();
 
-    private static void GoBack()
-    {
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.OnBackPressed();
-    }
+    private static void GoBack() => Locator.Get<ViewNavigationManager>().OnBackPressed();
 }

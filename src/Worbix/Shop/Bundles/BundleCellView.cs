@@ -111,7 +111,7 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
 
     private void ShowExtraValue()
     {
-        Locator.LocateFirst(out WorbixIAPManager store);
+        var store = Locator.Get<WorbixIAPManager>();
         var percent = BundleExtraValue.Calculate(
             GetProductBundlePrice(ProductBundle, store), ProductBundle.PaymentType, ProductBundle.Products, store, Backend.Commerce);
         _discountText.Text = percent > 0 ? $"+{percent}%" : "";

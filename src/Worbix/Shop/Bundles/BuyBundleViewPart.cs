@@ -9,8 +9,6 @@ public readonly record struct PurchaseBundleResult(bool IsSuccessful, ProductBun
 public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<ProductBundle, Action, Action<PurchaseBundleResult>, string>
 {
     private readonly Button _button;
-    private ModalNavigationController _modalNavigationController = null!;
-    private Ledger _ledger = null!;
     private ProductBundle _productBundle = null!;
     private Action _onPurchaseStarted = null!;
     private Action<PurchaseBundleResult> _onPurchaseCompleted = null!;
@@ -50,22 +48,16 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
     {
         if (!_productBundle.CanAffordBundle())
         {
-            _modalNavigationController.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
+            Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
             return;
         }
         SetAvailable(false);
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
-        var isSuccessful = await _ledger.Buy(_productBundle, _onPurchaseStarted) == PurchaseResult.Success;
+        var isSuccessful = await Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted) == PurchaseResult.Success;
         if (this.IsAlive())
         {
             SetAvailable(true);
         }
         _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));
-    }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _ledger);
     }
 }

@@ -8,7 +8,6 @@ namespace Worbix.Shop;
 public sealed class BuyButtonController : BehaviourBase
 {
     private readonly Button _button;
-    private Ledger _ledger = null!;
     private ProductData? _product;
     private PriceData? _price;
 
@@ -67,7 +66,7 @@ public sealed class BuyButtonController : BehaviourBase
             return;
         }
         SetAvailable(false);
-        _ledger.Buy(_product.Name!, PurchaseReason.Shop).Then(OnProductPurchase);
+        Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop).Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
@@ -82,8 +81,6 @@ public sealed class BuyButtonController : BehaviourBase
             OnProductPurchased?.Invoke(_product);
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _ledger);
 
     private void Refuse(string why)
     {

@@ -96,8 +96,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
         }
         if (offer.isSpecialOffer)
         {
-            Locator.LocateFirst(out Timers timers);
-            this.SetActive(timers.IsOnOffer(offer, out var ends, out _));
+            this.SetActive(Locator.Get<Timers>().IsOnOffer(offer, out var ends, out _));
             _offerTimerLabel.Show(ends);
             _icon.AlongTop(100, 94);
             (Cell.IsFeatured, buyButton.Face.Kind) = (true, ButtonKind.Primary);

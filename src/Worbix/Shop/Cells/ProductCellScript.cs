@@ -6,9 +6,6 @@ namespace Worbix.Shop;
 /// <summary>A cell of a popup that sells a product. 288 × 440.</summary>
 public class ProductCellScript : CellScript
 {
-    private ModalNavigationController _modalNavigationController = null!;
-    private Ledger _ledger = null!;
-
     public ProductCellScript()
     {
         buyButton = Button("", BuyProduct);
@@ -51,7 +48,7 @@ public class ProductCellScript : CellScript
             return;
         }
         buyButton.IsInteractable = false;
-        _ledger.Buy(product.Name!, Reason).Then(PurchaseDone);
+        Locator.Get<Ledger>().Buy(product.Name!, Reason).Then(PurchaseDone);
     }
 
     public void PurchaseDone(PurchaseResult purchaseResult)
@@ -69,13 +66,7 @@ public class ProductCellScript : CellScript
         {
             Worbix.Client.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
         }
-        _modalNavigationController.Pop();
-    }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _modalNavigationController);
-        Locator.LocateFirst(out _ledger);
+        Locator.Get<ModalNavigationController>().Pop();
     }
 
     protected static string Describe(string key, ProductData product) =>

@@ -105,8 +105,7 @@ public sealed class ShopCellController : BehaviourBase
         }
         _restoring = true;
         _restoreButton.IsInteractable = false;
-        Locator.LocateFirst(out WorbixIAPManager store);
-        store.RestorePurchases(OnRestoreCallback);
+        Locator.Get<WorbixIAPManager>().RestorePurchases(OnRestoreCallback);
     }
 
     public void OnRestoreCallback(bool result)

@@ -58,9 +58,5 @@ public sealed class InviteFriendToWorbixCellScript : InviteFriendsCellScript
 /// <summary>Lets the player choose among the friends he has in the game.</summary>
 public sealed class WorbixInviteFriendsCellScript : InviteFriendsCellScript
 {
-    protected override void Invite()
-    {
-        Locator.LocateFirst(out TeamInviteFriendsController invitations);
-        invitations.Open(inviteWorbixFriends: true);
-    }
+    protected override void Invite() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
 }

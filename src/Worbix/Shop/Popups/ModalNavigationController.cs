@@ -45,8 +45,7 @@ public sealed class ModalNavigationController : BehaviourBase
     {
         if (FetchCellConfigHelper.FetchListProduct(currency) is { } offers)
         {
-            Locator.LocateFirst(out ModalNavigationController popups);
-            popups.CreateCellView(offers);
+            Locator.Get<ModalNavigationController>().CreateCellView(offers);
         }
     }
 

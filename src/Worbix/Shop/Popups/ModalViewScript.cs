@@ -9,7 +9,6 @@ public class ModalViewScript : BehaviourBase
 {
     private const float LongestList = 1240;
 
-    private ModalNavigationController _modalNavigationController = null!;
     private float _closeAvailableAfter;
 
     public ModalViewScript()
@@ -40,11 +39,6 @@ public class ModalViewScript : BehaviourBase
     protected Button? gradientButton { get; init; }
 
     protected Button closeButton { get; }
-
-    protected override void OnCreated()
-    {
-        Locator.LocateFirst(out _modalNavigationController);
-    }
 
     protected override void OnEnabled()
     {
@@ -105,7 +99,7 @@ public class ModalViewScript : BehaviourBase
     public void CloseButton()
     {
         Guard.Raise(OnClosed);
-        _modalNavigationController.Pop();
+        Locator.Get<ModalNavigationController>().Pop();
     }
 
     /// <summary>As good as the close button, once that is there.</summary>

@@ -17,7 +17,7 @@ internal static class CrossPromotionGallery
     [Gallery("Other games, popup")]
     public static Component Popup() => SampleShop.Stage(static _ =>
     {
-        Locator.LocateFirst(out InstantiatedViews views);
+        var views = Locator.Get<InstantiatedViews>();
         views.OpenAndReturnModal(nameof(CrossPromotionPopup)).Get<CrossPromotionPopup>()!.Initialize(SisterGames.Configs.CrossPromotionConfigs[1]);
     });
 

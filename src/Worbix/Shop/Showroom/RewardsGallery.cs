@@ -20,15 +20,14 @@ internal static class RewardsGallery
     public static Component Chips() => SampleShop.Stage(static _ =>
     {
         PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Now.AddHours(-1));
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenModalOnClick(ClaimRewardedChipsButtonController.Popup);
+        Locator.Get<InstantiatedViews>().OpenModalOnClick(ClaimRewardedChipsButtonController.Popup);
     });
 
     private static Component GameOver(Action<ExperienceRewardedVideoButton> show) => SampleShop.Stage(stage =>
     {
         SampleRound.Play();
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
-        Locator.LocateFirst(out GameOverController gameOver);
+        var gameOver = Locator.Get<GameOverController>();
         gameOver.Open();
         var offer = gameOver.GetInChildren<ExperienceRewardedVideoButton>(includeInactive: true)!;
         stage.Invoke(() =>

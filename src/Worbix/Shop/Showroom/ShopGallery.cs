@@ -13,8 +13,7 @@ internal static class ShopGallery
     [Gallery("Shop")]
     public static Component Shop() => SampleShop.Stage(static _ =>
     {
-        Locator.LocateFirst(out InstantiatedViews views);
-        views.OpenViewOnClick(typeof(ShopView));
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(ShopView));
     });
 
     [Gallery("Shop, offer")]
@@ -50,7 +49,6 @@ internal static class ShopGallery
 
     private static Component Offers(CurrencyId currency) => SampleShop.Stage(_ =>
     {
-        Locator.LocateFirst(out ModalNavigationController popups);
-        popups.CreateCellView(FetchCellConfigHelper.FetchListProduct(currency)!);
+        Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(currency)!);
     });
 }

@@ -45,8 +45,7 @@ public sealed class WorbixIAPManager : IAPManager
     public static Task<bool> Pay(ProductData product)
     {
         var isPaid = new TaskCompletionSource<bool>();
-        Locator.LocateFirst(out WorbixIAPManager store);
-        store.PurchaseProduct(product.ToCommerceProduct(), answer => isPaid.SetResult(answer.Success));
+        Locator.Get<WorbixIAPManager>().PurchaseProduct(product.ToCommerceProduct(), answer => isPaid.SetResult(answer.Success));
         return isPaid.Task;
     }
 
@@ -62,8 +61,7 @@ public sealed class WorbixIAPManager : IAPManager
 
     protected override Task Credit(CommerceProduct product)
     {
-        Locator.LocateFirst(out Ledger ledger);
-        return ledger.Credit(new ProductData(product));
+        return Locator.Get<Ledger>().Credit(new ProductData(product));
     }
 
     private void Receive(InitState part)

@@ -12,11 +12,11 @@ public sealed class LocatorTests : GameTest
         Host.Scenes.Register("Main", static scene => scene.Add(new Screen()).SetActive(false));
         Host.Scenes.Load("Main");
         Host.Frame();
-        Locator.LocateFirst<Screen>(out var first);
+        var first = Locator.Get<Screen>();
 
         Host.Scenes.Load("Main");
         Host.Frame();
-        Locator.LocateFirst<Screen>(out var second);
+        var second = Locator.Get<Screen>();
 
         Assert.NotSame(first, second);
         Assert.True(second.IsAlive());

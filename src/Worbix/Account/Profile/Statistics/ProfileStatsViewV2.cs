@@ -45,9 +45,7 @@ public sealed class ProfileStatsViewV2() : StatisticsPage("STATS_NO_GAMES", "STA
 
     public static void PlayClassicMode()
     {
-        Locator.LocateFirst(out NewGameController newGame);
-        Locator.LocateFirst(out ViewNavigationManager navigation);
-        navigation.Push(newGame.Get<RectViewController>()!);
+        Locator.Get<ViewNavigationManager>().Push(Locator.Get<NewGameController>().Get<RectViewController>()!);
     }
 
     internal static string Points(int points) => Count("X POINTS", points);

@@ -57,8 +57,7 @@ public abstract class StatisticsPage : BehaviourBase
     {
         if (statistic is not null)
         {
-            Locator.LocateFirst(out GameStatisticsController opponents);
-            opponents.Open(statistic.language);
+            Locator.Get<GameStatisticsController>().Open(statistic.language);
         }
     }
 

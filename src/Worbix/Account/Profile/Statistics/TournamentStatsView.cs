@@ -37,9 +37,5 @@ public sealed class TournamentStatsView() : StatisticsPage("STATS_NO_TOURNAMENTS
             Word("Best word", stats.bestWord, stats.bestWordScore));
     }
 
-    public static void PlayTournament()
-    {
-        Locator.LocateFirst(out TournamentOverviewControllerV2 tournament);
-        tournament.OpenView();
-    }
+    public static void PlayTournament() => Locator.Get<TournamentOverviewControllerV2>().OpenView();
 }

@@ -11,7 +11,6 @@ public sealed class UserStatisticsCell : TableCell
     private readonly PlainLabel _wins = Number(Palette.Text);
     private readonly PlainLabel _draws = Number(Palette.Text2);
     private readonly PlainLabel _losses = Number(Palette.Text2);
-    private PlayerDetailControllerV2 _playerDetailController = null!;
     private WorbixUser? _user;
 
     public UserStatisticsCell() => this.With(
@@ -30,11 +29,9 @@ public sealed class UserStatisticsCell : TableCell
     {
         if (_user is { userId: not -1 } user)
         {
-            _playerDetailController.Open(new WxUserWrapper(user));
+            Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(user));
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 
     private static PlainLabel Dash() => Number(Palette.Text3, "–");
 

@@ -19,7 +19,6 @@ public sealed class TournamentOpponentCell : TableCell
     private readonly Icon _arrow = Icon(Icons.Up);
     private readonly Card _card;
     private WorbixUser? _user;
-    private PlayerDetailController _playerDetailController = null!;
 
     private TournamentOpponentCell(Func<TournamentOpponentCell, Card> layout)
     {
@@ -75,11 +74,9 @@ public sealed class TournamentOpponentCell : TableCell
     {
         if (_user is not null && !_card.IsLive)
         {
-            _playerDetailController.Open(new WxUserWrapper(_user));
+            Locator.Get<PlayerDetailController>().Open(new WxUserWrapper(_user));
         }
     }
-
-    protected override void OnCreated() => Locator.LocateFirst(out _playerDetailController);
 
     private void HideGain()
     {

@@ -30,7 +30,6 @@ public sealed class TournamentOverviewController : ScreenBase
         Booster(BoosterType.ExtraWords, "TournamentBoostTeamHelp"),
     ];
 
-    private TournamentBoosterController _tournamentBoosterController = null!;
     private AdsRewardedVideoManager? _videos;
 
     static TournamentOverviewController() => Host.Resetting += static () => _viewController = null;
@@ -59,7 +58,7 @@ public sealed class TournamentOverviewController : ScreenBase
 
     public void OpenView() => Navigation.Push(_viewController!);
 
-    public void Play() => _tournamentBoosterController.Open();
+    public void Play() => Locator.Get<TournamentBoosterController>().Open();
 
     public void ShowDailyTab() => _tabs.Select(0);
 
@@ -67,7 +66,6 @@ public sealed class TournamentOverviewController : ScreenBase
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _tournamentBoosterController);
         _viewController = Controller;
         _viewController.OnWillShow += OnWillShow;
         _viewController.OnShown += OnShown;

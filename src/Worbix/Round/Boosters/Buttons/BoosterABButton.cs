@@ -15,7 +15,6 @@ public sealed class BoosterABButton : BehaviourBase
     private readonly Tag _inkFlair = Tag(Localize("BOOSTER_INK"), Tone.Sky);
     private readonly Icon _activated = Icon(Icons.Check, Tone.Good);
     private readonly Button _button;
-    private ModalNavigationController _modalNavigationController = null!;
     private bool _isBuying;
 
     public BoosterABButton(Sprite icon, string title)
@@ -77,12 +76,11 @@ public sealed class BoosterABButton : BehaviourBase
         }
         if (!Backend.Commerce.CanAffordProduct(boosterName, price.CurrencyId, 1))
         {
-            _modalNavigationController.CreateCoinStore();
+            Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
         _isBuying = true;
-        Locator.LocateFirst(out Ledger ledger);
-        ledger.Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName)).Then(result =>
+        Locator.Get<Ledger>().Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName)).Then(result =>
         {
             _isBuying = false;
             if (result == PurchaseResult.Success)
@@ -112,8 +110,6 @@ public sealed class BoosterABButton : BehaviourBase
     public void OpenPopup(bool rotate) => _button.IsInteractable = false;
 
     public void UpdatePriceText() => _button.Face.Price = (int?)m_Price?.Amount;
-
-    protected override void OnCreated() => Locator.LocateFirst(out _modalNavigationController);
 
     protected override void OnEnabled() => UpdateView();
 

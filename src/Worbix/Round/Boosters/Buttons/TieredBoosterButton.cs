@@ -7,8 +7,6 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 {
     private readonly TieredBoostersPanelController _panelController;
     private readonly TieredBoosterSlideController _sliderController = new();
-    private TieredBoosterManager _boosterManager = null!;
-    private ModalNavigationController _modalNavigationController = null!;
     private BoosterSubtype _currentBoosters;
     private string? _gameModeName;
     private bool _isBuying;
@@ -29,6 +27,8 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         _ => PurchaseReason.None,
     };
 
+    private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
+
     /// <summary>One for each booster. They share the width of their row.</summary>
     public static TieredBoosterButton[] CreateAll(BoosterPlacement placement) =>
         [.. BoosterInfo.All.Select(booster => new TieredBoosterButton { m_BoosterType = booster.Type, m_Placement = placement }.Grow())];
@@ -38,22 +38,21 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     public void PurchaseCurrent()
     {
-        if (_isBuying || _boosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
+        if (_isBuying || BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
         {
             return;
         }
-        var products = _boosterManager.GetProductsByBoosterType(m_BoosterType);
-        var product = _boosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
+        var products = BoosterManager.GetProductsByBoosterType(m_BoosterType);
+        var product = BoosterManager.GetProductDataByUniqueBoosterValue(next, products) ?? throw new InvalidOperationException(
             $"There is no product linked to the enum value {next}, Available Products {string.Join(' ', products.Select(static known => known?.Name))}");
         var price = product.Prices[0];
         if (!Backend.Commerce.CanAffordProduct(product, price.CurrencyId, 1))
         {
-            _modalNavigationController.CreateCoinStore();
+            Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
         _isBuying = true;
-        Locator.LocateFirst(out Ledger ledger);
-        ledger.Buy($"{next}", Reason, new AddBooster(m_Placement, next)).Then(result =>
+        Locator.Get<Ledger>().Buy($"{next}", Reason, new AddBooster(m_Placement, next)).Then(result =>
         {
             _isBuying = false;
             if (result == PurchaseResult.Success)
@@ -70,7 +69,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     public void PurchaseDone(BoosterSubtype purchasedBooster)
     {
         Tracking.TrackBoosterPurchased($"{purchasedBooster}");
-        _currentBoosters = _boosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
+        _currentBoosters = BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
         UpdateView();
     }
 
@@ -82,8 +81,6 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     protected override void OnCreated()
     {
-        Locator.LocateFirst(out _boosterManager);
-        Locator.LocateFirst(out _modalNavigationController);
         _panelController.Initialize(m_BoosterType, TieredBoosterVisualMapping.Default);
         _sliderController.Initialize(m_BoosterType);
     }
@@ -92,7 +89,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     private void Refresh()
     {
-        _currentBoosters = _boosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
+        _currentBoosters = BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType);
         _panelController.ResetValues();
         _sliderController.ResetValues();
         UpdateView();

@@ -15,7 +15,6 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
     private readonly Area _picture = Area();
 
     private ATieredBoosterIconSetter _mainImageSetter = null!;
-    private TieredBoosterManager _boosterManager = null!;
     private BoosterType _boosterType;
     private ProductData?[] _products = [];
     private BoosterMap[] _boosterMap = [];
@@ -38,16 +37,17 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
 
     internal Button m_BuyButton { get; }
 
+    private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
+
     public void Initialize(BoosterType boosterType, TieredBoosterVisualMapping boosterVisualMapper)
     {
-        Locator.LocateFirst(out _boosterManager);
         _boosterType = boosterType;
         _titleText.Text = BoosterInfo.Of(boosterType).Name;
-        _products = _boosterManager.GetProductsByBoosterType(boosterType);
+        _products = BoosterManager.GetProductsByBoosterType(boosterType);
         _boosterMap = [.. boosterVisualMapper.BoosterMaps.Where(map => map.BoosterType == boosterType)];
         if (boosterType == BoosterType.BonusTile)
         {
-            _boosterMap = [.. _boosterManager.GetBonusTileBoosterOrder().Select(mark => _boosterMap.First(map => map.Name == $"{mark}"))];
+            _boosterMap = [.. BoosterManager.GetBonusTileBoosterOrder().Select(mark => _boosterMap.First(map => map.Name == $"{mark}"))];
         }
         _mainImageSetter = boosterType == BoosterType.BonusTile ? new TieredBonusBoosterIconSetter() : new TieredBoosterIconSetter();
         _picture.With(boosterType == BoosterType.BonusTile ? _mainImageSetter.Fill() : _mainImageSetter.Centred(104, 104));
@@ -65,18 +65,18 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
 
     public void UpdateState(BoosterSubtype currentBoosters)
     {
-        _products = _boosterManager.GetProductsByBoosterType(_boosterType);
-        var level = _boosterManager.GetAvailableTopIndexForBoosterSubtype(_boosterType, currentBoosters);
+        _products = BoosterManager.GetProductsByBoosterType(_boosterType);
+        var level = BoosterManager.GetAvailableTopIndexForBoosterSubtype(_boosterType, currentBoosters);
         if (level >= 0)
         {
             _mainImageSetter.SetIcon(GetSpriteFromBoosterMap(level), level);
             SetBackgroundActive(level);
         }
-        _timeAddedText.Text = BoosterInfo.Of(_boosterType).Describe(Math.Max(level, 0), _boosterManager.BoosterLevels);
+        _timeAddedText.Text = BoosterInfo.Of(_boosterType).Describe(Math.Max(level, 0), BoosterManager.BoosterLevels);
         AnimateActivation(level);
         _titleText.Colour = level == 2 ? Palette.Gold : Palette.Text;
-        SetPriceText(_boosterManager.GetNextBoosterByType(_boosterType, currentBoosters) is { } next
-            ? _boosterManager.GetProductDataByUniqueBoosterValue(next, _products)
+        SetPriceText(BoosterManager.GetNextBoosterByType(_boosterType, currentBoosters) is { } next
+            ? BoosterManager.GetProductDataByUniqueBoosterValue(next, _products)
             : null);
         SetAnimationStateMachine(level + 1);
     }
