@@ -8,6 +8,9 @@ switch (args)
     case ["list", var language, var assets] when Enum.TryParse<Language>(language, ignoreCase: true, out var known):
         DictionaryTool.List(known, assets);
         return 0;
+    case ["seeds", var language, var assets] when Enum.TryParse<Language>(language, ignoreCase: true, out var known):
+        SeedTool.Find(known, assets);
+        return 0;
     case ["seeds", var assets]:
         Parallel.ForEach(Enum.GetValues<Language>(), language => SeedTool.Find(language, assets));
         return 0;
@@ -16,7 +19,7 @@ switch (args)
             compile LIST LANGUAGE ASSETS   makes the dictionary of a board language from a list: one word a line, UTF-8, capital letters, plain or .gz;
                                            what it lacks or has too much stands in Corrections.cs
             list LANGUAGE ASSETS           prints the words of a dictionary
-            seeds ASSETS                   looks for good boards in all languages; the dictionaries must be there
+            seeds [LANGUAGE] ASSETS        looks for good boards in one or all languages; the dictionaries must be there
             """);
         return 1;
 }

@@ -96,9 +96,10 @@ public sealed class HelpTests : CentreTest
     public void Without_articles_in_his_language_a_player_gets_help_in_english()
     {
         StartServer();
+        var other = Enum.GetValues<Language>().First(static language => LanguageInfo.All.All(row => row.Help != CultureName.GetCultureName(language)));
         for (var i = 0; i < 2; i++)
         {
-            TovCenter.HelpCenter.Open(Language.PL);
+            TovCenter.HelpCenter.Open(other);
             TovCenter.HelpCenter.ShowCategories();
             Wait("Playing");
             Assert.True(Shows("Help"));

@@ -11,7 +11,11 @@ namespace Worbix.Tests.Client;
 public sealed class LanguageTableTests : GameTest
 {
     [Fact]
-    public void No_language_lacks_a_file_a_flag_or_a_name() => Assert.Equal([], Enum.GetValues<Language>().SelectMany(Missing));
+    public void No_language_lacks_a_file_a_flag_or_a_name()
+    {
+        var missing = Enum.GetValues<Language>().SelectMany(Missing).ToArray();
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
 
     private static IEnumerable<string> Missing(Language language)
     {
@@ -31,8 +35,8 @@ public sealed class LanguageTableTests : GameTest
         {
             ("a flag in Flags", Flags.All.ContainsKey(language)),
             ("a value of the help centre's Language", CultureName.GetCultureName(WorbixTovCenter.GameLanguage) == row.Help),
-            ("a value of SystemLanguage", SystemLanguages.Current != SystemLanguage.English || isEnglish),
-            ("first opponents in assets/Server/settings.json", Assets.Text("Server/settings")!.Contains($"\"{SystemLanguages.Current}\":")),
+            ("a value of SystemLanguage, with first opponents in assets/Server/settings.json",
+                (SystemLanguages.Current != SystemLanguage.English || isEnglish) && Assets.Text("Server/settings")!.Contains($"\"{SystemLanguages.Current}\":")),
             ("a value of Locale", Locale.Parse(row.Locale) != Locale.English || isEnglish),
             ("its dictionary's licence in TovCenterSettings.json", Assets.Text("Resources/TovCenter/TovCenterSettings")!.Contains($"\"{notice}\"")),
         };

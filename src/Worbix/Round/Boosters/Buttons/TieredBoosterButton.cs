@@ -31,7 +31,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     /// <summary>One for each booster. They share the width of their row.</summary>
     public static TieredBoosterButton[] CreateAll(BoosterPlacement placement) =>
-        [.. BoosterInfo.All.Select(booster => new TieredBoosterButton { m_BoosterType = booster.Type, m_Placement = placement }.Grow())];
+        [.. BoosterInfo.All.Select(booster => new TieredBoosterButton { m_BoosterType = booster.Type, m_Placement = placement }.Sized(0, 396).Grow())];
 
     /// <param name="gameModeName">For tracking.</param>
     public void Initialize(string? gameModeName) => _gameModeName = gameModeName;
