@@ -1,8 +1,9 @@
 using System.Diagnostics;
-using System.Globalization;
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Worbix.Server;
+using Worbix.Trial;
 using Worbix.Wire;
 
 namespace Worbix.Benchmarks;
@@ -45,15 +46,17 @@ internal static class ServerBenchmarks
         var folder = Directory.CreateTempSubdirectory("worbix-load-").FullName;
         try
         {
-            var key = Encryption.StringToByteArray(Load(folder).SharedKey);
             using var game = new Served("game", folder);
-            var clients = new List<Client>();
+            var questions = new List<Question>();
             for (var i = 0; i < Players; i++)
             {
-                clients.Add(await Client.RegisterAsync(game.Address, Load(folder), key));
+                var player = new BareClient(Load(folder), () => game.Address, Guid.NewGuid().ToString());
+                player.User = await player.SendAsync(new RequestAutoRegister());
+                var vector = Encryption.SecuredRandom(16);
+                questions.Add(new Question(vector, player.Encode(new RequestGetMultipleBalances { currencies = [1, 8] }, vector)));
             }
 
-            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await clients[0].AskAsync(game.Address), key, clients[0].Vector));
+            var answer = Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(await game.AnswerAsync(questions[0]), game.Client.Key, questions[0].Vector));
             using var bare = new Served("bare", folder, Convert.ToBase64String(answer));
 
             var bareSeconds = 0.0;
@@ -61,8 +64,8 @@ internal static class ServerBenchmarks
             for (var run = 0; run < WarmUpRuns + CountedRuns; run++)
             {
                 var counted = run < WarmUpRuns ? 0 : 1;
-                bareSeconds += counted * await bare.MeasureAsync(clients);
-                gameSeconds += counted * await game.MeasureAsync(clients);
+                bareSeconds += counted * await bare.MeasureAsync(questions);
+                gameSeconds += counted * await game.MeasureAsync(questions);
             }
 
             const int Requests = RequestsPerRun * CountedRuns;
@@ -106,6 +109,9 @@ internal static class ServerBenchmarks
 
     private static DeploymentSettings Load(string folder) => DeploymentSettings.Load(Path.Combine(folder, "deployment.json"));
 
+    /// <summary>A player's, for his balances, which he asks again and again.</summary>
+    private sealed record Question(byte[] Vector, byte[] Body);
+
     private sealed class Served : IDisposable
     {
         private readonly Process _process;
@@ -121,20 +127,29 @@ internal static class ServerBenchmarks
                 Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_ThreadPool_ForceMaxWorkerThreads"] = "1" },
             })!;
             Address = _process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{args[0]} did not start");
+            Client = new BareClient(Load(args[1]), () => Address, "");
         }
 
         public string Address { get; }
 
+        public BareClient Client { get; }
+
+        public async Task<byte[]> AnswerAsync(Question question)
+        {
+            var (status, body) = await Client.PostAsync("commerce/getMultipleBalances", question.Vector, question.Body);
+            return status == HttpStatusCode.OK ? body : throw new InvalidOperationException($"The server said {status}");
+        }
+
         /// <returns>The seconds of processor time that a run took.</returns>
-        public async Task<double> MeasureAsync(List<Client> clients)
+        public async Task<double> MeasureAsync(List<Question> questions)
         {
             _process.Refresh();
             var before = _process.TotalProcessorTime;
-            await Task.WhenAll(clients.Select(async client =>
+            await Task.WhenAll(questions.Select(async question =>
             {
                 for (var i = 0; i < RequestsPerRun / Players; i++)
                 {
-                    await client.AskAsync(Address);
+                    await AnswerAsync(question);
                 }
             }));
             _process.Refresh();
@@ -146,40 +161,6 @@ internal static class ServerBenchmarks
             _process.StandardInput.Close();
             _process.WaitForExit();
             _process.Dispose();
-        }
-    }
-
-    /// <summary>A player who asks for the balances again and again.</summary>
-    private sealed class Client
-    {
-        private static readonly HttpClient Http = new();
-
-        public byte[] Vector { get; } = Encryption.SecuredRandom(16);
-
-        private byte[] Body { get; set; } = [];
-
-        public static async Task<Client> RegisterAsync(string address, DeploymentSettings deployment, byte[] key)
-        {
-            var client = new Client();
-            client.Body = Encode(new RequestAutoRegister { deviceId = Guid.NewGuid().ToString() });
-            var user = Tessary.DeserializeResponse<SessionUser>(key, client.Vector, await client.AskAsync(address, "user/autoRegister"))!;
-            client.Body = Encode(new RequestGetMultipleBalances { currencies = [1, 8], userId = user.userId, session = user.session });
-            return client;
-
-            byte[] Encode(Request request)
-            {
-                request.timestamp = Utils.GetEpochTimestamp().ToString(CultureInfo.InvariantCulture);
-                request.ticket = deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
-                return Tessary.SerializeBody(key, client.Vector, request);
-            }
-        }
-
-        public async Task<byte[]> AskAsync(string address, string path = "commerce/getMultipleBalances")
-        {
-            using var message = new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new ByteArrayContent(Body) };
-            message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(Vector));
-            using var response = await Http.SendAsync(message);
-            return await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();
         }
     }
 }

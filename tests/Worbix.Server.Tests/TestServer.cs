@@ -1,4 +1,4 @@
-using System.Net;
+using Worbix.Trial;
 using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
@@ -74,14 +74,8 @@ public sealed class ManualClock : TimeProvider
 }
 
 /// <summary>One installation of the game, as the server sees it.</summary>
-public sealed class TestClient(Destination server, string deviceId)
+public sealed class TestClient(Destination server, string deviceId) : BareClient(server.Deployment, () => server.Address, deviceId)
 {
-    private static readonly HttpClient Http = new();
-
-    public byte[] Key { get; } = Encryption.StringToByteArray(server.Deployment.SharedKey);
-
-    public SessionUser? User { get; private set; }
-
     /// <summary>Registers a guest, who from then on sends all requests. What players begin with is spent first, so that tests count from 0.</summary>
     public static async Task<TestClient> RegisterAsync(Destination server, string? username = null)
     {
@@ -100,40 +94,5 @@ public sealed class TestClient(Destination server, string deviceId)
         return client;
     }
 
-    /// <param name="request">What to send.</param>
-    /// <param name="time">When, by the clock of the device; null for now.</param>
-    public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
-        where T : Response =>
-        await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException("The server refused");
-
-    /// <summary>Sends a request that the server is to refuse.</summary>
-    public async Task<ServerError> SendRefusedAsync<T>(Request<T> request, long? time = null)
-        where T : Response =>
-        (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException("The server did as it was told");
-
     public async Task LoginAsync(SessionUser user) => User = await SendAsync(new RequestLogin { user = user });
-
-    private async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long? time = null)
-        where T : Response
-    {
-        request.userId = User?.userId ?? 0;
-        request.session = User?.session;
-        request.deviceId = deviceId;
-        request.timestamp = $"{time ?? Utils.GetEpochTimestamp()}";
-        request.ticket = server.Deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
-
-        var vector = Encryption.SecuredRandom(16);
-        var (status, body) = await PostAsync(request.GetAttribute().uri, vector, Tessary.SerializeBody(Key, vector, request));
-        return status == HttpStatusCode.OK
-            ? (Tessary.DeserializeResponse<T>(Key, vector, body), null)
-            : (null, Tessary.DeserializeErrorResponse(Key, vector, body));
-    }
-
-    public async Task<(HttpStatusCode Status, byte[] Body)> PostAsync(string path, byte[] vector, byte[] body)
-    {
-        using var message = new HttpRequestMessage(HttpMethod.Post, server.Address + path) { Content = new ByteArrayContent(body) };
-        message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(vector));
-        using var response = await Http.SendAsync(message);
-        return (response.StatusCode, await response.Content.ReadAsByteArrayAsync());
-    }
 }

@@ -1,0 +1,56 @@
+using System.Net;
+using Worbix.Wire;
+
+namespace Worbix.Trial;
+
+/// <summary>Signs, encrypts and sends requests as an installation of the game does, with nothing else of the game around it.</summary>
+/// <param name="deployment">What it shares with its server.</param>
+/// <param name="findServer">Tells the server's address, which may change with each of its starts.</param>
+/// <param name="deviceId">Tells installations apart.</param>
+public class BareClient(DeploymentSettings deployment, Func<string> findServer, string deviceId)
+{
+    private static readonly HttpClient Http = new();
+
+    public byte[] Key { get; } = Encryption.StringToByteArray(deployment.SharedKey);
+
+    /// <summary>Who sends all requests from now on.</summary>
+    public SessionUser? User { get; set; }
+
+    /// <param name="request">What to send.</param>
+    /// <param name="time">When, by the clock of the device; null for now.</param>
+    public async Task<T> SendAsync<T>(Request<T> request, long? time = null)
+        where T : Response =>
+        await TrySendAsync(request, time) is { Answer: { } answer } ? answer : throw new InvalidOperationException($"{request.GetType().Name} was refused");
+
+    /// <summary>Sends a request that the server is to refuse.</summary>
+    public async Task<ServerError> SendRefusedAsync<T>(Request<T> request, long? time = null)
+        where T : Response =>
+        (await TrySendAsync(request, time)).Error ?? throw new InvalidOperationException("The server did as it was told");
+
+    public virtual async Task<(T? Answer, ServerError? Error)> TrySendAsync<T>(Request<T> request, long? time = null)
+        where T : Response
+    {
+        var vector = Encryption.SecuredRandom(16);
+        var (status, body) = await PostAsync(request.GetAttribute().uri, vector, Encode(request, vector, time));
+        return status == HttpStatusCode.OK
+            ? (Tessary.DeserializeResponse<T>(Key, vector, body), null)
+            : (null, Tessary.DeserializeErrorResponse(Key, vector, body));
+    }
+
+    /// <summary>Signs a request in the name of the user, and encrypts it.</summary>
+    public byte[] Encode(Request request, byte[] vector, long? time = null)
+    {
+        (request.userId, request.session, request.deviceId) = (User?.userId ?? 0, User?.session, deviceId);
+        request.timestamp = $"{time ?? Utils.GetEpochTimestamp()}";
+        request.ticket = deployment.CreateTicket(request.GetAttribute().uri, request.version, request.session, request.timestamp);
+        return Tessary.SerializeBody(Key, vector, request);
+    }
+
+    public virtual async Task<(HttpStatusCode Status, byte[] Body)> PostAsync(string path, byte[] vector, byte[] body)
+    {
+        using var message = new HttpRequestMessage(HttpMethod.Post, findServer() + path) { Content = new ByteArrayContent(body) };
+        message.Headers.Add("payload-session", Encryption.ByteArrayToHexString(vector));
+        using var response = await Http.SendAsync(message);
+        return (response.StatusCode, await response.Content.ReadAsByteArrayAsync());
+    }
+}
