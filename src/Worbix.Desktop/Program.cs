@@ -1,18 +1,9 @@
 using Worbix.Client;
 using Worbix.Desktop;
-using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Wire;
-
-if (args is ["--screens" or "--long-screens", .. var choice])
-{
-    DeploymentSettings.Current = new DeploymentSettings();
-    var (start, language) = (choice.ElementAtOrDefault(0) ?? "", choice.ElementAtOrDefault(1) ?? "");
-    Gallery.Draw(Path.Combine("artifacts", args[0][2..], language), start, withLongTexts: args[0] == "--long-screens", language);
-    return 0;
-}
 
 var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 App.DataPath = Path.Combine(userFolder, App.ProductName);

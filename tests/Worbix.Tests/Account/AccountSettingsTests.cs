@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Tests.Round;
 using Worbix.Wire;
 using Worbix.Wire.Games;
@@ -14,7 +14,7 @@ public sealed class AccountSettingsTests : GameTest
 
     public AccountSettingsTests()
     {
-        Open(Gallery.Screens["Settings, account"]());
+        Open(SampleScreens.All["Settings, account"]());
         Host.Advance(1);
         _services = new ScriptedServices(Host);
     }

@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Account;
@@ -38,7 +38,7 @@ public sealed class AvatarChoiceTests : GameTest
 
     private void Open(string screen, AvatarSet set)
     {
-        Open(Gallery.Screens[screen]());
+        Open(SampleScreens.All[screen]());
         Host.Advance(1);
         SelectAvatarController.Init((int)set, _chosen.Add);
     }

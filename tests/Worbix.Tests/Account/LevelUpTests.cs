@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
@@ -14,7 +14,7 @@ public sealed class LevelUpTests : GameTest
 {
     public LevelUpTests()
     {
-        Open(Gallery.Screens["Profile"]());
+        Open(SampleScreens.All["Profile"]());
         Host.Advance(1);
     }
 

@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Account;
@@ -16,7 +16,7 @@ public sealed class LoginScreenTests
     {
         using var host = new HeadlessHost(1600, 900);
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
-        var layer = host.Scenes.Active.Add(new Layer()).With(Gallery.Screens[name]());
+        var layer = host.Scenes.Active.Add(new Layer()).With(SampleScreens.All[name]());
         host.Advance(2);
         Check();
         host.Resize(1080, 1920);

@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
@@ -21,7 +21,7 @@ public sealed class OnboardingTests : GameTest
     public OnboardingTests()
     {
         Host.Scenes.Active.Add(new AlertViewManager());
-        Open(Gallery.Screens["Profile"]());
+        Open(SampleScreens.All["Profile"]());
         Host.Advance(1);
         _services = new ScriptedServices(Host);
     }
@@ -76,7 +76,7 @@ public sealed class OnboardingTests : GameTest
         Host.Dispose();
         using var host = new HeadlessHost();
         ViewNavigationManager.FirstTimeUser = true;
-        host.Scenes.Active.Add(new Layer()).With(Gallery.Screens["Home"]());
+        host.Scenes.Active.Add(new Layer()).With(SampleScreens.All["Home"]());
         for (var frame = 0; frame < 30; frame++)
         {
             host.Frame();

@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Help;
 using Worbix.Look;
 using Worbix.Tests.Round;
@@ -74,7 +74,7 @@ public sealed class PopupTests : GameTest
 
     private void Open(string popup)
     {
-        Open(Gallery.Screens[popup]());
+        Open(SampleScreens.All[popup]());
         Host.Advance(1);
     }
 }

@@ -1,7 +1,7 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Tests.Round;
@@ -17,7 +17,7 @@ public sealed class ProfileTests : GameTest
 
     public ProfileTests()
     {
-        Open(Gallery.Screens["Profile"]());
+        Open(SampleScreens.All["Profile"]());
         Host.Advance(1);
     }
 

@@ -1,6 +1,7 @@
 using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Tests.Lobby;
 using Worbix.Ui;

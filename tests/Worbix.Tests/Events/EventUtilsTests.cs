@@ -2,6 +2,7 @@ using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Engine;
 using Worbix.Events;
+using Worbix.Gallery;
 using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;

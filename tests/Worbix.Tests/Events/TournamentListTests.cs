@@ -1,7 +1,7 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Events;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Wire.Games;
@@ -107,7 +107,7 @@ public sealed class TournamentListTests : GameTest
 
     private void Start(int players, int lowest)
     {
-        Open(Gallery.Screens["Tournament, divisions"]());
+        Open(SampleScreens.All["Tournament, divisions"]());
         Host.Advance(0.1f);
         var tournament = SampleTournament.New();
         tournament.participants!.AddRange(SampleTournament.New().participants!);

@@ -1,7 +1,7 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
 using Worbix.Events;
+using Worbix.Gallery;
 using Worbix.Ui;
 using Worbix.Wire.Games;
 
@@ -18,7 +18,7 @@ public sealed class TournamentRewardTests : GameTest
     [InlineData(102, 5, "", "")]
     public void Each_part_of_the_reward_is_shown_once(int division, int place, string currencies, string expected)
     {
-        Open(Gallery.Screens["Tournament, divisions"]());
+        Open(SampleScreens.All["Tournament, divisions"]());
         Host.Advance(1.5f);
         var screen = Locator.Get<TournamentRewardControllerV2>();
         var navigation = Locator.Get<ViewNavigationManager>();

@@ -1,6 +1,6 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Tests.Round;
@@ -101,7 +101,7 @@ public sealed class ChatScreenTests : GameTest
 
     private ChatController Open(string screen)
     {
-        Open(Gallery.Screens[screen]());
+        Open(SampleScreens.All[screen]());
         Host.Advance(1);
         return Host.Scenes.Find<ChatController>()!;
     }

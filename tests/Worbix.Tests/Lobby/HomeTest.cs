@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Ui;
@@ -36,7 +36,7 @@ public abstract class HomeTest : GameTest
     /// <param name="screen">Its name in the gallery.</param>
     protected void Open(string screen)
     {
-        Open(Gallery.Screens[screen]());
+        Open(SampleScreens.All[screen]());
         Host.Advance(1);
     }
 

@@ -1,5 +1,6 @@
 using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Wire.Games;

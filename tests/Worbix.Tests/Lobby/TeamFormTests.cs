@@ -1,6 +1,6 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Tests.Round;
 using Worbix.Wire.Games;
@@ -50,7 +50,7 @@ public sealed class TeamFormTests : GameTest
 
     private ScriptedServices Edit(string name)
     {
-        Open(Gallery.Screens["Team, changing it"]());
+        Open(SampleScreens.All["Team, changing it"]());
         Host.Advance(1);
         _form = Host.Scenes.Find<TeamCreateViewController>()!;
         _form.GetInChildren<TextField>()!.Text = name;

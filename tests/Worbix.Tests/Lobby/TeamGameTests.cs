@@ -1,6 +1,6 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;
@@ -117,7 +117,7 @@ public sealed class TeamGameTests : GameTest
 
     private void Open(string screen, float seconds)
     {
-        Open(Gallery.Screens[screen]());
+        Open(SampleScreens.All[screen]());
         Host.Advance(seconds);
     }
 }

@@ -1,6 +1,6 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Tests.Round;
@@ -89,7 +89,7 @@ public sealed class TeamScreenTests : GameTest
 
     private void Open(string screen)
     {
-        Open(Gallery.Screens[screen]());
+        Open(SampleScreens.All[screen]());
         Host.Advance(1.5f);
     }
 

@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Tests.Round;
 using Worbix.Wire.Games;
@@ -11,7 +11,7 @@ public sealed class TeamSearchTests : GameTest
     [Fact]
     public void Only_teams_that_are_open_to_all_are_found()
     {
-        Open(Gallery.Screens["Team, finding one"]());
+        Open(SampleScreens.All["Team, finding one"]());
         Host.Advance(1);
         var open = new Team { name = "Open", privacy = 1 };
         var closed = new Team { name = "Closed" };
@@ -25,7 +25,7 @@ public sealed class TeamSearchTests : GameTest
     [Fact]
     public void A_team_that_refuses_the_player_can_be_tried_again()
     {
-        Open(Gallery.Screens["Team, another one"]());
+        Open(SampleScreens.All["Team, another one"]());
         Host.Advance(1);
         var services = new ScriptedServices(Host);
         var popup = Host.Scenes.Find<TeamInfoViewController>()!;

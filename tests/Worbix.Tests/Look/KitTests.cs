@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
@@ -128,7 +128,7 @@ public sealed class KitTests : GameTest
         var (screen, faults) = ("", new List<string>());
         Guard.ExceptionCaught += fault => faults.Add($"{screen}: {fault}");
         Host.Resize(270, 480);
-        foreach (var (name, build) in Gallery.Screens)
+        foreach (var (name, build) in SampleScreens.All)
         {
             screen = name;
             _layer.With(build().Named(name));

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;
 
@@ -96,7 +96,7 @@ public sealed class EndOfRoundTests : GameTest
 
     private T Open<T>(string screen, float seconds) where T : Component
     {
-        _layer.With(Gallery.Screens[screen]());
+        _layer.With(SampleScreens.All[screen]());
         Host.Advance(seconds);
         return Find<T>();
     }

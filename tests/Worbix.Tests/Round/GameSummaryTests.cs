@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Round;
 using Worbix.Wire.Games;
 
@@ -11,7 +11,7 @@ public sealed class GameSummaryTests : GameTest
 
     public GameSummaryTests()
     {
-        Open(Gallery.Screens["Game"]());
+        Open(SampleScreens.All["Game"]());
         Host.Advance(0.5f);
         _summary = Host.Scenes.Find<ClassicGameSummaryController>()!;
     }

@@ -1,6 +1,6 @@
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Wire.Games;
@@ -14,7 +14,7 @@ public sealed class HandingInTests : GameTest
 
     public HandingInTests()
     {
-        Open(Gallery.Screens["Game over"]());
+        Open(SampleScreens.All["Game over"]());
         _services = new ScriptedServices(Host);
     }
 

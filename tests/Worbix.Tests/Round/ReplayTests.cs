@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Round;
 
 namespace Worbix.Tests.Round;
@@ -9,7 +9,7 @@ public sealed class ReplayTests : GameTest
     [Fact]
     public void Words_appear_when_they_were_found_and_the_end_leads_back()
     {
-        Open(Gallery.Screens["Replay"]());
+        Open(SampleScreens.All["Replay"]());
         Host.Advance(1);
         var replay = Host.Scenes.Find<ReplayController>()!;
         var boards = replay.Object.GetAllInChildren<BoardController>().ToArray();

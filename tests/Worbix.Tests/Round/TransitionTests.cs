@@ -1,5 +1,5 @@
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
@@ -13,7 +13,7 @@ public sealed class TransitionTests : GameTest
 
     public TransitionTests()
     {
-        Open(Gallery.Screens["Looking for an opponent"]());
+        Open(SampleScreens.All["Looking for an opponent"]());
         _services = new ScriptedServices(Host);
         Host.Advance(0.6f);
     }

@@ -1,5 +1,6 @@
 using Worbix.Ads;
 using Worbix.Client;
+using Worbix.Gallery;
 using Worbix.Round;
 using Worbix.Shop;
 using Worbix.Tests.Round;

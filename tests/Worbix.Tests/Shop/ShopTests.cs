@@ -1,8 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
 using Worbix.Client;
-using Worbix.Developer;
 using Worbix.Engine;
+using Worbix.Gallery;
 using Worbix.Shop;
 using Worbix.Wire;
 
@@ -12,7 +12,7 @@ public sealed class ShopTests : GameTest
 {
     public ShopTests()
     {
-        Open(Gallery.Screens["Shop"]());
+        Open(SampleScreens.All["Shop"]());
         Host.Advance(1);
     }
 

@@ -1,0 +1,76 @@
+using Worbix.Account;
+
+namespace Worbix.Gallery;
+
+/// <summary>What the game has to say of its own accord.</summary>
+internal static class PopupGallery
+{
+    [Gallery("Rating")]
+    public static Component Rating() => Rated(0);
+
+    [Gallery("Rating, few stars")]
+    public static Component FewStars() => Rated(2);
+
+    [Gallery("Rating, many stars")]
+    public static Component ManyStars() => Rated(4);
+
+    [Gallery("Email wanted")]
+    public static Component EmailWanted() => ProfileGallery.Stage(
+        static _ => Backend.Commerce.CommerceData.UpdateData(static data => data.Products =
+        [
+            new ProductData { Name = "AddEmailReward", Config = """{"m_ChipsAmount":20,"m_CoinsAmount":50,"m_AvatarProductName":"AvatarPrize34"}""" },
+        ]),
+        static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView));
+
+    [Gallery("Email, thanks")]
+    public static Component EmailThanks() => ProfileGallery.Stage(static _ => { }, static () =>
+        ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), RequestEmailThanksPopupConfig.LogoutAccount));
+
+    [Gallery("Follow us")]
+    public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
+
+    [Gallery("For the planet")]
+    public static Component ForThePlanet() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(DUVInfoView)));
+
+    [Gallery("How to play")]
+    public static Component HowToPlay() => Tutorial(0);
+
+    [Gallery("How to play, marks")]
+    public static Component Marks() => Tutorial(1);
+
+    [Gallery("How to play, time")]
+    public static Component Time() => Tutorial(2);
+
+    [Gallery("How to play, rounds")]
+    public static Component Rounds() => Tutorial(3);
+
+    [Gallery("Tutorial, levels")]
+    public static Component Levels() => ProfileGallery.Stage(
+        static _ => { }, static () => ProfileGallery.Find<TutorialController>().OpenView(isFirstTime: false, TutorialTopic.Levels));
+
+    [Gallery("New name")]
+    public static Component NewName() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<ChangeNamePopupController>().Open());
+
+    [Gallery("First challenge")]
+    public static Component FirstChallenge() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<NewChallengePopupController>().Open());
+
+    private static Component Tutorial(int page) => ProfileGallery.Stage(static _ => { }, () =>
+    {
+        var tutorial = ProfileGallery.Find<TutorialController>();
+        tutorial.OpenView(isFirstTime: false);
+        for (var i = 1; i <= page; i++)
+        {
+            tutorial.Invoke(tutorial.NextPage, 0.6f * i);
+        }
+    });
+
+    private static Component Rated(int stars) => ProfileGallery.Stage(static _ => { }, () =>
+    {
+        var rating = ProfileGallery.Find<RateUsController>();
+        rating.Open();
+        if (stars > 0)
+        {
+            rating.OnStarsClicked(stars);
+        }
+    });
+}

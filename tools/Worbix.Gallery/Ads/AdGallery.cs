@@ -1,0 +1,38 @@
+using Worbix.Ads;
+using Worbix.Round;
+using Worbix.Shop;
+
+namespace Worbix.Gallery;
+
+/// <summary>The game's own advertisements, and what videos are offered for.</summary>
+internal static class AdGallery
+{
+    [Gallery("Advertisement")]
+    public static Component Advertisement() => Card(length: 5, isVideo: false);
+
+    [Gallery("Advertisement, reward earned")]
+    public static Component Rewarded() => Card(length: 0, isVideo: true);
+
+    [Gallery("Advertisement, banner")]
+    public static Component Banner() => RoundGallery.GameSummary().With(new HouseAdBanner { Pressed = static () => { } });
+
+    [Gallery("Coins for a video")]
+    public static Component Coins() => Offer(canWatch: true, "DAILY_VIDEOS_TITLE");
+
+    [Gallery("Coins for a video, tomorrow")]
+    public static Component NoCoins() => Offer(canWatch: false, "DAILY_REWARDS_OUT");
+
+    private static HouseAdCard Card(float length, bool isVideo)
+    {
+        LocalizationManager.Init();
+        return new HouseAdCard(length, isVideo) { Pressed = static () => { }, Ended = static () => { }, Closed = static () => { } }.Fill();
+    }
+
+    private static RewardedVideoOffer Offer(bool canWatch, string title)
+    {
+        LocalizationManager.Init();
+        var offer = new RewardedVideoOffer(MoneyPile.Coins(5), static () => { }, static () => { });
+        offer.Show(canWatch, title, "10 <sprite=\"inline_spritesheet\" name=\"1\">");
+        return offer;
+    }
+}

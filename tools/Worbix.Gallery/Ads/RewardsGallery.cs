@@ -1,0 +1,39 @@
+using Worbix.Ads;
+using Worbix.Round;
+using Worbix.Shop;
+
+namespace Worbix.Gallery;
+
+/// <summary>What players get for watching videos, where it is offered.</summary>
+internal static class RewardsGallery
+{
+    [Gallery("Game over, more experience")]
+    public static Component DoubleExperience() => GameOver(static offer => offer.SetAvailable());
+
+    [Gallery("Game over, no video")]
+    public static Component NoVideo() => GameOver(static offer => offer.SetUnavailable());
+
+    [Gallery("Game over, experience doubled")]
+    public static Component DoubledExperience() => GameOver(static offer => offer.SetUsed());
+
+    [Gallery("Chips for a video")]
+    public static Component Chips() => SampleShop.Stage(static _ =>
+    {
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => state.ChipsRewards.m_AutoRefillStartTime = WallClock.Now.AddHours(-1));
+        Locator.Get<InstantiatedViews>().OpenModalOnClick(ClaimRewardedChipsButtonController.Popup);
+    });
+
+    private static Component GameOver(Action<ExperienceRewardedVideoButton> show) => SampleShop.Stage(stage =>
+    {
+        SampleRound.Play();
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.PracticeMode;
+        var gameOver = Locator.Get<GameOverController>();
+        gameOver.Open();
+        var offer = gameOver.GetInChildren<ExperienceRewardedVideoButton>(includeInactive: true)!;
+        stage.Invoke(() =>
+        {
+            offer.CancelInvoke(offer.CheckAvailability);
+            show(offer);
+        }, 0.3f);
+    });
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Worbix.Client.Rooms;
+using Worbix.Events;
+using Worbix.Lobby;
+using Worbix.Scenes;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+using Reward = Worbix.Client.Rooms.Reward;
+
+namespace Worbix.Gallery;
+
+/// <summary>Events as Juniper finds them on a Wednesday.</summary>
+internal static class EventGallery
+{
+    [Gallery("Events")]
+    public static Component All() => Opened(static views =>
+    {
+        views.OpenViewOnClick(typeof(EventListView));
+        var list = views.GetInstanceByType(typeof(EventListView)).Get<EventListView>()!;
+        list.Invoke(() => list.Show([Race(hasEnded: false), Race(hasEnded: true, Mode.Accumulator)]), 0.5f);
+    });
+
+    [Gallery("Event, not entered")]
+    public static Component Rewards() => Opened(static views => views.OpenViewOnClick(typeof(EventView), Find(Mode.HighScore)));
+
+    [Gallery("Event, standings")]
+    public static Component Standings() => Opened(static views => views.OpenViewOnClick(typeof(EventView), Find(Mode.HighScore), Race(hasEnded: false)));
+
+    [Gallery("Event, over")]
+    public static Component Over() => Opened(static views => views.OpenViewOnClick(typeof(EventView), Find(Mode.Accumulator), Race(hasEnded: true, Mode.Accumulator)));
+
+    [Gallery("Event, boosters")]
+    public static Component Boosters() => Opened(static views =>
+    {
+        views.OpenViewOnClick(typeof(EventView), Find(Mode.HighScore), Race(hasEnded: false));
+        var view = views.GetInstanceByType(typeof(EventView)).Get<EventView>()!;
+        view.Invoke(view.OnPlay, 0.6f);
+    });
+
+    [Gallery("Event, solo")]
+    public static Component Solo() => Opened(static views => views.OpenViewOnClick(typeof(EventView), Find(Mode.SoloMode), Ladder()));
+
+    [Gallery("Event, reward")]
+    public static Component Reward() => Opened(static views => OpenReward(views, new Reward(EventUtils.CHIPS_PRODUCT, 20)));
+
+    [Gallery("Event, reward with an avatar")]
+    public static Component Avatar() => Opened(static views => OpenReward(views, new Reward("AvatarPrize35", 1)));
+
+    [Gallery("Event, announced")]
+    public static Component Announced() => Opened(static views =>
+    {
+        Plan(isAnnounced: true);
+        if (SoloAnnouncementView.IsAvailable())
+        {
+            views.OpenViewOnClick(typeof(SoloAnnouncementView));
+        }
+        // Other home screens of this run would begin with it.
+        Plan();
+    });
+
+    [Gallery("Event, on the new game's screen")]
+    public static Component OnNewGame() => Opened(static views =>
+    {
+        var stage = views.GetInParents<Stage>()!;
+        stage.GetInChildren<NewGameController>(includeInactive: true)!.Open();
+        stage.Invoke(() => stage.GetInChildren<Carousel>()!.Show([Race(hasEnded: false)]), 0.5f);
+    });
+
+    private static void OpenReward(InstantiatedViews views, Reward reward) => views.OpenViewOnClick<EventRoom, EventData, List<Reward>, string>(
+        typeof(EventRewardView), Race(hasEnded: true), Find(Mode.HighScore), [reward], "");
+
+    private static EventData Find(Mode mode) => EventScheduler.GetAllEvents().First(data => data.Mode == mode);
+
+    /// <summary>Juniper comes fifth.</summary>
+    private static EventRoom Race(bool hasEnded, Mode mode = Mode.HighScore) => SampleRoom.Create(
+        EventUtils.GetEventId(Find(mode)), hasEnded,
+        [.. Enumerable.Range(0, 14).Select(static index => (index == 4 ? 1L : 30 + index, $$"""{ "m_Score": {{1240 - index * 73 - index % 3 * 11}} }"""))]);
+
+    /// <summary>The first stage is done, and the next rival has to be waited for.</summary>
+    private static EventRoom Ladder()
+    {
+        var met = WallClock.UtcNow.AddMinutes(-2).ToString("o", CultureInfo.InvariantCulture);
+        return SampleRoom.Create(EventUtils.GetEventId(Find(Mode.SoloMode)), hasEnded: false, (1, $$"""
+            {
+              "m_SoloProgresses": [
+                { "m_StageRounds": 2, "m_BotProgresses": [{ "m_IsBeat": true, "m_PlayerScore": 214, "m_BotScore": 180 }, { "m_IsBeat": true, "m_PlayerScore": 301, "m_BotScore": 288 }] },
+                { "m_StageRounds": 3, "m_BotProgresses": [{ "m_IsBeat": true, "m_PlayerScore": 254, "m_BotScore": 190 }, { "m_EnteringDateTime": "{{met}}", "m_PlayerScore": 190, "m_BotScore": 233 }] }
+              ]
+            }
+            """));
+    }
+
+    private static Component Opened(Action<InstantiatedViews> open)
+    {
+        SampleGames.Give();
+        Plan();
+        Backend.Commerce.CommerceData.UpdateData(static data => data.Products =
+        [
+            .. Json.Read<JObject>(Assets.Text("Server/products.json")!)!.Values().SelectMany(static group => group.ToObject<List<CommerceProduct>>()!)
+                .Select(static product => new ProductData(product)),
+        ]);
+        var stage = MainScene.Stage();
+        stage.Invoke(() => open(stage.GetInChildren<InstantiatedViews>(includeInactive: true)!), 0.4f);
+        return stage;
+    }
+
+    /// <summary>The events of the local server's settings, the solo events with days around today.</summary>
+    internal static void Plan(bool isAnnounced = false)
+    {
+        var settings = JObject.Parse(Assets.Text("Server/settings.json")!)["properties"]!["Events"]!;
+        settings["SoloAnnouncementActive"]!["IsActive"] = isAnnounced;
+        var solo = settings["ScheduledSoloEvents"]!["m_Events"]!;
+        for (var i = 0; i < 2; i++)
+        {
+            (solo[i]!["m_StartDate"], solo[i]!["m_EndDate"]) = (Day(i * 7 - 3), Day(i * 7 + 4));
+        }
+        Backend.Settings.Receive(new RemoteSettings
+        {
+            properties = [.. settings.Children<JProperty>().Select(static setting => new SettingProperty { key = setting.Name, value = setting.Value.ToString(Formatting.None) })],
+        });
+    }
+
+    private static JArray Day(int fromToday)
+    {
+        var day = WallClock.UtcNow.AddDays(fromToday);
+        return [day.Year, day.Month, day.Day];
+    }
+}

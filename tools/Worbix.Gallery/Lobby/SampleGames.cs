@@ -1,0 +1,75 @@
+using Worbix.Lobby;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+
+namespace Worbix.Gallery;
+
+/// <summary>What Juniper at level 12 has on her device, for looking at the screens around her games.</summary>
+internal static class SampleGames
+{
+    private const int Hour = 3_600_000;
+
+    public static void Give()
+    {
+        LocalizationManager.Init();
+        var cache = OfflineServices.Start();
+        Backend.Player.corePlayerData.Set(new SessionUser { userId = 1, username = "Juniper" });
+        HeaderGallery.GiveProgress();
+        Backend.Settings.Receive(new RemoteSettings
+        {
+            timestamp = 100 * Hour,
+            properties =
+            [
+                new SettingProperty { key = "ClassicGameLastCallHour", value = "24" },
+                new SettingProperty { key = "RefillChipsReward", value = """{ "m_ChipsLimit": 20, "m_ChipsWalletLimit": 50, "m_TickInterval": 10, "m_ChipsPerTick": 1 }""" },
+            ],
+        });
+        Put(
+            GameListType.GAMES,
+            Game(11, "Anouk", 4, hours: 0, (402, 391), (418, 376)),
+            Game(12, "Tobias", 6, hours: 30, (388, 402)),
+            Game(13, "Professor Hoot", 5, hours: 5, (386, null)));
+        Put(GameListType.FINISHEDGAMES, Finished(14, "Marlow", 9, 1184, 1090), Finished(15, "Pip", 10, 1021, 1144), Finished(16, "Rosalind the Unbeatable", 7, 300, 0));
+        var friends = new[] { User(17, "Ingrid", 2), User(21, "Sofia", 8), User(22, "Björn", 11), User(23, "Captain Quill", 7) };
+        cache.DoCache(new WorbixUserList { users = [.. friends] });
+        cache.DoCache(new OpponentStatsList { opponentStatistics = [.. friends.Append(User(11, "Anouk", 4)).Select(static user => new OpponentStats { opponent = user })] });
+        Put(GameListType.REQUESTS, Game(17, "Ingrid", 2, hours: 1), Game(18, "Otis", 3, hours: 2));
+    }
+
+    private static WorbixUser User(long id, string name, int avatar) => new() { userId = id, username = name, avatarId = avatar };
+
+    public static void Put(string list, params List<Game> games) =>
+        Backend.Games.ProcessGames(new GameList { games = games }, list, doCache: true);
+
+    /// <param name="scores">The player's and the opponent's of each round that was begun.</param>
+    public static Game Game(long id, string opponent, int avatar, int hours, params (int Own, int? Other)[] scores)
+    {
+        var rounds = Enumerable.Range(0, 3).Select(round => round < scores.Length
+            ? new GameRound
+            {
+                round = round,
+                player1Done = true, player1Score = scores[round].Own,
+                player2Done = scores[round].Other is not null, player2Score = scores[round].Other ?? 0,
+            }
+            : new GameRound { round = round });
+        return new Game
+        {
+            id = id,
+            state = (int)GameState.RUNNING,
+            lastUpdated = (100 - hours) * Hour,
+            player1User = new WorbixUser { userId = 1, username = "Juniper" },
+            player2User = new WorbixUser { userId = id, username = opponent, avatarId = avatar },
+            player1Score = scores.Sum(static round => round.Own),
+            player2Score = scores.Sum(static round => round.Other ?? 0),
+            round = scores.Count(static round => round.Other is not null),
+            rounds = [.. rounds],
+        };
+    }
+
+    private static Game Finished(long id, string opponent, int avatar, int own, int other)
+    {
+        var game = Game(id, opponent, avatar, 20, (400, 400), (400, 400));
+        (game.state, game.player1Score, game.player2Score) = ((int)GameState.FINISHED, own, other);
+        return game;
+    }
+}

@@ -1,0 +1,52 @@
+using System.IO.Enumeration;
+using System.Reflection;
+
+namespace Worbix.Gallery;
+
+/// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
+public static class SampleScreens
+{
+    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768)];
+
+    /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
+    public static IReadOnlyDictionary<string, Func<Component>> All { get; } = new[] { typeof(GalleryAttribute).Assembly, typeof(SampleScreens).Assembly }
+        .SelectMany(assembly => assembly.GetTypes())
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Select(method => (Method: method, Entry: method.GetCustomAttribute<GalleryAttribute>()))
+        .Where(found => found.Entry is not null)
+        .ToDictionary(found => found.Entry!.Name, found => found.Method.CreateDelegate<Func<Component>>());
+
+    /// <summary>Saves pictures of all screens in every size, or of those that <paramref name="choice"/> is the beginning of.</summary>
+    /// <param name="choice">"Home" for all pictures of the home screen, "*1600x900" for all screens in one size.</param>
+    /// <param name="withLongTexts">Shows what becomes of them in a wordier language.</param>
+    /// <param name="language">A two-letter code. English without one.</param>
+    public static void Draw(string folder, string choice = "", bool withLongTexts = false, string language = "")
+    {
+        LongTexts.AreShown = withLongTexts;
+        foreach (var (name, build) in All)
+        {
+            foreach (var (width, height) in Sizes)
+            {
+                var picture = $"{name} {width}x{height}.png";
+                if (FileSystemName.MatchesSimpleExpression($"{choice}*", picture))
+                {
+                    Draw(build, language, width, height, Path.Combine(folder, picture));
+                }
+            }
+        }
+    }
+
+    private static void Draw(Func<Component> build, string language, int width, int height, string path)
+    {
+        using var host = new HeadlessHost(width, height);
+        App.Language = language;
+        LocalizationManager.Init();
+        host.Screen.Orientations = ScreenOrientations.Both;
+        InlineSprites.Install();
+        host.Scenes.Register("Gallery", scene => scene.Add(new Layer().With(build())));
+        host.Scenes.Load("Gallery");
+        // Long enough for screens to arrive and numbers to count up.
+        host.Advance(3.5f);
+        host.SavePicture(path);
+    }
+}

@@ -1,0 +1,52 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Worbix.Events;
+using Worbix.Scenes;
+using Worbix.Shop;
+using Worbix.Wire;
+using Worbix.Wire.Games;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Gallery;
+
+/// <summary>The game with the catalogue and the settings that the server has, and some money, for looking at what is for sale.</summary>
+internal static class SampleShop
+{
+    /// <summary>Shows something on the game's stage, a little after it has opened.</summary>
+    public static Component Stage(Action<Component> show, float delay = 0.1f)
+    {
+        LocalizationManager.Init();
+        OfflineServices.Start();
+        Fill();
+        var stage = MainScene.Stage();
+        stage.Invoke(() => show(stage), delay);
+        return stage;
+    }
+
+    /// <param name="change">Makes the server's settings what the sample needs.</param>
+    public static void Fill(Action<JObject>? change = null)
+    {
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
+        var commerce = Backend.Commerce;
+        var products = Json.Read<Dictionary<string, List<CommerceProduct>>>(File.ReadAllText(Path.Combine(assets, "products.json")))!;
+        commerce.CommerceData.Set(new CommerceDetails { products = [.. products.Values.SelectMany(static group => group)] });
+        commerce.PopulateIAPProductsList(commerce.CommerceData.GetOrCreateNew());
+        commerce.GetPersistedWalletData(CurrencyId.Coin)!.SetAmount(2450);
+        commerce.GetPersistedWalletData(CurrencyId.Chips)!.SetAmount(12);
+        // He has it, or the start would order it and nothing else could be bought.
+        commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
+        ((IObserver<List<CommerceProduct>>)commerce.OnIapProductsLoaded).OnNext(commerce.IAPProducts);
+
+        var settings = Json.Read<JObject>(File.ReadAllText(Path.Combine(assets, "settings.json")))!;
+        change?.Invoke(settings);
+        Backend.Settings.Receive(new RemoteSettings
+        {
+            timestamp = Backend.Settings.TimeStamp,
+            properties =
+            [
+                .. settings["properties"]!.Values<JProperty>().SelectMany(static group => ((JObject)group!.Value).Properties())
+                    .Select(static property => new SettingProperty { key = property.Name, value = property.Value.ToString(Formatting.None) }),
+            ],
+        });
+    }
+}

@@ -1,0 +1,54 @@
+using Worbix.Account;
+using Worbix.Shop;
+using Worbix.Spare;
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
+
+namespace Worbix.Gallery;
+
+/// <summary>Everything that is for sale, and where.</summary>
+internal static class ShopGallery
+{
+    [Gallery("Shop")]
+    public static Component Shop() => SampleShop.Stage(static _ =>
+    {
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(ShopView));
+    });
+
+    [Gallery("Shop, offer")]
+    public static Component Offer() => SampleShop.Stage(static _ =>
+    {
+        HeaderGallery.GiveProgress();
+        Backend.Player.SegmentationData.Set(["sleeper"]);
+        var offer = new StoreOfferPopUp();
+        if (offer.IsAvailable())
+        {
+            offer.Display();
+        }
+    });
+
+    [Gallery("Shop, coins")]
+    public static Component Coins() => Offers(CurrencyId.Coin);
+
+    [Gallery("Shop, chips")]
+    public static Component Chips() => Offers(CurrencyId.Chips);
+
+    /// <summary>Packs as lists and other screens show them.</summary>
+    [Gallery("Shop, packs")]
+    public static Component Packs() => SampleShop.Stage(static stage =>
+    {
+        var shop = Backend.Commerce;
+        var (chips, manyChips, coins) = (new ChipPackController(), new ChipPackController(), new CoinPackController());
+        stage.With(Screen(Column(0, chips, manyChips).Fill(Metrics.Margin, 200, Metrics.Margin), coins.Centred(288, 446)));
+        manyChips.SetAsBottom();
+        chips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_1)!, "20 chips", "For four events", MoneyPile.Chips(1));
+        manyChips.SetProductInfo(shop.GetProductWithName(CommerceMethodsExtended.CHIP_PACK_3)!, "100 chips", "For a long evening", MoneyPile.Chips(5));
+        coins.CreateCoinPackMobile("Purse", "For a start", "0.99 USD", MoneyPile.Coins(3), shop.GetProductWithName("WorbixCoinStack1_V2")!);
+    });
+
+    private static Component Offers(CurrencyId currency) => SampleShop.Stage(_ =>
+    {
+        Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(currency)!);
+    });
+}
