@@ -40,7 +40,7 @@ internal sealed class GameSettings
 
     public RemoteSettings Read(long player, Request request)
     {
-        var acceptedTerms = _database.First($"SELECT accepted_terms FROM accounts WHERE id = {player}", row => row.GetBoolean(0));
+        var acceptedTerms = _database.First<bool>($"SELECT accepted_terms FROM accounts WHERE id = {player}");
         return new RemoteSettings
         {
             properties =

@@ -59,7 +59,7 @@ internal sealed class Bots(Database database)
     public long PickOpponent(long player, int? rating)
     {
         var wanted = rating ?? Ratings.Start - FirstLead;
-        return database.First(
+        return database.First<long>(
             $"""
             SELECT id FROM accounts
             WHERE bot_rating IS NOT NULL
@@ -70,8 +70,7 @@ internal sealed class Bots(Database database)
                 avatar_id = (SELECT avatar_id FROM accounts WHERE id = {player}),
                 random()
             LIMIT 1
-            """,
-            row => row.GetInt64(0));
+            """);
     }
 
     /// <summary>What others are told of the way a bot plays.</summary>

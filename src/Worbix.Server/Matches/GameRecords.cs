@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Worbix.Server.Players;
 using Worbix.Server.Storage;
 using Worbix.Wire;
@@ -14,7 +13,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     private const int MessagesShown = 200;
 
     public StoredGame Find(long game) =>
-        database.First($"SELECT * FROM games WHERE id = {game}", ReadRow) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        database.First<StoredGame>($"SELECT * FROM games WHERE id = {game}") ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
     /// <summary>A game that is the player's affair, and not a team's.</summary>
     public StoredGame Find(long player, long? game) =>
@@ -23,15 +22,14 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
     /// <summary>The player's games, those first that changed last.</summary>
-    public List<StoredGame> FindAll(long player, GameState state) => database.All(
+    public List<StoredGame> FindAll(long player, GameState state) => database.All<StoredGame>(
         $"""
         SELECT * FROM games WHERE player1 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         UNION ALL
         SELECT * FROM games WHERE player2 = {player} AND state = {(int)state} AND type <> {(int)GameType.Team}
         ORDER BY updated DESC
         LIMIT {(state == GameState.FINISHED ? FinishedGamesShown : -1)}
-        """,
-        ReadRow);
+        """);
 
     public Game Read(long game) => Read([Find(game)]).Single();
 
@@ -42,25 +40,21 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
     {
         var ids = Json.Write(games.Select(game => game.Id));
         var users = players.Read(games.SelectMany(game => new[] { game.Player1, game.Player2 })).ToDictionary(user => user.userId);
-        var turns = database.All(
-            $"""
-            SELECT game, round, player, score, moves, move_times, bonus FROM turns WHERE game IN (SELECT value FROM json_each({ids}))
-            """,
-            row => new Turn(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3), row.GetString(4), row.GetString(5), row[6] as string))
+        var turns = database.All<Turn>(
+            $"SELECT game, round, player, score, moves, move_times, bonus FROM turns WHERE game IN (SELECT value FROM json_each({ids}))")
             .ToDictionary(turn => (turn.Game, turn.Round, turn.Player));
-        var messages = database.All(
+        var messages = database.All<(long Game, long Sender, long Time, string Text, bool IsSeen)>(
             $"""
             SELECT game, sender, time, message, seen FROM messages
             WHERE game IN (SELECT value FROM json_each({ids}))
                 AND id >= coalesce((
                     SELECT id FROM messages AS latest WHERE latest.game = messages.game ORDER BY id DESC LIMIT 1 OFFSET {MessagesShown - 1}), 0)
             ORDER BY id
-            """,
-            row => (Game: row.GetInt64(0), Message: new GameChatMessage
+            """)
+            .ToLookup(message => message.Game, message => new GameChatMessage
             {
-                sender = row.GetInt64(1), timeSent = row.GetInt64(2), message = row.GetString(3), read = row.GetBoolean(4),
-            }))
-            .ToLookup(entry => entry.Game, entry => entry.Message);
+                sender = message.Sender, timeSent = message.Time, message = message.Text, read = message.IsSeen,
+            });
 
         return games.ConvertAll(game => new T
         {
@@ -71,7 +65,7 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
             dictionaryVersion = GameHelper.GetDictionaryVersionForLanguage(game.Language),
             player1User = users[game.Player1],
             player2User = users[game.Player2],
-            randomOpponent = game.IsRandom,
+            randomOpponent = game.RandomOpponent,
             state = (int)game.State,
             round = game.Round,
             rounds = game is { State: GameState.REQUEST, Type: not GameType.Team }
@@ -138,33 +132,20 @@ internal sealed class GameRecords(Database database, TimeProvider clock, Boards 
         };
     }
 
-    private static StoredGame ReadRow(SqliteDataReader row) => new(
-        Id: row.GetInt64(0),
-        Language: row.GetInt32(1),
-        Seeds: [row.GetInt64(2), row.GetInt64(3), row.GetInt64(4)],
-        Player1: row.GetInt64(5),
-        Player2: row.GetInt64(6),
-        IsRandom: row.GetBoolean(7),
-        State: (GameState)row.GetInt32(8),
-        Round: row.GetInt32(9),
-        RoundOpened: row.GetInt64(10),
-        Player1Score: row.GetInt64(11),
-        Player2Score: row.GetInt64(12),
-        Updated: row.GetInt64(13),
-        Version: row.GetInt64(14),
-        Type: (GameType)row.GetInt32(15));
-
     private sealed record Turn(long Game, int Round, long Player, int Score, string Moves, string MoveTimes, string? Bonus)
     {
         public List<string>? Marks => Bonus?.Select(mark => mark.ToString()).ToList();
     }
 }
 
-/// <param name="Seeds">One for the board of each round.</param>
 /// <param name="RoundOpened">When the current round became playable.</param>
 internal sealed record StoredGame(
-    long Id, int Language, long[] Seeds, long Player1, long Player2, bool IsRandom, GameState State, int Round, long RoundOpened,
-    long Player1Score, long Player2Score, long Updated, long Version, GameType Type);
+    long Id, int Language, long Seed1, long Seed2, long Seed3, long Player1, long Player2, bool RandomOpponent, GameState State, int Round,
+    long RoundOpened, long Player1Score, long Player2Score, long Updated, long Version, GameType Type)
+{
+    /// <summary>One for the board of each round.</summary>
+    public long[] Seeds { get; } = [Seed1, Seed2, Seed3];
+}
 
 internal enum GameType
 {

@@ -21,12 +21,11 @@ internal sealed class Matchmaking(
     /// <summary>Invites those whose invitations in a social network have brought the player here.</summary>
     public Game InviteFriends(long player, RequestAutoCreateGame request) => games.Read(doneRequests.Once(player, request, () =>
     {
-        var friends = database.All(
+        var friends = database.All<long>(
             $"""
             SELECT id FROM accounts
             WHERE facebook_id IN (SELECT value FROM json_each({Json.Write(request.facebookIds ?? [])})) AND id <> {player}
-            """,
-            row => row.GetInt64(0));
+            """);
         return friends.FindAll(friend => !IsBlocked(player, friend)).ConvertAll(friend => Invite(player, friend, request.game?.language ?? 0))
             is [.., var last] ? last : throw new RefusedException(ServerError.USER_NOT_FOUND);
     }));
@@ -92,21 +91,19 @@ internal sealed class Matchmaking(
         return game;
     }
 
-    private long FindInvitation(long player, long opponent, int language) => database.First(
+    private long FindInvitation(long player, long opponent, int language) => database.First<long>(
         $"""
         SELECT id FROM games
         WHERE player1 = {player} AND player2 = {opponent} AND language = {language} AND state = {(int)GameState.REQUEST}
             AND type = {(int)GameType.Ordinary}
-        """,
-        row => row.GetInt64(0));
+        """);
 
-    private long FindGameWithRival(long player, long rival, int language) => database.First(
+    private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""
         SELECT games.id FROM games JOIN accounts ON accounts.id = player2
         WHERE player1 = {player} AND player2 = {rival} AND language = {language} AND state = {(int)GameState.RUNNING}
             AND rival_rating IS NOT NULL
-        """,
-        row => row.GetInt64(0));
+        """);
 
     /// <summary>
     /// Nobody waits for an opponent: a bot is there at once. As long as it has not played, it leaves its place to the next person who
@@ -115,15 +112,14 @@ internal sealed class Matchmaking(
     private long FindOpponent(long player, int language)
     {
         presence.Note(player);
-        var game = database.All(
+        var game = database.All<(long Id, long Player)>(
             $"""
             SELECT games.id, player1 FROM games JOIN accounts ON accounts.id = player2
             WHERE random_opponent AND bot_rating IS NOT NULL AND language = {language} AND state = {(int)GameState.RUNNING}
                 AND round_opened > {clock.EpochTimestamp - Rounds.LongRound} AND player1 <> {player}
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = player2)
             ORDER BY games.id
-            """,
-            row => (Id: row.GetInt64(0), Player: row.GetInt64(1)))
+            """)
             .Find(game => presence.IsAbout(game.Player) && !IsBlocked(player, game.Player)).Id;
         if (game != 0)
         {

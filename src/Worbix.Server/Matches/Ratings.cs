@@ -20,13 +20,12 @@ internal sealed class Ratings(Database database)
     public int Get(long player, int language) => Find(player, language) ?? Start;
 
     /// <summary>Null for a player who has finished no game yet.</summary>
-    public int? Find(long player, int language) => database.First(
+    public int? Find(long player, int language) => database.First<int?>(
         $"""
         SELECT coalesce(
             (SELECT coalesce(bot_rating, rival_rating) FROM accounts WHERE id = {player}),
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
-        """,
-        row => row.IsDBNull(0) ? (int?)null : row.GetInt32(0));
+        """);
 
     /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same.</summary>
     public void Update(StoredGame game)
@@ -48,8 +47,7 @@ internal sealed class Ratings(Database database)
 
     /// <summary>The first game says more of a player by the words found in it than by its result. Null for all others.</summary>
     private int? Place(StoredGame game, long player) => Find(player, game.Language) is null
-        ? database.First(
-            $"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0",
-            row => row.IsDBNull(0) ? (int?)null : Math.Max(Lowest, Start + (int)(Step * Math.Log2(row.GetDouble(0) / Words))))
-        : null;
+        && database.First<double?>($"SELECT avg(words) FROM turns WHERE game = {game.Id} AND player = {player} AND words > 0") is { } words
+            ? Math.Max(Lowest, Start + (int)(Step * Math.Log2(words / Words)))
+            : null;
 }

@@ -80,13 +80,12 @@ internal sealed class Rounds(
             return;
         }
 
-        var (bot, rating, isRival) = database.First(
+        var (bot, rating, isRival) = database.First<(long, int, bool)>(
             $"""
             SELECT id, coalesce(bot_rating, rival_rating) AS rating, rival_rating IS NOT NULL FROM accounts
             WHERE id IN ({game.Player1}, {game.Player2}) AND rating IS NOT NULL
                 AND NOT EXISTS (SELECT 1 FROM turns WHERE game = {game.Id} AND round = {game.Round} AND player = accounts.id)
-            """,
-            row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2)));
+            """);
         var isShort = isRival || game.Type == GameType.Team;
         if (bot != 0 && (isShort || clock.EpochTimestamp >= game.RoundOpened + LongRound))
         {
@@ -110,7 +109,7 @@ internal sealed class Rounds(
             return false;
         }
 
-        var present = database.All($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}", row => row.GetInt64(0));
+        var present = database.All<long>($"SELECT player FROM turns WHERE game = {game.Id} AND round = {game.Round}");
         if (present is [var waiting])
         {
             Resign(game, waiting == game.Player1 ? game.Player2 : game.Player1);
@@ -145,8 +144,7 @@ internal sealed class Rounds(
     private void MoveOn(long game)
     {
         // Rounds that were played without a connection arrive in any order.
-        var complete = database.All(
-            $"SELECT round FROM turns WHERE game = {game} GROUP BY round HAVING count(*) = 2 ORDER BY round", row => row.GetInt32(0));
+        var complete = database.All<int>($"SELECT round FROM turns WHERE game = {game} GROUP BY round HAVING count(*) = 2 ORDER BY round");
         var next = complete.Index().TakeWhile(round => round.Index == round.Item).Count();
         if (next == Count)
         {

@@ -27,8 +27,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         var user = request.user?.userId ?? player;
         return new UserStatistics
         {
-            statistics = database.All(
-                $"SELECT DISTINCT language FROM games JOIN turns ON game = id WHERE player = {user} ORDER BY language", row => row.GetInt32(0))
+            statistics = database.All<int>(
+                $"SELECT DISTINCT language FROM games JOIN turns ON game = id WHERE player = {user} ORDER BY language")
                 .ConvertAll(language => Read(user, language)),
         };
     }
@@ -38,9 +38,9 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     /// <summary>How a player plays, for those who play with or against them; null for one who has not played yet.</summary>
     public UserStatistic? ReadSkills(long player, int language) =>
-        database.First(
-            $"SELECT bot_rating FROM accounts WHERE id = {player} AND bot_rating IS NOT NULL", row => Bots.Describe(player, row.GetInt32(0)))
-        ?? (Read(player, language) is { mostWordsInRound: > 0 } statistic ? statistic : null);
+        database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
+        : Read(player, language) is { mostWordsInRound: > 0 } statistic ? statistic
+        : null;
 
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
@@ -82,7 +82,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     private RankingWrapper FindTop(int language)
     {
-        var best = database.All(
+        var best = database.All<(long Player, int Rating)>(
             $"""
             SELECT id, coalesce(
                 (SELECT rating FROM ratings WHERE account = id AND language = {language} ORDER BY time DESC LIMIT 1), bot_rating) AS current
@@ -90,8 +90,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             WHERE current IS NOT NULL
             ORDER BY current DESC
             LIMIT {TopPlayers}
-            """,
-            row => (Player: row.GetInt64(0), Rating: row.GetInt32(1)));
+            """);
         var users = players.Read(best.Select(entry => entry.Player)).ToDictionary(user => user.userId);
         return new RankingWrapper
         {
@@ -131,46 +130,46 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     private UserStatistic Read(long player, int language)
     {
         var games = FindResults(player, language);
-        var history = database.All(
-            $"SELECT rating, time FROM ratings WHERE account = {player} AND language = {language} ORDER BY time",
-            row => new UserRankingEntry { ranking = row.GetInt64(0), timestamp = row.GetInt64(1) });
+        var history = database.All<(long Rating, long Time)>(
+            $"SELECT rating, time FROM ratings WHERE account = {player} AND language = {language} ORDER BY time")
+            .ConvertAll(entry => new UserRankingEntry { ranking = entry.Rating, timestamp = entry.Time });
         var streaks = games.Aggregate(new List<int> { 0 }, (list, game) =>
         {
             list.Add(game.Result > 0 ? list[^1] + 1 : 0);
             return list;
         });
 
-        var statistic = database.First(
+        var rounds = database.First<(int BestScore, int MostWords, long SwipeDistance, double Words, double LongestWord)>(
             $"""
             SELECT max(score), max(words), sum(swipe_distance), avg(words), avg(length(longest_word))
             FROM turns JOIN games ON id = game
             WHERE player = {player} AND language = {language} AND words > 0
-            """,
-            row => row.IsDBNull(0) ? null : new UserStatistic
-            {
-                bestScoreInRound = row.GetInt32(0),
-                mostWordsInRound = row.GetInt32(1),
-                // Rounds count in millimetres, statistics in centimetres.
-                swipeDistance = row.GetInt64(2) / 10,
-                speed = Math.Min(1, row.GetDouble(3) / FastestPace),
-                creativity = Math.Min(1, row.GetDouble(4) / LongestWords),
+            HAVING count(*) > 0
+            """);
+        var statistic = new UserStatistic
+        {
+            userId = player,
+            language = language,
+            ranking = ratings.Get(player, language),
+            bestScoreInRound = rounds.BestScore,
+            mostWordsInRound = rounds.MostWords,
 
-                // Clients don't tell how often a player was wrong.
-                accuracy = 0.5,
-            }) ?? new UserStatistic();
+            // Rounds count in millimetres, statistics in centimetres.
+            swipeDistance = rounds.SwipeDistance / 10,
+            speed = Math.Min(1, rounds.Words / FastestPace),
+            creativity = Math.Min(1, rounds.LongestWord / LongestWords),
 
-        statistic.userId = player;
-        statistic.language = language;
-        statistic.ranking = ratings.Get(player, language);
+            // Clients don't tell how often a player was wrong.
+            accuracy = rounds.MostWords > 0 ? 0.5 : 0,
+        };
         statistic.bestRanking = history.Select(entry => entry.ranking).Append(statistic.ranking).Max();
         statistic.rankingOverTime = history;
-        statistic.bestScoreInMatch = database.First(
+        statistic.bestScoreInMatch = database.First<int>(
             $"""
             SELECT sum(score) AS total FROM turns JOIN games ON id = game
             WHERE player = {player} AND language = {language}
             GROUP BY game ORDER BY total DESC LIMIT 1
-            """,
-            row => row.GetInt32(0));
+            """);
         statistic.matchesPlayed = games.Count;
         statistic.won = games.Count(game => game.Result > 0);
         statistic.lost = games.Count(game => game.Result < 0);
@@ -179,29 +178,26 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             .DefaultIfEmpty().Max();
         statistic.winningStreak = streaks.Max();
         statistic.currentWinningStreak = streaks[^1];
-        statistic.longestWord = database.First(
+        statistic.longestWord = database.First<string>(
             $"""
             SELECT longest_word FROM turns JOIN games ON id = game
             WHERE player = {player} AND language = {language} ORDER BY length(longest_word) DESC LIMIT 1
-            """,
-            row => row[0] as string);
-        (statistic.bestWord, statistic.bestWordScore) = database.First(
+            """);
+        (statistic.bestWord, statistic.bestWordScore) = database.First<(string?, int)>(
             $"""
             SELECT best_word, best_word_score FROM turns JOIN games ON id = game
             WHERE player = {player} AND language = {language} ORDER BY best_word_score DESC LIMIT 1
-            """,
-            row => (row[0] as string, row.GetInt32(1)));
+            """);
         return statistic;
     }
 
     /// <summary>The player's finished games, oldest first. Those for teams and of campaigns are not ordinary ones.</summary>
-    private List<(long Opponent, int Result, bool IsOrdinary)> FindResults(long player, int language) => database.All(
+    private List<(long Opponent, int Result, bool IsOrdinary)> FindResults(long player, int language) => database.All<(long, int, bool)>(
         $"""
         SELECT iif(player1 = {player}, player2, player1), sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1),
             type = {(int)GameType.Ordinary} AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL)
         FROM games
         WHERE (player1 = {player} OR player2 = {player}) AND language = {language} AND state = {(int)GameState.FINISHED}
         ORDER BY updated
-        """,
-        row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2)));
+        """);
 }

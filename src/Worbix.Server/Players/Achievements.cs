@@ -14,8 +14,7 @@ internal sealed class Achievements(string path, Database database)
 
     public AchievementList List(long player, RequestListAchievements request)
     {
-        var progress = database.All(
-            $"SELECT achievement, steps FROM achievements WHERE account = {player}", row => (Id: row.GetInt64(0), Steps: row.GetInt64(1)))
+        var progress = database.All<(long Id, long Steps)>($"SELECT achievement, steps FROM achievements WHERE account = {player}")
             .ToDictionary(entry => entry.Id, entry => entry.Steps);
         return new AchievementList
         {
@@ -35,8 +34,7 @@ internal sealed class Achievements(string path, Database database)
         }
 
         var target = levels[level - 1];
-        var steps = database.First(
-            $"SELECT steps FROM achievements WHERE account = {player} AND achievement = {id}", row => row.GetInt64(0));
+        var steps = database.First<long>($"SELECT steps FROM achievements WHERE account = {player} AND achievement = {id}");
         steps = Math.Max(steps, reported.completed ? target : Math.Min(reported.stepsComplete, target));
         database.Execute($"INSERT OR REPLACE INTO achievements (account, achievement, steps) VALUES ({player}, {id}, {steps})");
         return Describe(player, kind, level, target, steps);

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
 using ICSharpCode.SharpZipLib.Zip;
-using Microsoft.Data.Sqlite;
 using Newtonsoft.Json;
 using Worbix.Server.Storage;
 
@@ -37,22 +36,21 @@ internal sealed class DataCopies(Database database)
         return (file.ToArray(), password);
     }
 
-    private List<(string Name, string[] Columns)> FindTables() => database.Transaction(() => database.All(
+    private List<(string Name, string[] Columns)> FindTables() => database.Transaction(() => database.All<(string Name, string Columns)>(
         $"""
         SELECT tables.name, group_concat("from") FROM sqlite_schema AS tables, pragma_foreign_key_list(tables.name) AS reference
         WHERE tables.type = 'table' AND tables.name <> 'keys' AND reference."table" = 'accounts'
             AND "from" IN (SELECT value FROM json_each({Owners}))
         GROUP BY tables.name
-        """,
-        row => (row.GetString(0), row.GetString(1).Split(','))))
-        .Prepend(("accounts", ["id"])).ToList();
+        """)
+        .ConvertAll(table => (table.Name, table.Columns.Split(',')))
+        .Prepend(("accounts", ["id"])).ToList());
 
-    private List<Dictionary<string, object?>> Read(string table, string[] columns, long player) => database.All(
-        FormattableStringFactory.Create(
-            $"SELECT * FROM {table} WHERE {string.Join(" OR ", columns.Select(static column => $"{column} = {{0}}"))}", player),
-        ReadRow);
-
-    private static Dictionary<string, object?> ReadRow(SqliteDataReader row) => Enumerable.Range(0, row.FieldCount)
-        .Where(column => row.GetName(column) != "password")
-        .ToDictionary(row.GetName, column => row.IsDBNull(column) ? null : row.GetValue(column));
+    private List<Dictionary<string, object?>> Read(string table, string[] columns, long player)
+    {
+        var rows = database.All<Dictionary<string, object?>>(FormattableStringFactory.Create(
+            $"SELECT * FROM {table} WHERE {string.Join(" OR ", columns.Select(static column => $"{column} = {{0}}"))}", player));
+        rows.ForEach(static row => row.Remove("password"));
+        return rows;
+    }
 }

@@ -13,20 +13,19 @@ internal sealed class Friends(Database database, PlayerRecords records)
     public User ReadUser(long player, RequestReadUser request) => records.Read(ReadIds(request.userIds).FirstOrDefault());
 
     public WorbixUser Find(long player, RequestFindFriend request) =>
-        records.Read(database.First($"SELECT id FROM accounts WHERE username = {request.user?.username} AND rival_rating IS NULL", row => row.GetInt64(0)));
+        records.Read(database.First<long>($"SELECT id FROM accounts WHERE username = {request.user?.username} AND rival_rating IS NULL"));
 
     public WorbixUserList List(long player, RequestFriendList request) => new()
     {
-        users = records.Read(database.All($"SELECT friend FROM friends WHERE account = {player}", row => row.GetInt64(0))),
+        users = records.Read(database.All<long>($"SELECT friend FROM friends WHERE account = {player}")),
     };
 
     public UserList ReadByNetworkIds(List<string>? facebookIds) => new()
     {
         user =
         [
-            .. records.Read(database.All(
-                $"SELECT id FROM accounts WHERE facebook_id IN (SELECT value FROM json_each({Json.Write(facebookIds ?? [])}))",
-                row => row.GetInt64(0))),
+            .. records.Read(database.All<long>(
+                $"SELECT id FROM accounts WHERE facebook_id IN (SELECT value FROM json_each({Json.Write(facebookIds ?? [])}))")),
         ],
     };
 

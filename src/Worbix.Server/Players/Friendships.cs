@@ -36,9 +36,8 @@ internal sealed class Friendships(Database database, PlayerRecords records)
 
     public CacheableFriendshipList List(long player, RequestListFriends request)
     {
-        var friendships = database.All(
-            $"SELECT inviter, invitee, accepted FROM friendships WHERE inviter = {player} OR invitee = {player}",
-            row => (Inviter: row.GetInt64(0), Invitee: row.GetInt64(1), IsAccepted: row.GetBoolean(2)));
+        var friendships = database.All<(long Inviter, long Invitee, bool IsAccepted)>(
+            $"SELECT inviter, invitee, accepted FROM friendships WHERE inviter = {player} OR invitee = {player}");
         return new CacheableFriendshipList
         {
             users = Read(friendships.Where(entry => entry.IsAccepted).Select(entry => entry.Inviter == player ? entry.Invitee : entry.Inviter)),

@@ -16,14 +16,13 @@ internal sealed class Invitations(Database database, Friendships friendships)
 
     public InstallCountResponse CountInstalls(long player, InstallCountRequest request) => new()
     {
-        installCount = database.First($"SELECT count(*) FROM accounts WHERE invited_by = {player}", row => row.GetInt64(0)),
+        installCount = database.First<long>($"SELECT count(*) FROM accounts WHERE invited_by = {player}"),
     };
 
     /// <summary>The first invitation counts, and each makes friends.</summary>
     public Response Attribute(long player, CreateInstallationAttributionRequest request)
     {
-        var inviter = database.First(
-            $"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}", row => row.GetInt64(0));
+        var inviter = database.First<long>($"SELECT id FROM accounts WHERE link_reference = {request.linkReference} AND id <> {player}");
         if (inviter == 0)
         {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
@@ -45,6 +44,6 @@ internal sealed class Invitations(Database database, Friendships friendships)
             UPDATE accounts SET link_reference = coalesce(link_reference, {RandomNumberGenerator.GetHexString(16, lowercase: true)})
             WHERE id = {player}
             """);
-        return database.First($"SELECT link_reference FROM accounts WHERE id = {player}", row => row.GetString(0))!;
+        return database.First<string>($"SELECT link_reference FROM accounts WHERE id = {player}")!;
     }
 }

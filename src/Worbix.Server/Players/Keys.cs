@@ -28,12 +28,11 @@ internal sealed class Keys(Database database, TimeProvider clock)
         return key;
     }
 
-    public long? FindOwner(string? key, string purpose) => key is null ? null : database.First(
+    public long? FindOwner(string? key, string purpose) => key is null ? null : database.First<long?>(
         $"""
         SELECT account FROM keys
         WHERE digest = {Digest(key)} AND purpose = {purpose} AND (expires IS NULL OR expires > {clock.EpochTimestamp})
-        """,
-        row => (long?)row.GetInt64(0));
+        """);
 
     public string OpenSession(long player) => Issue(player, Session, SessionEnd);
 

@@ -69,9 +69,7 @@ internal sealed class Logins(
         var user = request.user ?? new SessionUser();
         var (player, password, keyOwner) = database.Transaction(() =>
         {
-            var (id, hash) = database.First(
-                $"SELECT id, password FROM accounts WHERE username = {user.username}",
-                row => (row.GetInt64(0), row[1] as string));
+            var (id, hash) = database.First<(long, string?)>($"SELECT id, password FROM accounts WHERE username = {user.username}");
             return (id, hash, keys.FindOwner(user.password, Keys.Device));
         });
 
@@ -100,7 +98,7 @@ internal sealed class Logins(
     {
         var account = request.user ?? new SessionUser();
         Profiles.RequireOwner(account.facebookId, account.facebookAccessToken);
-        var player = database.First($"SELECT id FROM accounts WHERE facebook_id = {account.facebookId}", row => row.GetInt64(0));
+        var player = database.First<long>($"SELECT id FROM accounts WHERE facebook_id = {account.facebookId}");
         if (player == 0)
         {
             throw new RefusedException(ServerError.UNKOWN_USERNAME);
@@ -115,7 +113,7 @@ internal sealed class Logins(
     public Response RefuseMail(Request request) => throw new RefusedException(ServerError.SENDING_EMAIL_FAILED);
 
     private List<long> FindAccounts(string? device) =>
-        database.All($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account", row => row.GetInt64(0));
+        database.All<long>($"SELECT account FROM devices WHERE device_id = {device} ORDER BY account");
 
     /// <summary>The player's record with a key by which the device can log in. One that is never used is forgotten.</summary>
     private SessionUser Introduce(long player, string? device)
@@ -129,9 +127,8 @@ internal sealed class Logins(
     /// <summary>When the answer to a registration is lost, it comes again. The device's last account then is the one it made.</summary>
     private long? FindRegistered(SessionUser user, string? device)
     {
-        var (player, username, password) = database.Transaction(() => database.First(
-            $"SELECT id, username, password FROM accounts JOIN devices ON account = id WHERE device_id = {device} ORDER BY id DESC LIMIT 1",
-            row => (row.GetInt64(0), row.GetString(1), row[2] as string)));
+        var (player, username, password) = database.Transaction(() => database.First<(long, string, string?)>(
+            $"SELECT id, username, password FROM accounts JOIN devices ON account = id WHERE device_id = {device} ORDER BY id DESC LIMIT 1"));
         var sameName = Profiles.HasNoName(user) || username == user.username;
         return sameName && Passwords.Match(user.password, password) ? player : null;
     }

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Worbix.Server.Matches;
 using Worbix.Server.Shop;
 using Worbix.Server.Storage;
@@ -22,20 +21,18 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
     public WorbixSessionUser ReadOwn(long player)
     {
         var record = Read<WorbixSessionUser>([player]).Single();
-        record.email = database.First($"SELECT email FROM accounts WHERE id = {player}", row => GetText(row, 0));
+        record.email = database.First<string>($"SELECT email FROM accounts WHERE id = {player}");
         record.inventory = ReadInventory(player);
-        (record.matchesPlayed, record.mostWords, record.bestRound, record.bestGame) = database.First(
+        (record.matchesPlayed, record.mostWords, record.bestRound, record.bestGame) = database.First<(int, int, int, int)>(
             $"""
             SELECT
                 (SELECT count(*) FROM games WHERE state = {(int)GameState.FINISHED} AND (player1 = {player} OR player2 = {player})),
                 coalesce(max(most_words), 0), coalesce(max(best_round), 0), coalesce(max(total), 0)
             FROM (SELECT max(words) AS most_words, max(score) AS best_round, sum(score) AS total FROM turns WHERE player = {player} GROUP BY game)
-            """,
-            row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3)));
-        record.tournamentId = database.First(
-            $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
-            row => row.IsDBNull(0) ? 0 : row.GetInt64(0));
-        record.blockedUsers = database.All($"SELECT blocked FROM blocked_users WHERE account = {player}", row => row.GetInt64(0));
+            """);
+        record.tournamentId =
+            database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0;
+        record.blockedUsers = database.All<long>($"SELECT blocked FROM blocked_users WHERE account = {player}");
         record.payer = database.Any(
             $"SELECT 1 FROM purchase_counts WHERE account = {player} AND product IN (SELECT value FROM json_each({Json.Write(catalogue.StoreProducts)}))");
         record.tessaryTags = record.payer ? [] : [Sleeper];
@@ -61,46 +58,48 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         database.Any($"SELECT 1 FROM blocked_users WHERE account = {player} AND blocked = {other}");
 
     public List<Item> ReadInventory(long player) =>
-        database.All(
-            $"SELECT product, count FROM inventory WHERE account = {player}",
-            row => new Item { name = row.GetString(0), count = row.GetInt32(1) });
+        database.All<(string Product, int Count)>($"SELECT product, count FROM inventory WHERE account = {player}")
+            .ConvertAll(item => new Item { name = item.Product, count = item.Count });
 
     private List<T> Read<T>(IEnumerable<long> players)
         where T : WorbixUser, new() =>
-        database.All(
+        database.All<StoredPlayer>(
             $"""
-            SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data, experience,
-                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, {Ratings.Start}),
-                teams.id, teams.name, teams.icon, teams.division,
+            SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data AS public_state, experience,
+                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, {Ratings.Start})
+                    AS rating,
+                teams.id AS team, teams.name AS team_name, teams.icon AS team_icon, teams.division AS team_division,
                 (SELECT json_group_array(json_object('name', product, 'count', count)) FROM inventory
-                 WHERE inventory.account = accounts.id AND product BETWEEN 'TournamentBadge' AND 'TournamentBadgf')
+                 WHERE inventory.account = accounts.id AND product BETWEEN 'TournamentBadge' AND 'TournamentBadgf') AS badges
             FROM accounts
             LEFT JOIN user_states ON user_states.account = accounts.id AND type = {UserStates.Public} AND namespace = ''
             LEFT JOIN team_members ON team_members.account = accounts.id
             LEFT JOIN teams ON teams.id = team_members.team
             WHERE accounts.id IN (SELECT value FROM json_each({Json.Write(players)}))
-            """,
-            row => new T
+            """)
+            .ConvertAll(player => new T
             {
-                userId = row.GetInt64(0),
-                username = row.GetString(1),
-                userNameForTag = GetText(row, 2),
-                userNameDigitTag = $"{row.GetInt64(0):0000}",
+                userId = player.Id,
+                username = player.Username,
+                userNameForTag = player.NameForTag,
+                userNameDigitTag = $"{player.Id:0000}",
                 applications = [1],
-                avatarId = row.GetInt32(3),
-                avatarId2 = row.GetInt32(3),
-                facebookId = GetText(row, 4),
-                useFacebookImage = row.GetBoolean(5),
-                publicClientReadWriteState = GetText(row, 6),
-                userProgress = progress.At(row.GetInt32(7)),
-                ranking = row.GetInt32(8),
+                avatarId = player.AvatarId,
+                avatarId2 = player.AvatarId,
+                facebookId = player.FacebookId,
+                useFacebookImage = player.UseFacebookImage,
+                publicClientReadWriteState = player.PublicState,
+                userProgress = progress.At(player.Experience),
+                ranking = player.Rating,
 
                 // Everybody may look at the badges that a player has won.
-                inventory = Json.Read<List<Item>>(row.GetString(13)),
-                teamDetails = row.IsDBNull(9)
-                    ? null
-                    : new TeamDetails { teamId = row.GetInt64(9), name = row.GetString(10), icon = row.GetInt32(11), division = row.GetInt32(12) },
+                inventory = Json.Read<List<Item>>(player.Badges),
+                teamDetails = player.Team is { } team
+                    ? new TeamDetails { teamId = team, name = player.TeamName, icon = player.TeamIcon ?? 0, division = player.TeamDivision ?? 0 }
+                    : null,
             });
 
-    private static string? GetText(SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);
+    private sealed record StoredPlayer(
+        long Id, string Username, string? NameForTag, int AvatarId, string? FacebookId, bool UseFacebookImage, string? PublicState,
+        int Experience, int Rating, long? Team, string? TeamName, int? TeamIcon, int? TeamDivision, string Badges);
 }

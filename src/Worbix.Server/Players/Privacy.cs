@@ -49,8 +49,8 @@ internal sealed class Privacy(Database database, TimeProvider clock, DataCopies 
 
     private PrivacyResponse ReadStatus(long player) => new()
     {
-        dataRemovalStatus = database.First(
-            $"SELECT removal_requested FROM accounts WHERE id = {player} AND removal_requested IS NOT NULL",
-            row => new DataRemovalRequestStatus { userId = player, state = "PENDING", timeCreated = row.GetInt64(0) }),
+        dataRemovalStatus = database.First<long?>($"SELECT removal_requested FROM accounts WHERE id = {player}") is { } requested
+            ? new DataRemovalRequestStatus { userId = player, state = "PENDING", timeCreated = requested }
+            : null,
     };
 }

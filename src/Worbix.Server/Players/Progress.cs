@@ -34,7 +34,7 @@ internal sealed class Progress
     };
 
     public UserProgress Read(long player) =>
-        At(_database.First($"SELECT experience FROM accounts WHERE id = {player}", row => row.GetInt32(0)));
+        At(_database.First<int>($"SELECT experience FROM accounts WHERE id = {player}"));
 
     /// <summary>Nobody climbs beyond the last level or falls below the first, or gains more in a day than can be played.</summary>
     public void Add(long player, int experience)
@@ -51,8 +51,7 @@ internal sealed class Progress
     /// <summary>Each level rewards a player once, also when he falls and climbs it again. The first one's reward is what he begins with.</summary>
     public void PayRewards(long player)
     {
-        var (experience, paid) = _database.First(
-            $"SELECT experience, rewarded_level FROM accounts WHERE id = {player}", row => (row.GetInt32(0), row.GetInt32(1)));
+        var (experience, paid) = _database.First<(int, int)>($"SELECT experience, rewarded_level FROM accounts WHERE id = {player}");
         var reached = At(experience).userExperienceLevel;
         if (reached <= paid)
         {

@@ -61,8 +61,8 @@ internal sealed class UserStates(Database database)
         RequestedUserId = owner, Type = element.userStateType, Namespace = element.userStateNamespace, Data = data,
     };
 
-    private string? Read(long owner, string? type, string? name) => database.First(
-        $"SELECT data FROM user_states WHERE account = {owner} AND type = {type} AND namespace = {name ?? ""}", row => row[0] as string);
+    private string? Read(long owner, string? type, string? name) => database.First<string>(
+        $"SELECT data FROM user_states WHERE account = {owner} AND type = {type} AND namespace = {name ?? ""}");
 
     private void Write(long player, string? type, string? name, string? data)
     {

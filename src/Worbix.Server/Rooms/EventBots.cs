@@ -18,12 +18,11 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     /// <summary>Fills half of the places with bots about as good as the player who comes first.</summary>
     public void Enter(Room room, long player, int seats)
     {
-        foreach (var bot in database.All(
+        foreach (var bot in database.All<long>(
             $"""
             SELECT id FROM accounts WHERE bot_rating IS NOT NULL
             ORDER BY abs(bot_rating - {ratings.Get(player, language: 0)}) + abs(random() % 300) LIMIT {seats / 2}
-            """,
-            row => row.GetInt64(0)))
+            """))
         {
             database.Execute($"INSERT INTO room_players (room, account) VALUES ({room.Id}, {bot})");
             room.ChangePlayer(bot).MutableState.SetByteArray(BytePayloadUtil.ToJson(new EventPlayerState()));
@@ -34,21 +33,21 @@ internal sealed class EventBots(Database database, GameSettings settings, Boards
     public void Play(Room room, EventDictionaryState times)
     {
         var passed = Math.Min(1, (room.Now - times.StartedEventAtUtc) / (double)(times.WillEndEventAtUtc - times.StartedEventAtUtc));
-        var late = database.All(
+        var late = database.All<(long Id, int Rating, int Played)>(
             $"""
             SELECT account, bot_rating, rounds FROM room_players JOIN accounts ON id = account
             WHERE room = {room.Id} AND bot_rating IS NOT NULL AND rounds < {MostRounds}
-            """,
-            row => (Bot: row.GetInt64(0), Rating: row.GetInt32(1), Played: row.GetInt32(2), Due: GetRounds(row.GetInt64(0), passed)))
-            .FindAll(bot => bot.Played < bot.Due);
+            """)
+            .FindAll(bot => bot.Played < GetRounds(bot.Id, passed));
         if (late.Count == 0)
         {
             return;
         }
 
         var (isTotaliser, length) = GetRules(room);
-        foreach (var (bot, rating, played, due) in late)
+        foreach (var (bot, rating, played) in late)
         {
+            var due = GetRounds(bot, passed);
             var state = room.ChangePlayer(bot).MutableState;
             var score = BytePayloadUtil.FromJson<EventPlayerState>(state).Score;
             for (var round = played; round < due; round++)

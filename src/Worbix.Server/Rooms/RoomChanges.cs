@@ -14,13 +14,12 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
     public MultiplayerRefreshResponse Refresh(long player, RequestMultiplayerRefresh request)
     {
         var known = request.roomCacheEntries.ToLookup(entry => entry.roomId);
-        var rooms = database.All(
+        var rooms = database.All<long>(
             $"""
             SELECT id FROM room_players JOIN rooms ON id = room
             WHERE account = {player} AND NOT has_left AND NOT waiting AND (NOT finished OR changed > {clock.EpochTimestamp - Remembered})
             ORDER BY id
-            """,
-            row => row.GetInt64(0));
+            """);
         return new MultiplayerRefreshResponse
         {
             rooms = [.. rooms.Select(Read)],
@@ -39,7 +38,7 @@ internal sealed class RoomChanges(Database database, TimeProvider clock, RoomRec
         MultiplayerRoom? Read(long id) =>
             records.Find(id) is { } room ? records.ReadNews(room, known[$"{id}"].FirstOrDefault()) : null;
 
-        List<(long Room, long Other)> ReadInvitations(FormattableString sql) => database.All(sql, row => (row.GetInt64(0), row.GetInt64(1)));
+        List<(long Room, long Other)> ReadInvitations(FormattableString sql) => database.All<(long, long)>(sql);
     }
 
     public MultiplayerRoomResponse Create(long player, RequestMultiplayerCreateRoom request)

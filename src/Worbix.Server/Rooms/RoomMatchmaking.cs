@@ -75,7 +75,7 @@ internal sealed class RoomMatchmaking(
             : UsualSeats);
     }
 
-    private (long Room, bool IsMember) Find(long player, Search search) => database.First(
+    private (long Room, bool IsMember) Find(long player, Search search) => database.First<(long, bool)>(
         $"""
         SELECT id, EXISTS (SELECT 1 FROM room_players WHERE room = id AND account = {player} AND NOT has_left) AS is_member
         FROM rooms
@@ -87,8 +87,7 @@ internal sealed class RoomMatchmaking(
                         WHERE room = id AND blocked IN ({player}, room_players.account))))
         ORDER BY is_member DESC, id
         LIMIT 1
-        """,
-        row => (row.GetInt64(0), row.GetBoolean(1)));
+        """);
 
     private long Open(long player, Search search)
     {

@@ -44,10 +44,11 @@ internal sealed class RoomRecords(
     /// <summary>The room as it is by now; null when there is none.</summary>
     public Room? Find(long id)
     {
-        var stored = database.First(
-            $"SELECT template, state, pool, created, changed, latest_command, finished FROM rooms WHERE id = {id}",
-            row => new StoredRoom(
-                id, row.GetString(0), row.GetString(1), !row.IsDBNull(2), row.GetInt64(3), row.GetInt64(4), row.GetInt64(5), row.GetBoolean(6)));
+        var stored = database.First<StoredRoom>(
+            $"""
+            SELECT id, template, state, pool IS NOT NULL AS is_public, created, changed, latest_command, finished AS is_finished
+            FROM rooms WHERE id = {id}
+            """);
         if (stored is null || !templates.TryGetValue(stored.Template, out var template))
         {
             return null;
@@ -87,9 +88,8 @@ internal sealed class RoomRecords(
     /// <summary>All of the room, but of its game only what the client has missed.</summary>
     public MultiplayerRoom Read(Room room, RoomCacheEntryMultiplayerRequest? known = null)
     {
-        var members = database.All(
-            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid",
-            row => (Id: row.GetInt64(0), HasLeft: row.GetBoolean(1)));
+        var members = database.All<(long Id, bool HasLeft)>(
+            $"SELECT account, has_left FROM room_players WHERE room = {room.Id} ORDER BY rowid");
         var records = players.Read(members.Select(member => member.Id)).ToDictionary(user => user.userId, ReadPlayer);
         var md5 = GetDigest(room.Stored.State);
         var record = new MultiplayerRoom

@@ -45,9 +45,9 @@ internal sealed class Purchases(
     public PurchaseHistory ReadHistory(long player, RequestPurchaseHistory request) => new()
     {
         IsOrganicUser = true,
-        HistoricPurchases = database.All(
-            $"SELECT product, count FROM purchase_counts WHERE account = {player}",
-            row => new PurchaseData { ProductName = row.GetString(0), NumProductPurchases = row.GetInt32(1) }),
+        HistoricPurchases = database.All<(string Product, int Count)>(
+            $"SELECT product, count FROM purchase_counts WHERE account = {player}")
+            .ConvertAll(purchase => new PurchaseData { ProductName = purchase.Product, NumProductPurchases = purchase.Count }),
     };
 
     private void Pay(long player, CommerceProduct product, string? currencyText, int count)

@@ -16,7 +16,7 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits)
     /// <summary>One wallet for each currency, also for those that the player never had.</summary>
     public List<CommerceWallet> Read(long player, IEnumerable<int>? currencies)
     {
-        var amounts = database.All($"SELECT currency, amount FROM wallets WHERE account = {player}", row => (row.GetInt32(0), row.GetInt64(1)))
+        var amounts = database.All<(int, long)>($"SELECT currency, amount FROM wallets WHERE account = {player}")
             .ToDictionary();
         return
         [
@@ -40,8 +40,7 @@ internal sealed class Wallets(Database database, DailyLimits dailyLimits)
             throw new RefusedException(ServerError.WRONG_USER);
         }
 
-        var amounts = database.All(
-            $"SELECT currency, amount FROM wallets WHERE account = {source} AND amount > 0", row => (row.GetInt32(0), row.GetInt64(1)));
+        var amounts = database.All<(int, long)>($"SELECT currency, amount FROM wallets WHERE account = {source} AND amount > 0");
         if (amounts.Count > 0 && !dailyLimits.TryTake(player, DailyLimits.OtherWallet, 1))
         {
             throw new RefusedException("no more wallets today");

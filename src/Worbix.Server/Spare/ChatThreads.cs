@@ -54,39 +54,38 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
         return new Response();
     }
 
-    private List<ChatThreadStripped> List(long player) => database.All(
+    private List<ChatThreadStripped> List(long player) => database.All<(long Id, long Updated, string Members)>(
         $"""
         SELECT id, updated, (SELECT json_group_array(account) FROM chat_members WHERE thread = id)
         FROM chat_threads WHERE id IN (SELECT thread FROM chat_members WHERE account = {player}) ORDER BY updated DESC
-        """,
-        row => new ChatThreadStripped
+        """)
+        .ConvertAll(thread => new ChatThreadStripped
         {
-            ChatThreadId = row.GetInt64(0), LastUpdated = row.GetInt64(1), ThreadMemberUserIdsList = Json.Read<List<long>>(row.GetString(2)), Type = Type,
+            ChatThreadId = thread.Id,
+            LastUpdated = thread.Updated,
+            ThreadMemberUserIdsList = Json.Read<List<long>>(thread.Members),
+            Type = Type,
         });
 
     /// <summary>Only its members can read a thread. Nobody is shown what players he has blocked write there.</summary>
     private CacheableChatThread Read(long player, long id)
     {
-        var (updated, seen) = database.First(
-            $"SELECT updated, seen FROM chat_threads JOIN chat_members ON thread = id WHERE id = {id} AND account = {player}",
-            row => (row.GetInt64(0), row.GetInt64(1)));
+        var (updated, seen) = database.First<(long, long)>(
+            $"SELECT updated, seen FROM chat_threads JOIN chat_members ON thread = id WHERE id = {id} AND account = {player}");
         if (updated == 0)
         {
             throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
         }
 
-        var messages = database.All(
+        var messages = database.All<(long Id, long Sender, long Time, string Text)>(
             $"""
             SELECT id, iif(from_system, {SystemSender}, sender), time, message FROM chat_messages
             WHERE thread = {id} AND coalesce(sender, 0) NOT IN (SELECT blocked FROM blocked_users WHERE account = {player})
             ORDER BY id DESC LIMIT {MessagesShown}
-            """,
-            row => new ChatThreadMessage
+            """)
+            .ConvertAll(message => new ChatThreadMessage
             {
-                SenderUserId = row.GetInt64(1),
-                Timestamp = row.GetInt64(2),
-                Message = row.GetString(3),
-                SeenByRequestingUser = row.GetInt64(0) <= seen,
+                SenderUserId = message.Sender, Timestamp = message.Time, Message = message.Text, SeenByRequestingUser = message.Id <= seen,
             });
         messages.Reverse();
         return new CacheableChatThread
@@ -94,7 +93,7 @@ internal sealed class ChatThreads(Database database, TimeProvider clock, PlayerR
             ChatThreadId = id,
             LastUpdated = updated,
             Type = Type,
-            MembersList = database.All($"SELECT account FROM chat_members WHERE thread = {id}", row => row.GetInt64(0)),
+            MembersList = database.All<long>($"SELECT account FROM chat_members WHERE thread = {id}"),
             MessagesList = messages,
             cacheTimestamp = $"{updated} {seen}",
         };

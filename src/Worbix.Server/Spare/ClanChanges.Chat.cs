@@ -41,10 +41,9 @@ internal sealed partial class ClanChanges
     private static string GetEmoji(string argument) =>
         Json.Read<JObject>(argument)!.Value<string>("emojiId") is { Length: <= LongestEmoji } emoji ? emoji : throw new RefusedException("unknown emoji");
 
-    private long FindMessage(long clan, string argument) => _database.First(
+    private long FindMessage(long clan, string argument) => _database.First<long>(
         $"""
         SELECT id FROM clan_messages
         WHERE clan = {clan} AND sender = {GetId(argument, "senderUserId")} AND time = {GetId(argument, "messageTimeStamp")}
-        """,
-        row => row.GetInt64(0));
+        """);
 }

@@ -26,9 +26,8 @@ internal sealed partial class ClanChanges
 
     private void Add(long clan, long player)
     {
-        var (members, template) = _database.First(
-            $"SELECT (SELECT count(*) FROM clan_members WHERE clan = id), template FROM clans WHERE id = {clan}",
-            row => (row.GetInt32(0), row.GetInt64(1)));
+        var (members, template) = _database.First<(int, long)>(
+            $"SELECT (SELECT count(*) FROM clan_members WHERE clan = id), template FROM clans WHERE id = {clan}");
         if (GetRole(clan, player) == Role.Anybody && members >= _clans.FindTemplate(template).MaxMembers)
         {
             throw new RefusedException("the clan is full");

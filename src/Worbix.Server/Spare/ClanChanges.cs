@@ -136,12 +136,15 @@ internal sealed partial class ClanChanges
         }
     }
 
-    private Role GetRole(long clan, long player) => _database.First(
+    private Role GetRole(long clan, long player) => (Role)_database.First<int>(
         $"""
-        SELECT rank, account = (SELECT account FROM clan_members WHERE clan = {clan} ORDER BY rank DESC, rowid LIMIT 1) FROM clan_members
-        WHERE clan = {clan} AND account = {player}
-        """,
-        row => row.GetBoolean(1) ? Role.Leader : row.GetInt32(0) == 0 ? Role.Member : Role.Moderator);
+        SELECT CASE
+            WHEN account = (SELECT account FROM clan_members WHERE clan = {clan} ORDER BY rank DESC, rowid LIMIT 1) THEN {(int)Role.Leader}
+            WHEN rank = 0 THEN {(int)Role.Member}
+            ELSE {(int)Role.Moderator}
+        END
+        FROM clan_members WHERE clan = {clan} AND account = {player}
+        """);
 
     private static long GetId(string argument, string name = "id") => Json.Read<JObject>(argument)!.Value<long>(name);
 
@@ -164,8 +167,8 @@ internal sealed partial class ClanChanges
 
     private void Merge(long clan, string text, bool isPublic)
     {
-        var dictionary = Json.Read<JObject>(_database.First(
-            $"SELECT iif({isPublic}, public_dictionary, clan_dictionary) FROM clans WHERE id = {clan}", row => row.GetString(0))!)!;
+        var dictionary = Json.Read<JObject>(_database.First<string>(
+            $"SELECT iif({isPublic}, public_dictionary, clan_dictionary) FROM clans WHERE id = {clan}")!)!;
         foreach (var (key, value) in Json.Read<JObject>(text)!)
         {
             dictionary[key] = value;

@@ -23,14 +23,13 @@ internal sealed class ClanRecords(Database database, string path)
 
     public ClanSearchResult Search(long player, ClanSearchRequest request)
     {
-        var found = database.All(
+        var found = database.All<(long Id, string Dictionary, long Template, int Size)>(
             $"""
             SELECT id, public_dictionary, template, (SELECT count(*) FROM clan_members WHERE clan = id) AS size FROM clans
             WHERE ({request.ClanName} IS NULL OR instr(lower(name), lower({request.ClanName})))
                 AND ({request.MaxPlayers} = 0 OR size <= {request.MaxPlayers})
             ORDER BY size DESC
-            """,
-            row => (Id: row.GetInt64(0), Dictionary: row.GetString(1), Template: row.GetInt64(2), Size: row.GetInt32(3)));
+            """);
         return new ClanSearchResult
         {
             SearchResult =
@@ -46,32 +45,31 @@ internal sealed class ClanRecords(Database database, string path)
 
     public ClanResult Read(long clan, long reader)
     {
-        var members = database.All(
-            $"SELECT account, rank FROM clan_members WHERE clan = {clan} ORDER BY rank DESC, rowid",
-            row => (Player: row.GetInt64(0), Rank: row.GetInt32(1)));
+        var members = database.All<(long Player, int Rank)>(
+            $"SELECT account, rank FROM clan_members WHERE clan = {clan} ORDER BY rank DESC, rowid");
         var isMember = members.Exists(member => member.Player == reader);
-        var record = database.First(
-            $"SELECT name, public_dictionary, clan_dictionary, template, created, updated FROM clans WHERE id = {clan}",
-            row => new Clan
-            {
-                Id = clan,
-                Name = row.GetString(0),
-                PublicDictionary = row.GetString(1),
-                ClanDictionary = isMember ? row.GetString(2) : null,
-                StaticDictionary = FindTemplate(row.GetInt64(3)).StaticDictionary,
-                MaxMembers = FindTemplate(row.GetInt64(3)).MaxMembers,
-                Created = row.GetInt64(4),
-                Updated = row.GetInt64(5),
-            }) ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-
-        record.Members = members.ConvertAll(member => new ClanMember { UserId = member.Player });
-        record.MemberCount = members.Count;
-        record.Leader = members.FirstOrDefault().Player;
-        record.Moderators = [.. members.Where(member => member.Rank == 1).Select(member => member.Player)];
-        record.Chat = isMember ? ReadChat(clan) : new ClanChat();
-        record.NonMemberActionList = database.All(
-            $"SELECT account, argument FROM clan_requests WHERE clan = {clan} AND (account = {reader} OR {isMember}) ORDER BY rowid",
-            row => Json.Write(new { requestee = row.GetInt64(0), argument = row.GetString(1) }));
+        var stored = database.First<StoredClan>($"SELECT * FROM clans WHERE id = {clan}")
+            ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
+        var template = FindTemplate(stored.Template);
+        var record = new Clan
+        {
+            Id = clan,
+            Name = stored.Name,
+            PublicDictionary = stored.PublicDictionary,
+            ClanDictionary = isMember ? stored.ClanDictionary : null,
+            StaticDictionary = template.StaticDictionary,
+            MaxMembers = template.MaxMembers,
+            Created = stored.Created,
+            Updated = stored.Updated,
+            Members = members.ConvertAll(member => new ClanMember { UserId = member.Player }),
+            MemberCount = members.Count,
+            Leader = members.FirstOrDefault().Player,
+            Moderators = [.. members.Where(member => member.Rank == 1).Select(member => member.Player)],
+            Chat = isMember ? ReadChat(clan) : new ClanChat(),
+            NonMemberActionList = database.All<(long Player, string Argument)>(
+                $"SELECT account, argument FROM clan_requests WHERE clan = {clan} AND (account = {reader} OR {isMember}) ORDER BY rowid")
+                .ConvertAll(request => Json.Write(new { requestee = request.Player, argument = request.Argument })),
+        };
         return new ClanResult(record) { cacheKey = $"clan_{clan}", cacheTimestamp = $"{record.Updated}" };
     }
 
@@ -101,17 +99,18 @@ internal sealed class ClanRecords(Database database, string path)
 
     private ClanChat ReadChat(long clan)
     {
-        var reactions = database.All(
-            $"SELECT id, emoji, account FROM clan_reactions JOIN clan_messages ON id = clan_reactions.message WHERE clan = {clan}",
-            row => (Message: row.GetInt64(0), Reaction: new ClanMessageReaction { EmojiId = row.GetString(1), UserId = row.GetInt64(2) }))
-            .ToLookup(entry => entry.Message, entry => entry.Reaction);
-        var messages = database.All(
-            $"SELECT id, sender, time, message FROM clan_messages WHERE clan = {clan} ORDER BY id DESC LIMIT {MessagesShown}",
-            row => new ClanMessage
+        var reactions = database.All<(long Message, string Emoji, long Player)>(
+            $"SELECT id, emoji, account FROM clan_reactions JOIN clan_messages ON id = clan_reactions.message WHERE clan = {clan}")
+            .ToLookup(reaction => reaction.Message, reaction => new ClanMessageReaction { EmojiId = reaction.Emoji, UserId = reaction.Player });
+        var messages = database.All<(long Id, long Sender, long Time, string Text)>(
+            $"SELECT id, sender, time, message FROM clan_messages WHERE clan = {clan} ORDER BY id DESC LIMIT {MessagesShown}")
+            .ConvertAll(message => new ClanMessage
             {
-                SenderUserId = row.GetInt64(1), Timestamp = row.GetInt64(2), Message = row.GetString(3), Reactions = [.. reactions[row.GetInt64(0)]],
+                SenderUserId = message.Sender, Timestamp = message.Time, Message = message.Text, Reactions = [.. reactions[message.Id]],
             });
         messages.Reverse();
         return new ClanChat { LastUpdateOfChat = messages.LastOrDefault()?.Timestamp ?? 0, Messages = messages };
     }
+
+    private sealed record StoredClan(string Name, string PublicDictionary, string ClanDictionary, long Template, long Created, long Updated);
 }

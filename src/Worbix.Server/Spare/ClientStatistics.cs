@@ -156,25 +156,24 @@ internal sealed class ClientStatistics(Database database, TimeProvider clock, Pl
     };
 
     // The metadata is that of the row with the latest time.
-    private GetStatisticsEntry Sum(long owner, Period period, string name, string rival) => database.First(
-        $"""
-        SELECT coalesce(sum(value), 0), coalesce(max(time), 0), count(*), metadata FROM statistic_updates
-        WHERE name = {name} AND account = {owner} AND rival = {rival} AND time >= {period.From} AND time < {period.To}
-        """,
-        row => new GetStatisticsEntry
+    private GetStatisticsEntry Sum(long owner, Period period, string name, string rival)
+    {
+        var (value, lastUpdate, updates, metadata) = database.First<(long, long, long, string?)>(
+            $"""
+            SELECT coalesce(sum(value), 0), coalesce(max(time), 0), count(*), metadata FROM statistic_updates
+            WHERE name = {name} AND account = {owner} AND rival = {rival} AND time >= {period.From} AND time < {period.To}
+            """);
+        return new GetStatisticsEntry
         {
-            name = name,
-            value = row.GetInt64(0),
-            lastUpdate = row.GetInt64(1),
-            updates = row.GetInt64(2),
-            metadata = row[3] is string metadata ? Json.Read<List<KeyValue>>(metadata) : null,
-        })!;
+            name = name, value = value, lastUpdate = lastUpdate, updates = updates,
+            metadata = metadata is null ? null : Json.Read<List<KeyValue>>(metadata),
+        };
+    }
 
-    private Leaderboard Rank(string name, Period period) => new(name, period, players, database.All(
+    private Leaderboard Rank(string name, Period period) => new(name, period, players, database.All<(long, long, long)>(
         $"""
         SELECT account, sum(value) AS total, max(time) FROM statistic_updates
         WHERE name = {name} AND rival = '' AND time >= {period.From} AND time < {period.To}
         GROUP BY account ORDER BY total DESC, max(time)
-        """,
-        row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2))));
+        """));
 }

@@ -54,13 +54,13 @@ internal sealed class Questions(string path, Database database, DoneRequests don
 
     private QuestionWithDifficulty WithStatistics(QuestionWithDifficulty question)
     {
-        question.Stats = database.First(
-            $"SELECT correct, wrong1, wrong2, wrong3 FROM question_answers WHERE revision = {question.RevisionId}",
-            row => new QuestionStats
-            {
-                CorrectCount = row.GetInt64(0), Wrong1Count = row.GetInt64(1), Wrong2Count = row.GetInt64(2), Wrong3Count = row.GetInt64(3),
-                PercentCorrect = (int)(100 * row.GetInt64(0) / Math.Max(1, row.GetInt64(0) + row.GetInt64(1) + row.GetInt64(2) + row.GetInt64(3))),
-            }) ?? new QuestionStats();
+        var (correct, wrong1, wrong2, wrong3) = database.First<(long, long, long, long)>(
+            $"SELECT correct, wrong1, wrong2, wrong3 FROM question_answers WHERE revision = {question.RevisionId}");
+        question.Stats = new QuestionStats
+        {
+            CorrectCount = correct, Wrong1Count = wrong1, Wrong2Count = wrong2, Wrong3Count = wrong3,
+            PercentCorrect = (int)(100 * correct / Math.Max(1, correct + wrong1 + wrong2 + wrong3)),
+        };
         return question;
     }
 

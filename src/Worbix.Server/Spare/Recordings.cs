@@ -48,12 +48,11 @@ internal sealed class Recordings(Database database, RoomRecords records)
     {
         var templates = parameters.GetValueOrDefault("roomTemplateNames")?.Split(',') ?? [];
         return
-            from id in database.All(
+            from id in database.All<long>(
                 $"""
                 SELECT id FROM rooms WHERE finished AND template IN (SELECT value FROM json_each({Json.Write(templates)}))
                 ORDER BY id DESC LIMIT {MostSearched}
-                """,
-                row => row.GetInt64(0))
+                """)
             let room = records.Find(id)
             where room != null && room.GetParameter("namespace") == parameters.GetValueOrDefault("namespace")
             let done = room.State.CommandInvocationStack

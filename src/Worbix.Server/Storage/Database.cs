@@ -11,7 +11,7 @@ internal sealed partial class Database : IDisposable
 {
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
-    private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private readonly Dictionary<string, Statement> _statements = [];
 
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
@@ -42,7 +42,7 @@ internal sealed partial class Database : IDisposable
             _connection.Open();
             Prepare($"PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
             Prepare($"PRAGMA journal_mode = WAL").ExecuteNonQuery();
-            if (First($"PRAGMA quick_check(1)", row => row.GetString(0)) is not "ok" and var fault)
+            if (First<string>($"PRAGMA quick_check(1)") is not "ok" and var fault)
             {
                 throw new DamagedDatabaseException(path, fault);
             }
@@ -109,24 +109,32 @@ internal sealed partial class Database : IDisposable
         return SQLitePCL.raw.sqlite3_last_insert_rowid(_connection.Handle);
     }
 
-    public T? First<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    /// <summary>The first row, as a value, a tuple or a record.</summary>
+    public T? First<T>(FormattableString sql)
     {
-        using var reader = Prepare(sql).ExecuteReader();
-        return reader.Read() ? read(reader) : default;
+        var statement = Prepare(sql);
+        using var row = statement.ExecuteReader();
+        return row.Read() ? statement.Read<T>(row) : default;
     }
 
-    public List<T> All<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    /// <summary>All rows, as values, tuples or records.</summary>
+    public List<T> All<T>(FormattableString sql)
     {
-        using var reader = Prepare(sql).ExecuteReader();
+        var statement = Prepare(sql);
+        using var row = statement.ExecuteReader();
         var rows = new List<T>();
-        while (reader.Read())
+        while (row.Read())
         {
-            rows.Add(read(reader));
+            rows.Add(statement.Read<T>(row));
         }
         return rows;
     }
 
-    public bool Any(FormattableString sql) => First(sql, _ => true);
+    public bool Any(FormattableString sql)
+    {
+        using var reader = Prepare(sql).ExecuteReader();
+        return reader.Read();
+    }
 
     /// <summary>Runs fixed statements that take no values.</summary>
     public void Run(string script)
@@ -141,9 +149,9 @@ internal sealed partial class Database : IDisposable
     {
         lock (_lock)
         {
-            foreach (var command in _commands.Values)
+            foreach (var statement in _statements.Values)
             {
-                command.Dispose();
+                statement.Dispose();
             }
             _connection.Dispose();
         }
@@ -157,26 +165,36 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    private SqliteCommand Prepare(FormattableString sql)
+    private Statement Prepare(FormattableString sql)
     {
-        if (!_commands.TryGetValue(sql.Format, out var command))
+        if (!_statements.TryGetValue(sql.Format, out var statement))
         {
-            command = _connection.CreateCommand();
-            command.CommandText = Placeholder().Replace(sql.Format, "@p$1");
+            statement = new Statement(Placeholder().Replace(sql.Format, "@p$1"), _connection);
             for (var i = 0; i < sql.ArgumentCount; i++)
             {
-                command.Parameters.Add(new SqliteParameter { ParameterName = $"@p{i}" });
+                statement.Parameters.Add(new SqliteParameter { ParameterName = $"@p{i}" });
             }
-            _commands.Add(sql.Format, command);
+            _statements.Add(sql.Format, statement);
         }
 
         for (var i = 0; i < sql.ArgumentCount; i++)
         {
-            command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
+            statement.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
         }
-        return command;
+        return statement;
     }
 
     [GeneratedRegex(@"\{(\d+)\}")]
     private static partial Regex Placeholder();
+
+    private sealed class Statement(string sql, SqliteConnection connection) : SqliteCommand(sql, connection)
+    {
+        private Delegate? _reader;
+
+        public T Read<T>(SqliteDataReader row)
+        {
+            _reader ??= Row.CreateReader<T>(row);
+            return ((Func<SqliteDataReader, T>)_reader)(row);
+        }
+    }
 }

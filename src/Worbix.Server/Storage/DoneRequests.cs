@@ -19,8 +19,8 @@ internal sealed class DoneRequests(Database database, TimeProvider clock)
             return work();
         }
 
-        var known = database.First(
-            $"SELECT result FROM done_requests WHERE account = {player} AND request = {request.requestId}", row => row[0] as string ?? "");
+        var known = database.First<string>(
+            $"SELECT coalesce(result, '') FROM done_requests WHERE account = {player} AND request = {request.requestId}");
         if (known != null)
         {
             return Json.Read<T>(known)!;

@@ -499,7 +499,7 @@ internal static class Schema
 
     public static void Upgrade(Database database)
     {
-        var done = database.First($"PRAGMA user_version", row => row.GetInt32(0));
+        var done = database.First<int>($"PRAGMA user_version");
         foreach (var step in Steps.Skip(done))
         {
             database.Run(step);

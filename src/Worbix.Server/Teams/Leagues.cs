@@ -56,18 +56,16 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     /// <summary>The finished league that holds a reward for the player; null when there is none.</summary>
     public TeamLeague? ReadArchived(long player)
     {
-        var league = database.First(
-            $"SELECT league FROM league_rewards JOIN team_members USING (account, team) WHERE account = {player} AND NOT claimed",
-            row => row.GetInt64(0));
+        var league = database.First<long>(
+            $"SELECT league FROM league_rewards JOIN team_members USING (account, team) WHERE account = {player} AND NOT claimed");
         if (league == 0)
         {
             return null;
         }
 
         var archived = Read(league, player);
-        var rewards = database.All(
-            $"SELECT account, amount, claimed FROM league_rewards WHERE league = {league}",
-            row => (Player: row.GetInt64(0), Amount: row.GetInt64(1), IsClaimed: row.GetBoolean(2)));
+        var rewards = database.All<(long Player, long Amount, bool IsClaimed)>(
+            $"SELECT account, amount, claimed FROM league_rewards WHERE league = {league}");
         foreach (var member in archived.teams!.SelectMany(team => team.members!))
         {
             var (_, amount, isClaimed) = rewards.Find(reward => reward.Player == member.user!.userId);
@@ -79,7 +77,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     public TeamResult Claim(long player, RequestClaimTeamLeaguePrice request)
     {
-        var amount = database.First($"SELECT amount FROM league_rewards WHERE account = {player} AND NOT claimed", row => row.GetInt64(0));
+        var amount = database.First<long>($"SELECT amount FROM league_rewards WHERE account = {player} AND NOT claimed");
         wallets.Add(player, (int)Currency.Coin, amount);
         database.Execute($"UPDATE league_rewards SET claimed = 1 WHERE account = {player}");
         return new TeamResult { team = teams.Read(teams.FindTeamOf(player), player) };
@@ -89,7 +87,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     {
         var (started, division) = Find(league);
         LetBotsPlay(league, started, division);
-        var ids = database.All($"SELECT team FROM league_teams WHERE league = {league}", row => row.GetInt64(0));
+        var ids = database.All<long>($"SELECT team FROM league_teams WHERE league = {league}");
         return new TeamLeague
         {
             division = division,
@@ -102,7 +100,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     }
 
     private (long Started, int Division) Find(long league) =>
-        database.First($"SELECT started, division FROM leagues WHERE id = {league}", row => (row.GetInt64(0), row.GetInt32(1))) is var found
+        database.First<(long, int)>($"SELECT started, division FROM leagues WHERE id = {league}") is var found
             && found.Item2 != 0
             ? found
             : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
@@ -110,14 +108,13 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private void Enter(long team)
     {
         var now = clock.EpochTimestamp;
-        var division = database.First($"SELECT division FROM teams WHERE id = {team}", row => row.GetInt32(0));
-        var league = database.First(
+        var division = database.First<int>($"SELECT division FROM teams WHERE id = {team}");
+        var league = database.First<long>(
             $"""
             SELECT leagues.id FROM leagues JOIN league_teams ON league = leagues.id
             WHERE division = {division} AND started > {now - Day}
             GROUP BY leagues.id HAVING count(*) < {MostTeams}
-            """,
-            row => row.GetInt64(0));
+            """);
         if (league == 0)
         {
             league = database.Insert($"INSERT INTO leagues (division, started) VALUES ({division}, {now})");
@@ -130,8 +127,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private void Close(long league)
     {
         var ranking = Read(league, reader: 0);
-        var people = database.All(
-            $"SELECT team FROM league_teams JOIN teams ON id = team WHERE league = {league} AND NOT of_bots", row => row.GetInt64(0));
+        var people = database.All<long>($"SELECT team FROM league_teams JOIN teams ON id = team WHERE league = {league} AND NOT of_bots");
         foreach (var (place, team) in ranking.teams!.Index().Where(entry => people.Contains(entry.Item.teamId)))
         {
             Reward(league, team, ranking.division * TopReward * Shares.ElementAtOrDefault(place) / 100);
@@ -166,14 +162,13 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private void LetBotsPlay(long league, long started, int division)
     {
         var elapsed = Math.Min(clock.EpochTimestamp - started, Week);
-        var bots = database.All(
+        var bots = database.All<(long Team, long Bot, int Played, double GamesADay)>(
             $"""
             SELECT team, account, (SELECT count(*) FROM league_results AS r WHERE r.league = {league} AND r.team = m.team AND r.account = m.account),
                 iif(of_bots, {division * RivalPace}, 1.0)
             FROM league_teams JOIN teams ON teams.id = team JOIN team_members AS m USING (team) JOIN accounts ON accounts.id = account
             WHERE league = {league} AND bot_rating IS NOT NULL
-            """,
-            row => (Team: row.GetInt64(0), Bot: row.GetInt64(1), Played: row.GetInt32(2), GamesADay: row.GetDouble(3)));
+            """);
         foreach (var (team, bot, played, gamesADay) in bots)
         {
             var due = Math.Max(0, elapsed - (bot % 24 * Hour)) * gamesADay / Day;

@@ -73,7 +73,7 @@ internal sealed class Memberships(
     public TeamResult List(long player, RequestRequestAvailableTeams request)
     {
         _languages[player] = request.gameLanguage;
-        var open = database.All(
+        var open = database.All<long>(
             $"""
             SELECT teams.id FROM teams JOIN team_members ON team = teams.id JOIN accounts ON accounts.id = account
             WHERE is_open AND (language = {request.gameLanguage} OR NOT EXISTS (
@@ -82,16 +82,14 @@ internal sealed class Memberships(
             ORDER BY abs({request.ranking} - avg(coalesce(
                 (SELECT rating FROM ratings WHERE ratings.account = accounts.id ORDER BY time DESC LIMIT 1), {Ratings.Start})))
             LIMIT {TeamsListed}
-            """,
-            row => row.GetInt64(0));
+            """);
         return new TeamResult { teams = ReadInOrder(player, open) };
     }
 
     public TeamResult Find(long player, RequestFindTeam request) => new()
     {
-        teams = ReadInOrder(player, database.All(
-            $"SELECT id FROM teams WHERE NOT of_bots AND instr(lower(name), lower({request.teamName?.Trim()})) ORDER BY length(name) LIMIT {TeamsListed}",
-            row => row.GetInt64(0))),
+        teams = ReadInOrder(player, database.All<long>(
+            $"SELECT id FROM teams WHERE NOT of_bots AND instr(lower(name), lower({request.teamName?.Trim()})) ORDER BY length(name) LIMIT {TeamsListed}")),
     };
 
     public TeamResult Create(long player, RequestCreateTeam request)
@@ -246,13 +244,13 @@ internal sealed class Memberships(
     }
 
     private bool HasRoom(long team) =>
-        database.First($"SELECT count(*) FROM team_members WHERE team = {team}", row => row.GetInt32(0)) < MostMembers;
+        database.First<int>($"SELECT count(*) FROM team_members WHERE team = {team}") < MostMembers;
 
     private bool IsInvited(long player, long friend) => database.Any(
         $"SELECT 1 FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player} AND player2 = {friend}");
 
     private long FindCaptain(long team) =>
-        database.First($"SELECT account FROM team_members WHERE team = {team} ORDER BY position LIMIT 1", row => row.GetInt64(0));
+        database.First<long>($"SELECT account FROM team_members WHERE team = {team} ORDER BY position LIMIT 1");
 
     private void RequireCaptain(long player, long team)
     {

@@ -109,8 +109,7 @@ internal sealed class TeamGames(
             return;
         }
 
-        var (team, odds, bet) = database.First(
-            $"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}", row => (row.GetInt64(0), row.GetDouble(1), row.GetInt32(2)));
+        var (team, odds, bet) = database.First<(long, double, int)>($"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}");
         var result = game.Player1Score.CompareTo(game.Player2Score);
         var winnings = result > 0 ? new Winnings(odds, bet) : default;
         wallets.Add(game.Player1, (int)Currency.Chips, result == 0 ? bet : winnings.ForPlayer);
@@ -120,14 +119,13 @@ internal sealed class TeamGames(
     private void MakeOffers(long player, long team, int language)
     {
         var rating = ratings.Get(player, language);
-        var opponents = database.All(
+        var opponents = database.All<(long Id, int Rating)>(
             $"""
             SELECT accounts.id, bot_rating FROM accounts JOIN team_members ON account = accounts.id JOIN teams ON teams.id = team
             WHERE bot_rating IS NOT NULL AND of_bots AND team <> {team}
             ORDER BY abs(bot_rating - {rating}) + abs(random() % 400)
             LIMIT {Offers}
-            """,
-            row => (Id: row.GetInt64(0), Rating: row.GetInt32(1)));
+            """);
 
         // The last card lies on top: the easiest to win against.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
@@ -148,9 +146,8 @@ internal sealed class TeamGames(
 
     private StoredGame? FindRunning(long player) => FindAll(player, GameState.RUNNING).FirstOrDefault();
 
-    private List<StoredGame> FindAll(long player, GameState state) => database.All(
-        $"SELECT id FROM games WHERE player1 = {player} AND state = {(int)state} AND type = {(int)GameType.Team} ORDER BY id",
-        row => row.GetInt64(0))
+    private List<StoredGame> FindAll(long player, GameState state) => database.All<long>(
+        $"SELECT id FROM games WHERE player1 = {player} AND state = {(int)state} AND type = {(int)GameType.Team} ORDER BY id")
         .ConvertAll(games.Find);
 
     private void Withdraw(long player) => database.Execute(
@@ -163,8 +160,7 @@ internal sealed class TeamGames(
         var records = games.Read<TeamGame>(stored);
         foreach (var game in records)
         {
-            (game.odds, game.betAmount) = database.First(
-                $"SELECT odds, bet FROM team_games WHERE game = {game.id}", row => (row.GetDouble(0), row.GetInt32(1)));
+            (game.odds, game.betAmount) = database.First<(double, int)>($"SELECT odds, bet FROM team_games WHERE game = {game.id}");
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
             // The opponent's words are there to compare as soon as the player has played, but until then the game is not at its end.

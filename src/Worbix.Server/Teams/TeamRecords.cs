@@ -12,14 +12,14 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
     private const int MessagesShown = 100;
 
     /// <summary>The player's team; 0 for a player without one.</summary>
-    public long FindTeamOf(long player) => database.First($"SELECT team FROM team_members WHERE account = {player}", row => row.GetInt64(0));
+    public long FindTeamOf(long player) => database.First<long>($"SELECT team FROM team_members WHERE account = {player}");
 
     public long FindOwnTeam(long player) =>
         FindTeamOf(player) is > 0 and var team ? team : throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
 
     /// <summary>The league that the team plays in; 0 for one that has none yet.</summary>
     public long FindLeagueOf(long team) =>
-        database.First($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}", row => row.GetInt64(0));
+        database.First<long>($"SELECT coalesce(max(league), 0) FROM league_teams WHERE team = {team}");
 
     /// <summary>A team that is gone has no members any more, by which its last ones learn that they are in none.</summary>
     public Team Read(long team, long reader) =>
@@ -34,46 +34,41 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         var ownTeam = FindTeamOf(reader);
         var places = ReadPlaces(ids, league);
         var results = ReadResults(ids, league);
-        var members = database.All(
-            $"SELECT team, account FROM team_members WHERE team IN (SELECT value FROM json_each({ids})) ORDER BY position",
-            row => (Team: row.GetInt64(0), Player: row.GetInt64(1)))
+        var members = database.All<(long Team, long Player)>(
+            $"SELECT team, account FROM team_members WHERE team IN (SELECT value FROM json_each({ids})) ORDER BY position")
             .ToLookup(member => member.Team, member => member.Player);
         var users = players.Read(members.SelectMany(team => team)).ToDictionary(user => user.userId);
 
-        return database.All(
-            $"""
-            SELECT id, name, description, icon, language, is_open, division FROM teams WHERE id IN (SELECT value FROM json_each({ids}))
-            """,
-            row =>
+        return database.All<StoredTeam>($"SELECT * FROM teams WHERE id IN (SELECT value FROM json_each({ids}))")
+            .ConvertAll(team =>
             {
-                var id = row.GetInt64(0);
-                var (ownLeague, division, place) = places.GetValueOrDefault(id, (-1, row.GetInt32(6), 0));
-                var stats = Sum(results[id].Select(result => result.Stats));
+                var (ownLeague, division, place) = places.GetValueOrDefault(team.Id, (-1, team.Division, 0));
+                var stats = Sum(results[team.Id].Select(result => result.Stats));
                 (stats.position, stats.oldPosition) = (place, place);
-                return new Team
+                var record = new Team
                 {
-                    teamId = id,
-                    name = row.GetString(1),
-                    description = row.GetString(2),
-                    icon = row.GetInt32(3),
-                    language = row.GetInt32(4),
-                    privacy = row.GetInt32(5),
+                    teamId = team.Id,
+                    name = team.Name,
+                    description = team.Description,
+                    icon = team.Icon,
+                    language = team.Language,
+                    privacy = team.IsOpen ? 1 : 0,
                     leagueId = ownLeague,
                     division = division,
                     stats = stats,
                     leagueStats = stats,
-                    captainId = members[id].FirstOrDefault(),
+                    captainId = members[team.Id].FirstOrDefault(),
                     members =
                     [
-                        .. members[id].Select(member => new TeamMember
+                        .. members[team.Id].Select(member => new TeamMember
                         {
                             user = users[member],
-                            stats = Sum(results[id].Where(result => result.Player == member).Select(result => result.Stats)),
+                            stats = Sum(results[team.Id].Where(result => result.Player == member).Select(result => result.Stats)),
                         }),
                     ],
                 };
-            })
-            .ConvertAll(team => team.teamId == ownTeam ? AddInsideView(team) : team);
+                return team.Id == ownTeam ? AddInsideView(record) : record;
+            });
     }
 
     private static LeagueStats Sum(IEnumerable<LeagueStats> parts)
@@ -91,7 +86,8 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         return sum;
     }
 
-    private Dictionary<long, (long League, int Division, int Place)> ReadPlaces(string teams, long? league) => database.All(
+    private Dictionary<long, (long League, int Division, int Place)> ReadPlaces(string teams, long? league) =>
+        database.All<(long Team, long League, int Division, int Place)>(
         $"""
         WITH shown AS (
             SELECT team, coalesce({league}, max(league)) AS league FROM league_teams
@@ -105,23 +101,22 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         )
         SELECT shown.team, shown.league, division, place
         FROM shown JOIN places USING (league, team) JOIN leagues ON leagues.id = shown.league
-        """,
-        row => (Team: row.GetInt64(0), Standing: (row.GetInt64(1), row.GetInt32(2), row.GetInt32(3))))
-        .ToDictionary(entry => entry.Team, entry => entry.Standing);
+        """)
+        .ToDictionary(entry => entry.Team, entry => (entry.League, entry.Division, entry.Place));
 
-    private ILookup<long, (long Player, LeagueStats Stats)> ReadResults(string teams, long? league) => database.All(
+    private ILookup<long, (long Player, LeagueStats Stats)> ReadResults(string teams, long? league) =>
+        database.All<(long Team, long Player, int Played, int Won, int Lost, int Equal, int Score)>(
         $"""
         SELECT team, account, count(*), sum(result > 0), sum(result < 0), sum(result = 0), sum(points)
         FROM league_results
         WHERE team IN (SELECT value FROM json_each({teams}))
             AND league = coalesce({league}, (SELECT max(league) FROM league_teams WHERE league_teams.team = league_results.team))
         GROUP BY team, account
-        """,
-        row => (Team: row.GetInt64(0), Result: (row.GetInt64(1), new LeagueStats
+        """)
+        .ToLookup(entry => entry.Team, entry => (entry.Player, new LeagueStats
         {
-            played = row.GetInt32(2), won = row.GetInt32(3), lost = row.GetInt32(4), equal = row.GetInt32(5), score = row.GetInt32(6),
-        })))
-        .ToLookup(entry => entry.Team, entry => entry.Result);
+            played = entry.Played, won = entry.Won, lost = entry.Lost, equal = entry.Equal, score = entry.Score,
+        }));
 
     /// <summary>Only members see what their team writes, and how each of them plays.</summary>
     private Team AddInsideView(Team team)
@@ -131,9 +126,9 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             member.memberStatistics = statistics.ReadSkills(member.user!.userId, team.language);
         }
 
-        var messages = database.All(
-            $"SELECT sender, time, message FROM team_messages WHERE team = {team.teamId} ORDER BY id DESC LIMIT {MessagesShown}",
-            row => new GameChatMessage { sender = row.GetInt64(0), timeSent = row.GetInt64(1), message = row.GetString(2) });
+        var messages = database.All<(long Sender, long Time, string Text)>(
+            $"SELECT sender, time, message FROM team_messages WHERE team = {team.teamId} ORDER BY id DESC LIMIT {MessagesShown}")
+            .ConvertAll(message => new GameChatMessage { sender = message.Sender, timeSent = message.Time, message = message.Text });
         messages.Reverse();
         team.chatConversation = new GameChatConversation
         {
@@ -141,4 +136,6 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         };
         return team;
     }
+
+    private sealed record StoredTeam(long Id, string Name, string Description, int Icon, int Language, bool IsOpen, int Division);
 }

@@ -56,9 +56,8 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <summary>The tournament that the player takes part in, or whose reward is not claimed; null when there is none.</summary>
     public StoredTournament? FindCurrent(long player)
     {
-        var tournament = Find(player, database.First(
-            $"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed",
-            row => row.IsDBNull(0) ? 0 : row.GetInt64(0)));
+        var tournament = Find(
+            player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
         if (tournament != null)
         {
             LetBotsPlay(tournament);
@@ -71,21 +70,22 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     }
 
     /// <summary>Null when the player does not take part in it.</summary>
-    public StoredTournament? Find(long player, long tournament) => database.First(
-        $"SELECT id, division, started FROM tournaments JOIN tournament_players ON tournament = id WHERE id = {tournament} AND account = {player}",
-        row => new StoredTournament(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), (clock.EpochTimestamp - row.GetInt64(2)) / Day));
+    public StoredTournament? Find(long player, long tournament) => database.First<StoredTournament>(
+        $"""
+        SELECT id, division, started, ({clock.EpochTimestamp} - started) / {Day} AS days_passed
+        FROM tournaments JOIN tournament_players ON tournament = id WHERE id = {tournament} AND account = {player}
+        """);
 
     /// <summary>Finds the player a tournament that has just begun, or begins one.</summary>
     public StoredTournament Enter(long player)
     {
         var (now, division) = (clock.EpochTimestamp, GetDivision(player));
-        var tournament = database.First(
+        var tournament = database.First<long>(
             $"""
             SELECT id FROM tournaments JOIN tournament_players ON tournament = id
             WHERE division = {division} AND started > {now - Day}
             GROUP BY id HAVING count(*) < {TournamentRewards.Places}
-            """,
-            row => row.GetInt64(0));
+            """);
         if (tournament != 0)
         {
             database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
@@ -135,38 +135,37 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     public TournamentGameResponse ReadStatistics(long player, RequestTournamentPlayerStats request)
     {
         FindCurrent(player);
-        var results = database.All(
-            $"SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament WHERE account = {player} ORDER BY id",
-            row => (Division: row.GetInt32(0), Place: row.IsDBNull(1) ? (int?)null : row.GetInt32(1)));
+        var results = database.All<(int Division, int? Place)>(
+            $"SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament WHERE account = {player} ORDER BY id");
         var places = results.Select(result => result.Place).OfType<int>().ToList();
 
-        var statistics = database.First(
+        var rounds = database.First<(long BestScore, int Count, int BestWordScore, int MostWords, string? BestWord, string? LongestWord)>(
             $"""
             SELECT max(score), count(*), max(best_word_score), max(words),
                 (SELECT best_word FROM tournament_rounds WHERE account = {player} ORDER BY best_word_score DESC LIMIT 1),
                 (SELECT longest_word FROM tournament_rounds WHERE account = {player} ORDER BY length(longest_word) DESC LIMIT 1)
             FROM tournament_rounds WHERE account = {player}
-            """,
-            row => row.IsDBNull(0) ? new TournamentPlayerStats() : new TournamentPlayerStats
-            {
-                highestRoundScore = row.GetInt64(0),
-                playedRounds = row.GetInt32(1),
-                bestWordScore = row.GetInt32(2),
-                highestRoundWordCount = row.GetInt32(3),
-                bestWord = row[4] as string,
-                longestWord = row[5] as string,
-            })!;
-        statistics.userId = player;
-        statistics.highestWeeklyScore = database.First(
+            HAVING count(*) > 0
+            """);
+        var statistics = new TournamentPlayerStats
+        {
+            userId = player,
+            highestRoundScore = rounds.BestScore,
+            playedRounds = rounds.Count,
+            bestWordScore = rounds.BestWordScore,
+            highestRoundWordCount = rounds.MostWords,
+            bestWord = rounds.BestWord,
+            longestWord = rounds.LongestWord,
+        };
+        statistics.highestWeeklyScore = database.First<long>(
             $"""
             SELECT coalesce(max(total), 0) FROM (
                 SELECT sum(best) AS total FROM (
                     SELECT tournament, max(score) AS best FROM tournament_rounds
                     WHERE account = {player} AND day IS NOT NULL GROUP BY tournament, day)
                 GROUP BY tournament)
-            """,
-            row => row.GetInt64(0));
-        statistics.dailyWinnerCounter = database.First(
+            """);
+        statistics.dailyWinnerCounter = database.First<int>(
             $"""
             SELECT count(*) FROM (
                 SELECT account, rank() OVER (PARTITION BY tournament, day ORDER BY max(score) DESC) AS place
@@ -175,8 +174,7 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
                     AND started + (day + 1) * {Day} <= {clock.EpochTimestamp}
                 GROUP BY tournament, day, account)
             WHERE account = {player} AND place = 1
-            """,
-            row => row.GetInt32(0));
+            """);
         statistics.bestLeague = results.Select(result => result.Division).DefaultIfEmpty().Max();
         statistics.bestRanking = places.Select(place => place + 1).DefaultIfEmpty().Min();
         statistics.weeklyWinnerCounter = places.Count(place => place == 0);
@@ -188,13 +186,16 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         new() { amount = reward.currencyRewards![^1].amount, currency = (int)Currency.Coin };
 
     /// <summary>Changes whenever something in the answer does.</summary>
-    private string GetVersion(StoredTournament tournament) => database.First(
-        $"""
-        SELECT
-            (SELECT coalesce(max(id), 0) FROM tournament_rounds WHERE tournament = {tournament.Id}),
-            (SELECT count(*) + sum(claimed) * 100 FROM tournament_players WHERE tournament = {tournament.Id})
-        """,
-        row => $"{row.GetInt64(0)}.{row.GetInt64(1)}.{Math.Min(tournament.DaysPassed, 7)}")!;
+    private string GetVersion(StoredTournament tournament)
+    {
+        var (latestRound, participants) = database.First<(long, long)>(
+            $"""
+            SELECT
+                (SELECT coalesce(max(id), 0) FROM tournament_rounds WHERE tournament = {tournament.Id}),
+                (SELECT count(*) + sum(claimed) * 100 FROM tournament_players WHERE tournament = {tournament.Id})
+            """);
+        return $"{latestRound}.{participants}.{Math.Min(tournament.DaysPassed, 7)}";
+    }
 
     /// <summary>The one that the next round will begin. Who has played before sees already which division and prizes it has.</summary>
     private Tournament? ReadNext(long player)
@@ -223,19 +224,18 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     /// <summary>Those who took part first stand first.</summary>
     private List<Standing> ReadStandings(StoredTournament tournament)
     {
-        var scores = database.All(
+        var scores = database.All<(long Player, int Day, int Score)>(
             $"""
             SELECT account, day, max(score) FROM tournament_rounds
             WHERE tournament = {tournament.Id} AND day IS NOT NULL GROUP BY account, day
-            """,
-            row => (Player: row.GetInt64(0), Day: row.GetInt32(1), Score: row.GetInt32(2)))
+            """)
             .ToLookup(best => best.Player);
-        var standings = database.All(
-            $"SELECT account, claimed FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid",
-            row => new Standing(row.GetInt64(0), row.GetBoolean(1))
+        var standings = database.All<(long Player, bool IsClaimed)>(
+            $"SELECT account, claimed FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid")
+            .ConvertAll(participant => new Standing(participant.Player, participant.IsClaimed)
             {
-                Weekly = scores[row.GetInt64(0)].Sum(best => best.Score),
-                Daily = scores[row.GetInt64(0)].Where(best => best.Day == tournament.Day).Sum(best => best.Score),
+                Weekly = scores[participant.Player].Sum(best => best.Score),
+                Daily = scores[participant.Player].Where(best => best.Day == tournament.Day).Sum(best => best.Score),
             });
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
@@ -264,12 +264,11 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 
     private int GetDivision(long player)
     {
-        var (division, place) = database.First(
+        var (division, place) = database.First<(int, int)>(
             $"""
             SELECT division, place FROM tournament_players JOIN tournaments ON id = tournament
             WHERE account = {player} ORDER BY id DESC LIMIT 1
-            """,
-            row => (row.GetInt32(0), row.GetInt32(1)));
+            """);
         return division == 0
             ? FirstDivision
             : Math.Clamp(place < Promoted ? division + 1 : place >= Demoted ? division - 1 : division, FirstDivision, LastDivision);
@@ -305,13 +304,12 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         }
 
         var elapsed = Math.Min(clock.EpochTimestamp - tournament.Started, Week - 1);
-        var bots = database.All(
+        var bots = database.All<(long Id, int Rating, int Played)>(
             $"""
             SELECT account, bot_rating, (SELECT count(*) FROM tournament_rounds AS r WHERE r.tournament = p.tournament AND r.account = p.account)
             FROM tournament_players AS p JOIN accounts ON id = account
             WHERE tournament = {tournament.Id} AND bot_rating IS NOT NULL
-            """,
-            row => (Id: row.GetInt64(0), Rating: row.GetInt32(1), Played: row.GetInt32(2)));
+            """);
 
         SolvedBoard? board = null;
         foreach (var bot in bots)
