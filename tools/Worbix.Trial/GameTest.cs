@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Worbix.Engine;
 using Worbix.Look;
@@ -49,8 +50,18 @@ public abstract partial class GameTest : IDisposable
     {
         foreach (var text in texts)
         {
+            // What still moves would be missed.
             Clickable? button = null;
-            Wait(() => (button = FindButton(text)) is not null, $"No button \"{text}\"");
+            Vector2? place = null;
+            Wait(
+                () =>
+                {
+                    var before = place;
+                    button = FindButton(text);
+                    place = button?.Box.WorldCentre;
+                    return place is not null && place == before;
+                },
+                $"No button \"{text}\"");
             Host.Click(button!);
             Host.Advance(0.6f);
         }

@@ -72,7 +72,7 @@ public sealed class LevelUpTests : GameTest
         {
             support.OnHomeScreenLoaded();
             Host.Advance(1);
-            Host.Click(Host.Scenes.Find<LevelRestoredPopupController>()!.Object.GetAllInChildren<Button>().First(found => found.Get<ButtonFace>()?.Text == button));
+            Press(button);
             Host.Advance(1);
         }
     }

@@ -11,7 +11,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Tests.Ads;
 
 /// <summary>From the login to the advertisement, with a network that says what the test wants.</summary>
-public sealed class AdTests : IDisposable
+public sealed class AdTests : TrackingTest
 {
     private const string Placements = """
         {
@@ -20,7 +20,6 @@ public sealed class AdTests : IDisposable
         }
         """;
 
-    private readonly TrackingProbe _tracking = new();
     private readonly SampleNetwork _network = new();
     private readonly Partner _partner = new();
     private readonly AdsManager _ads;
@@ -30,12 +29,10 @@ public sealed class AdTests : IDisposable
     {
         Outside.AdNetwork = _network;
         _ads = new AdsManager { m_CrossPromoHelper = _partner };
-        _tracking.Host.Scenes.Active.Add(_ads);
+        Host.Scenes.Active.Add(_ads);
         SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => _initiated++);
-        _tracking.Host.Frame();
+        Host.Frame();
     }
-
-    public void Dispose() => _tracking.Dispose();
 
     [Theory]
     [InlineData(true)]
@@ -71,9 +68,9 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void Leaving_a_summary_shows_an_interstitial_that_is_ready_and_due_and_its_outcome_is_tracked_once()
     {
-        var summary = _tracking.Host.Scenes.Active.Add(new RectViewController());
+        var summary = Host.Scenes.Active.Add(new RectViewController());
         summary.Object.Add<ShowAdOnBack>();
-        _tracking.Host.Frame();
+        Host.Frame();
         summary.OnBackButtonPressed();
         Start();
         summary.OnBackButtonPressed();
@@ -87,10 +84,10 @@ public sealed class AdTests : IDisposable
 
         _network.Report(AdFormat.Interstitial, AdEvent.Displayed);
         _network.Report(AdFormat.Interstitial, AdEvent.DisplayFailed);
-        var shown = Assert.Single(_tracking.Sent, sent => sent.Name == "show_ad");
+        var shown = Assert.Single(Sent, sent => sent.Name == "show_ad");
         Assert.Equal(("interstitials", "gamesummary", "OnBackPressed"), (shown["ad_class"], shown["ad_placement"], shown["ad_info"]));
-        Assert.Equal(["AdDisplayed", "AdDisplayFailed"], _tracking.Sent.Where(sent => sent["Interstitial"] is not null).Select(sent => sent.Name));
-        Assert.All(_tracking.Sent.Where(sent => sent["Interstitial"] is not null), sent => Assert.Equal("MaxSdk", sent["MediationNetwork"]));
+        Assert.Equal(["AdDisplayed", "AdDisplayFailed"], Sent.Where(sent => sent["Interstitial"] is not null).Select(sent => sent.Name));
+        Assert.All(Sent.Where(sent => sent["Interstitial"] is not null), sent => Assert.Equal("MaxSdk", sent["MediationNetwork"]));
     }
 
     [Fact]
@@ -114,15 +111,15 @@ public sealed class AdTests : IDisposable
         {
             _network.Calls.Clear();
             _network.Report(AdFormat.Interstitial, AdEvent.LoadFailed);
-            _tracking.Host.Advance(wait - 0.5f);
+            Host.Advance(wait - 0.5f);
             Assert.Empty(_network.Calls);
-            _tracking.Host.Advance(1);
+            Host.Advance(1);
             Assert.Equal(["load interstitial"], _network.Calls);
         }
         _network.Report(AdFormat.Interstitial, AdEvent.Loaded);
         _network.Calls.Clear();
         _network.Report(AdFormat.Interstitial, AdEvent.LoadFailed);
-        _tracking.Host.Advance(2.5f);
+        Host.Advance(2.5f);
         Assert.Equal(["load interstitial"], _network.Calls);
     }
 
@@ -148,7 +145,7 @@ public sealed class AdTests : IDisposable
         _network.Report(AdFormat.Rewarded, AdEvent.Loaded);
 
         Assert.Equal(["reward", "closed", "False", "True"], heard);
-        Assert.Equal("Rewarded", Assert.Single(_tracking.Sent, sent => sent.Name == "show_ad")["ad_reason"]);
+        Assert.Equal("Rewarded", Assert.Single(Sent, sent => sent.Name == "show_ad")["ad_reason"]);
     }
 
     [Fact]
@@ -187,9 +184,9 @@ public sealed class AdTests : IDisposable
 
     private RectViewController Banner(string placement)
     {
-        var view = _tracking.Host.Scenes.Active.Add(new RectViewController());
+        var view = Host.Scenes.Active.Add(new RectViewController());
         view.Object.Add(new AdsBannerController { m_bannerPlacement = placement });
-        _tracking.Host.Frame();
+        Host.Frame();
         return view;
     }
 

@@ -35,7 +35,7 @@ public sealed class CrossPromotionTests : RealServer
         Assert.Equal(984, unit.GetCreativeImage().Box.Width, 1f);
         Assert.Contains("already", Assert.Single(Helper.ShowInterstitial(AdPlacement.xpromo).Exception!.InnerExceptions).Message);
 
-        Host.Click(Host.Scenes.FindAll<Button>().Single(static button => button.Get<ButtonFace>()?.Text == "Have a look"));
+        Press("Have a look");
         Assert.Equal(new CrossPromoResult(CrossPromoResultStatus.Converted, OpenedApp: false), Wait(showing));
         Host.Advance(0.2f);
         Assert.False(unit.Object.IsActiveInTree);

@@ -59,6 +59,6 @@ public sealed class VideoRewardTests : RealServer
     {
         Locator.Get<InstantiatedViews>().OpenModalOnClick(offer);
         Host.Advance(0.5f);
-        Host.Click(Host.Scenes.FindAll<ButtonFace>().Single(static face => face.Text == "Watch").Get<Button>()!);
+        Press("Watch");
     }
 }

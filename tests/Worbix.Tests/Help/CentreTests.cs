@@ -7,7 +7,7 @@ using Worbix.Wire.Games;
 namespace Worbix.Tests.Help;
 
 /// <summary>A centre over an empty game, whose requests are kept and answered by the test.</summary>
-public abstract class CentreTest : IDisposable
+public abstract class CentreTest : GameTest
 {
     private readonly Server _server = new();
 
@@ -20,8 +20,6 @@ public abstract class CentreTest : IDisposable
         TovCenter.Init<RemoteSettingsRequest, RemoteSettings>(Queue, Player, Player, null);
         Host.Frame();
     }
-
-    protected HeadlessHost Host { get; } = new();
 
     private protected FakeConsent Consent { get; } = new();
 
@@ -36,12 +34,6 @@ public abstract class CentreTest : IDisposable
     /// <summary>The paths asked so far.</summary>
     protected List<string> Requests => _server.Requests;
 
-    public virtual void Dispose()
-    {
-        Host.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     /// <summary>The names of the events that the server was told of.</summary>
     protected List<string?> TrackedEvents => _server.TrackedEvents;
 
@@ -55,15 +47,6 @@ public abstract class CentreTest : IDisposable
             Host.Frame();
         }
     }
-
-    protected void Press(string text)
-    {
-        var face = Host.Scenes.FindAll<Worbix.Look.ButtonFace>().Last(face => face.Text == text);
-        Host.Click(face);
-        Host.Advance(0.1f);
-    }
-
-    protected bool Shows(string text) => Host.Scenes.FindAll<Label>().Any(label => label.Text == text);
 
     private sealed class Server : HttpExecutor
     {

@@ -94,8 +94,7 @@ public sealed class DataManagementTests : CentreTest
     private void Open(string row)
     {
         TovCenter.DataManagement.Open(Language.EN_US);
-        Host.Frame();
-        Host.Click(Host.Scenes.FindAll<PlainLabel>().Single(label => label.Text == row));
+        Press(row);
         RunQueue();
     }
 

@@ -27,9 +27,9 @@ public sealed class HelpTests : CentreTest
     {
         StartServer();
         OpenHelp();
-        Click("Playing");
-        Click("A round");
-        Click("How do I make a word?");
+        Press("Playing");
+        Press("A round");
+        Press("How do I make a word?");
         Assert.Equal(["article_how_do_i_make_a_word?"], Events.Where(args => args.Type == TovCenterEventType.ToggleOn).Select(args => args.Element));
         Host.Click(Host.Scenes.FindAll<LikeButton>().First());
         Assert.True(Shows("Thank you!"));
@@ -39,8 +39,8 @@ public sealed class HelpTests : CentreTest
         StopServer();
         TovCenter.HelpCenter.Navigation.Pop();
         TovCenter.HelpCenter.Navigation.Pop();
-        Click("Playing");
-        Wait("A round");
+        Press("Playing");
+        Wait(() => Shows("A round"));
         TovCenter.HelpCenter.Navigation.Pop();
         TovCenter.HelpCenter.Navigation.Pop();
         Assert.False(TovCenter.IsOpen);
@@ -51,12 +51,12 @@ public sealed class HelpTests : CentreTest
     {
         StartServer();
         OpenHelp();
-        Wait("Playing");
+        Wait(() => Shows("Playing"));
         var search = Host.Scenes.FindAll<SearchElement>().Single();
         Host.Click(search.InputField);
         Host.Keyboard.Type("delete account😀");
         Host.Keyboard.Press(Key.Enter);
-        Wait("How do I delete my account?");
+        Wait(() => Shows("How do I delete my account?"));
         search.Text = "delete account";
         search.DoSearch();
         Assert.Equal(1, SearchElement.UsedSearchAttempts);
@@ -69,24 +69,24 @@ public sealed class HelpTests : CentreTest
         OpenHelp();
         var address = DeploymentSettings.Current.Address;
         DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
-        Click("Playing");
-        Wait("This can't be loaded right now.");
-        Wait("Playing");
+        Press("Playing");
+        Wait(() => Shows("This can't be loaded right now."));
+        Wait(() => Shows("Playing"));
 
         var search = Host.Scenes.FindAll<SearchElement>().Single();
         Search();
-        Wait("This can't be loaded right now.");
+        Wait(() => Shows("This can't be loaded right now."));
 
         DeploymentSettings.Current.Address = address;
         Search();
-        Wait("How do I delete my account?");
+        Wait(() => Shows("How do I delete my account?"));
         TovCenter.HelpCenter.Navigation.Pop();
-        Click("Playing");
-        Wait("A round");
+        Press("Playing");
+        Wait(() => Shows("A round"));
 
         void Search()
         {
-            Wait("Playing");
+            Wait(() => Shows("Playing"));
             search.Text = "delete account";
             search.DoSearch();
         }
@@ -101,7 +101,7 @@ public sealed class HelpTests : CentreTest
         {
             TovCenter.HelpCenter.Open(other);
             TovCenter.HelpCenter.ShowCategories();
-            Wait("Playing");
+            Wait(() => Shows("Playing"));
             Assert.True(Shows("Help"));
             Assert.True(Shows("What is it about?"));
             TovCenter.HelpCenter.Close();
@@ -128,22 +128,6 @@ public sealed class HelpTests : CentreTest
     {
         TovCenter.HelpCenter.Open(Language.EN_US);
         TovCenter.HelpCenter.ShowCategories();
-    }
-
-    private void Click(string row)
-    {
-        Wait(row);
-        Host.Frame();
-        Host.Click(Host.Scenes.FindAll<PlainLabel>().Single(label => label.Text == row && label.GetInParents<Card>() is not null));
-    }
-
-    private void Wait(string text)
-    {
-        for (var limit = System.Environment.TickCount64 + 20_000; !Shows(text); Thread.Sleep(1))
-        {
-            Assert.True(System.Environment.TickCount64 < limit, $"'{text}' doesn't show.");
-            Host.Frame();
-        }
     }
 
     private void StartServer()

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using SkiaSharp;
 using Worbix.Help;
+using Worbix.Look;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Help;
@@ -17,10 +18,11 @@ public sealed class PrivacyTests : CentreTest
         var answers = new List<bool>();
         TovCenter.TermsOfService.Open(Language.EN_US, answers.Add);
         Host.Frame();
-        Press("OK");
+        var button = Host.Scenes.FindAll<ButtonFace>().Last(static face => face.Text == "OK");
+        Host.Click(button);
         Assert.Equal([true], answers);
         Assert.True(TovCenter.TermsOfService.HasBeenAccepted);
-        Press("OK");
+        Host.Click(button);
         Assert.Equal([true], answers);
         Host.Advance(0.2f);
         Assert.False(TovCenter.IsOpen);

@@ -19,7 +19,7 @@ public sealed class BoardLanguageTests() : HomeTest("New game")
         Host.Advance(1);
         Assert.Equal(nameof(LanguagePickerViewController), TopScreen);
 
-        Host.Click(Host.Scenes.FindAll<PlainLabel>().Single(label => label.Text == "Italian"));
+        Press("Italian");
         Host.Advance(1);
         Assert.Equal(((int)Language.Italian, (int)Language.Italian), (FilePersistantManager.GetCurrentLanguage(), told));
         Assert.Equal((nameof(NewGameController), "Italian"), (TopScreen, button.GetInChildren<ButtonFace>()!.Text));

@@ -4,13 +4,9 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 
-public sealed class FinishedGamesTests : IDisposable
+public sealed class FinishedGamesTests : TrackingTest
 {
-    private readonly TrackingProbe _probe = new();
-
     public FinishedGamesTests() => CoreSessionPlayerPersistedData.Instance.SetCredentials(1, null, null, null);
-
-    public void Dispose() => _probe.Dispose();
 
     [Fact]
     public void The_end_of_a_game_is_reported_once_also_after_a_restart()
@@ -29,7 +25,7 @@ public sealed class FinishedGamesTests : IDisposable
             tracker.TrackGame(draw);
         }
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.Equal(("False", "900", "0"), (sent["game_is_victory"], sent["game_opponent_final_score"], sent["game_win_lose_margin"]));
     }
 }

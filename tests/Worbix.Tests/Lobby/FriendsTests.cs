@@ -75,7 +75,7 @@ public sealed class FriendsTests() : HomeTest("Friends")
         var services = new ScriptedServices(Host);
         Host.Click(Host.Scenes.FindAll<UserCellController>().Single(cell => cell.Row == 3).GetInChildren<ButtonFace>()!);
         Host.Advance(0.5f);
-        Host.Click(Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Press("Invite");
         Assert.StartsWith("Ingrid: Invited, Sofia: Invited, Björn: Play", Players);
 
         Host.Advance(0.1f);

@@ -82,7 +82,7 @@ public sealed class HomeTests : HomeTest
         Assert.Equal(isQuitting, Host.IsQuitting);
         if (!isQuitting)
         {
-            Host.Click(Find<MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Quit"));
+            Press("Quit");
             Assert.True(Host.IsQuitting);
         }
     }

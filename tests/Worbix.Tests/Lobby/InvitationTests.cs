@@ -91,7 +91,7 @@ public sealed class InvitationTests : HomeTest
 
     private void Answer(string button)
     {
-        Host.Click(Find<MessageChoiceAlertView>().Object.GetAllInChildren<ButtonFace>().First(face => face.Text == button));
+        Press(button);
         Host.Advance(1);
     }
 

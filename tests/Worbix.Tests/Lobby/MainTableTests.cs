@@ -75,7 +75,7 @@ public sealed class MainTableTests : HomeTest
     {
         Table.OnClearAllGamesClicked();
         Host.Advance(0.5f);
-        Host.Click(Find<Worbix.Ui.MessageChoiceAlertView>().Object.GetAllInChildren<Button>().First(button => button.Face.Text == "Remove"));
+        Press("Remove");
 
         Assert.DoesNotContain("FINISHED", Rows);
     }

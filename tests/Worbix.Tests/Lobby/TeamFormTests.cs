@@ -22,7 +22,7 @@ public sealed class TeamFormTests : GameTest
         services.Server.Answer("invalid teamname");
         Host.Advance(0.5f);
 
-        Assert.True(IsTold("Name taken"));
+        Assert.True(Shows("Name taken"));
         Assert.Equal("Inkwells", Team.name);
     }
 
@@ -32,7 +32,7 @@ public sealed class TeamFormTests : GameTest
         var services = Edit("Ox ");
         _form.OnClickCreateTeam();
         Host.Advance(0.5f);
-        Assert.True(IsTold("Name too short"));
+        Assert.True(Shows("Name too short"));
         Assert.Equal("", services.Server.TakeSent());
     }
 
@@ -44,7 +44,7 @@ public sealed class TeamFormTests : GameTest
         Edit(name);
         _form.OnClickClose();
         Host.Advance(1);
-        Assert.Equal(isAsked, IsTold("Save your changes?"));
+        Assert.Equal(isAsked, Shows("Save your changes?"));
         Assert.Equal(isAsked, _form.IsActiveAndEnabled);
     }
 
@@ -56,6 +56,4 @@ public sealed class TeamFormTests : GameTest
         _form.GetInChildren<TextField>()!.Text = name;
         return new ScriptedServices(Host);
     }
-
-    private bool IsTold(string title) => Host.Scenes.FindAll<Label>().Any(label => label.Text == title);
 }

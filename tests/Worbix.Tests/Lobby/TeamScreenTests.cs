@@ -53,7 +53,7 @@ public sealed class TeamScreenTests : GameTest
         Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([new WorbixUser { userId = 50, username = "Nadia" }], []);
         Host.Click(Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!);
         Host.Advance(0.5f);
-        Host.Click(Host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Press("Invite");
         Host.Advance(0.5f);
         Assert.Equal("inviteUser", services.Server.TakeSent());
         Assert.Equal("Invited", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);

@@ -17,16 +17,15 @@ public sealed class WholeGameTests : RealServer
         GoHome();
 
         // The first round begins right away.
-        Click("Random");
+        Press("Random");
         Wait(() => Host.Scenes.Find<GameController>() is { IsActiveAndEnabled: true });
         for (var round = 1; round <= 3; round++)
         {
             if (round > 1)
             {
-                WaitFor($"Play round {round}");
-                Click($"Play round {round}");
+                Press($"Play round {round}");
                 Host.Advance(1);
-                Click("Play");
+                Press("Play");
             }
             // Until the time is over, and the score has been counted.
             Host.Advance(130);
@@ -42,7 +41,7 @@ public sealed class WholeGameTests : RealServer
             Clock.Ahead += TimeSpan.FromMinutes(5);
             Host.Advance(11);
         }
-        WaitFor("FINISHED");
+        Wait(() => Shows("FINISHED"));
     }
 
     [Fact]
@@ -52,13 +51,12 @@ public sealed class WholeGameTests : RealServer
         Wait(() => Host.Scenes.Find<MainTableViewContoller>()!.IsLoaded);
         Host.Scenes.Find<NewGameController>()!.Open();
         Host.Advance(1);
-        Click("Random opponent");
-        Host.Advance(1);
+        Press("Random opponent");
         Host.Scenes.Find<FriendsViewController>()!.Open();
         Host.Advance(1);
         Host.Scenes.Find<ViewNavigationManager>()!.Pop();
         Host.Advance(1);
-        WaitFor("Random opponent");
+        Wait(() => Shows("Random opponent"));
     }
 
     [Fact]
@@ -69,15 +67,14 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<FriendsViewController>()!.Open();
         Host.Advance(1);
         Host.Scenes.Find<Tabs>()!.Select(2);
-        Click("Log in with Facebook");
-        Host.Advance(1);
-        Click("Log in");
-        WaitFor("Wren");
-        Assert.NotNull(Find("Tamsin O."));
+        Press("Log in with Facebook");
+        Press("Log in");
+        Wait(() => Shows("Wren"));
+        Assert.True(Shows("Tamsin O."));
 
         Host.Click(Host.Scenes.FindAll<UserCellController>().First(cell => cell.GetInChildren<PlainLabel>()!.Text == "Hazel").GetInChildren<ButtonFace>()!);
         Host.Advance(1);
-        Host.Click(Host.Scenes.Find<MessageChoiceAlertView>()!.Object.GetAllInChildren<ButtonFace>().First(button => button.Text == "Invite"));
+        Press("Invite");
         Wait(() => GameInvitation.IsSentTo(FacebookIntegration.Instance!.GetUserNameFromFacebookId("hazel")!.userId));
 
         // The next player at this machine has other friends.
@@ -98,7 +95,7 @@ public sealed class WholeGameTests : RealServer
         var search = Host.Scenes.Find<SearchFieldCellController>()!;
         search.inputField.Text = link;
         search.OnFinishedTyping();
-        WaitFor(inviter!);
+        Wait(() => Shows(inviter!));
     }
 
     [Fact]
@@ -114,7 +111,7 @@ public sealed class WholeGameTests : RealServer
         Host.Advance(1);
         Assert.True(Host.Scenes.Find<NewGameController>()!.IsActiveAndEnabled);
         Host.Scenes.Find<ViewNavigationManager>()!.Pop();
-        WaitFor(inviter!);
+        Wait(() => Shows(inviter!));
     }
 
     [Fact]
@@ -135,18 +132,6 @@ public sealed class WholeGameTests : RealServer
         LocalizationManager.SetUpLocalizer("en");
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
         Host.Scenes.Load(MainScene.Name);
-        WaitFor("Random");
+        Wait(() => Shows("Random"));
     }
-
-    private void WaitFor(string text) => Wait(() => Find(text) is not null);
-
-    private void Click(string text) => Host.Click(Find(text)!);
-
-    private Component? Find(string text) => Host.Scenes.FindAll<Component>().FirstOrDefault(part => part switch
-    {
-        PlainLabel label => label.Text == text,
-        ButtonFace face => face.Text == text,
-        Section section => section.Text == text,
-        _ => false,
-    });
 }

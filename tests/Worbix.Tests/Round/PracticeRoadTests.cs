@@ -27,7 +27,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
 
             Assert.Empty(Result.allCollectedWords);
             Trace(0, 1, 6, 5);
-            Host.Click(ButtonOf(Controller, "Done"));
+            Press("Done");
             Host.Advance(2);
             Assert.True(IsOn<StatsController>());
             Assert.Equal(["PLAN"], Result.allCollectedWords);
@@ -38,11 +38,11 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     [Fact]
     public void The_player_may_be_done_before_the_clock_starts()
     {
-        Host.Click(ButtonOf(Controller, "Done"));
+        Press("Done");
         Host.Advance(2);
         GoBack();
         Open(wait: 0.4f);
-        Host.Click(ButtonOf(Controller, "Done"));
+        Press("Done");
         Host.Advance(2);
         Assert.True(IsOn<StatsController>());
         Assert.False(Controller.TimeController.isTimeRunning);
@@ -66,7 +66,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     [Fact]
     public void A_game_whose_board_never_arrived_is_not_opened()
     {
-        Host.Click(ButtonOf(Controller, "Done"));
+        Press("Done");
         Host.Advance(2);
         Controller.OpenView(new Game { rounds = [new GameRound()] }, AbstractGameController.GameMode.NormalGame);
         Host.Advance(1);
@@ -83,7 +83,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
         Host.Advance(1);
         Assert.False(AlertViewManager.Instance!.IsShowingAlert);
 
-        Host.Click(ButtonOf(Controller, "Done"));
+        Press("Done");
         Host.Advance(2);
         Assert.True(IsOn<StatsController>());
         Assert.True(AlertViewManager.Instance.IsShowingAlert);
@@ -98,14 +98,10 @@ public sealed class PracticeRoadTests : PracticeRoundTest
 
     private void GoBack()
     {
-        Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Back)!.Get<Button>()!);
-        Host.Advance(1);
+        Back();
         Assert.True(IsOn<NewGameController>());
     }
 
     private bool IsOn<T>() where T : Component =>
         Find<ViewNavigationManager>().IsActiveView(Find<T>().Get<RectViewController>());
-
-    private static Button ButtonOf(Component screen, string text) =>
-        screen.Object.GetAllInChildren<Worbix.Look.ButtonFace>().First(face => face.Text == text).Get<Button>()!;
 }

@@ -48,7 +48,7 @@ public sealed class ShopTests : GameTest
             Host.Drag(new Vector2(0, -700), new Vector2(0, 700));
             Host.Advance(1);
         }
-        Host.Click(Host.Scenes.Find<ShopView>()!.Object.GetAllInChildren<PlainLabel>().Single(label => label.Text == "For your own desktop"));
+        Press("For your own desktop");
         Host.Advance(1);
         Host.Click(Host.Scenes.Find<WallpaperCellController>()!.GetInChildren<Button>()!);
 

@@ -4,22 +4,19 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class AlertTests : IDisposable
+public sealed class AlertTests : SampleGameTest
 {
-    private readonly SampleGame _game = new();
     private readonly List<string> _log = [];
 
     private static AlertViewManager Alerts => AlertViewManager.Instance!;
 
     private static AlertViewNew Current => Alerts.CurrentAlert!;
 
-    public void Dispose() => _game.Dispose();
-
     /// <summary>Of the screen, away from the alert.</summary>
     private float Brightness()
     {
         var file = Path.Combine(App.CachePath, "picture.png");
-        _game.Host.SavePicture(file);
+        Host.SavePicture(file);
         using var picture = SKBitmap.Decode(file);
         return picture.GetPixel(270, 200).Green;
     }
@@ -44,14 +41,14 @@ public sealed class AlertTests : IDisposable
         var bright = Brightness();
         Show("A");
         Show("B");
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         var dark = Brightness();
         Assert.InRange(dark, 1, bright * 0.6f);
 
-        _game.Host.Click(Current.GetInChildren<Button>()!);
+        Host.Click(Current.GetInChildren<Button>()!);
         for (var frame = 0; frame < 30; frame++)
         {
-            _game.Host.Frame();
+            Host.Frame();
             Assert.InRange(Brightness(), 1, dark * 1.4f);
         }
         Assert.Equal(["A shown", "A confirmed", "A hidden", "B shown"], _log);
@@ -66,11 +63,11 @@ public sealed class AlertTests : IDisposable
         Show("A");
         Show("B");
         var button = Current.GetInChildren<Button>()!;
-        _game.Host.Advance(0.5f);
-        _game.Host.Click(button);
-        _game.Host.Click(button);
+        Host.Advance(0.5f);
+        Host.Click(button);
+        Host.Click(button);
         Alerts.DismissCurrentAlert();
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
 
         Assert.Equal(["A shown", "A confirmed", "A hidden", "B shown"], _log);
     }
@@ -81,7 +78,7 @@ public sealed class AlertTests : IDisposable
         Show("A");
         Current.isDismissable = false;
         Alerts.DismissCurrentAlert();
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.True(Alerts.IsShowingAlert);
 
         Confirm();
@@ -93,12 +90,12 @@ public sealed class AlertTests : IDisposable
     {
         Show("A");
         Show("B");
-        _game.Host.Scenes.Load("Sample");
-        _game.Host.Advance(0.5f);
+        Host.Scenes.Load("Sample");
+        Host.Advance(0.5f);
         Assert.False(Alerts.IsShowingAlert);
 
         Show("C");
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal("C shown", _log[^1]);
     }
 
@@ -126,8 +123,8 @@ public sealed class AlertTests : IDisposable
             OnConfirmChoice = choice => chosen = choice,
             OnConfirm = () => _log.Add($"confirmed {chosen}"),
         });
-        _game.Host.Advance(0.5f);
-        _game.Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(1));
+        Host.Advance(0.5f);
+        Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(1));
 
         Assert.Equal(["confirmed 1"], _log);
     }
@@ -142,8 +139,8 @@ public sealed class AlertTests : IDisposable
             choice3Text = "Cat",
             OnConfirmChoice = _log.Add,
         });
-        _game.Host.Advance(0.5f);
-        _game.Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(2));
+        Host.Advance(0.5f);
+        Host.Click(Current.Object.GetAllInChildren<Button>().ElementAt(2));
 
         Assert.Equal(["Cat"], _log);
     }
@@ -160,8 +157,8 @@ public sealed class AlertTests : IDisposable
 
     private void Confirm()
     {
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         ((ChoiceAlertViewNew)Current).Confirm();
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
     }
 }

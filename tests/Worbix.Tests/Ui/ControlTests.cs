@@ -8,12 +8,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class ControlTests : IDisposable
+public sealed class ControlTests : SampleGameTest
 {
-    private readonly SampleGame _game = new();
-
-    public void Dispose() => _game.Dispose();
-
     /// <summary>Team play opens at level 2; nobody reaches level 4 yet, where the courses begin.</summary>
     [Theory]
     [InlineData(1, GameFeature.TeamPlay, "Level 2")]
@@ -33,7 +29,7 @@ public sealed class ControlTests : IDisposable
         Backend.Player.OnUpdateUserProgress();
 
         var (button, news) = (Kit.Button("Play"), new Area());
-        _game["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }), news);
+        this["Home"].With(button.With(new FeatureButtonBlocker { m_button = button, m_feature = feature }), news);
         button.Object.Add(new FeatureViewToggler { feature = feature, targetObject = news.Object });
         Assert.Equal((ribbon is null, ribbon), (button.IsInteractable, button.GetInChildren<Tag>()?.Text));
         Assert.Equal(ribbon is null, news.Object.IsActive);
@@ -43,13 +39,13 @@ public sealed class ControlTests : IDisposable
     public void A_press_beside_a_popup_of_the_shop_closes_it()
     {
         var background = new GradientBGScript();
-        _game["Offer"].With(background).Object.Add(new GradientBackgroundActivator { gradient = background });
+        this["Offer"].With(background).Object.Add(new GradientBackgroundActivator { gradient = background });
         for (var time = 0; time < 2; time++)
         {
-            _game.Push("Offer");
-            _game.Host.Click(background);
-            _game.Host.Advance(0.5f);
-            Assert.Equal("/Home", _game.Stack);
+            Push("Offer");
+            Host.Click(background);
+            Host.Advance(0.5f);
+            Assert.Equal("/Home", Stack);
         }
     }
 
@@ -59,15 +55,15 @@ public sealed class ControlTests : IDisposable
     [InlineData(400, 1)]
     public void An_info_bubble_opens_towards_the_middle(float x, float pivot)
     {
-        var info = _game.Host.Scenes.Find<InfoPopupController>()!;
+        var info = Host.Scenes.Find<InfoPopupController>()!;
         info.Open("Chips are what a team bets on a game.", new(x, 300));
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         var bubble = info.GetInChildren<Slab>()!.Box;
         Assert.Equal(pivot, bubble.Pivot.X);
         Assert.InRange(Math.Abs(bubble.WorldCentre.X) + bubble.Width / 2, 0, 540);
 
-        _game.Host.Click(info);
-        _game.Host.Advance(0.5f);
-        Assert.Equal("Home", _game.Shown);
+        Host.Click(info);
+        Host.Advance(0.5f);
+        Assert.Equal("Home", Shown);
     }
 }

@@ -6,12 +6,8 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class HeaderTests : IDisposable
+public sealed class HeaderTests : SampleGameTest
 {
-    private readonly SampleGame _game = new();
-
-    public void Dispose() => _game.Dispose();
-
     [Theory]
     [InlineData(100, 160)]
     [InlineData(160, 0)]
@@ -21,13 +17,13 @@ public sealed class HeaderTests : IDisposable
         var wallet = Backend.Commerce.GetPersistedWalletData(SkylanceConfig.CurrencyId.Coin)!;
         Learn(experience: 0, level: 1);
         wallet.SetAmount(before);
-        _game.Host.Advance(1);
+        Host.Advance(1);
         wallet.SetAmount(after);
-        _game.Host.Advance(0.1f);
-        var counter = _game.Header.GetInChildren<CoinCounter>()!.GetInChildren<Counter>()!;
+        Host.Advance(0.1f);
+        var counter = Header.GetInChildren<CoinCounter>()!.GetInChildren<Counter>()!;
         Assert.InRange(counter.Amount, Math.Min(before, after) + 1, Math.Max(before, after) - 1);
 
-        _game.Host.Advance(1);
+        Host.Advance(1);
         Assert.Equal(after, counter.Amount);
     }
 
@@ -35,17 +31,17 @@ public sealed class HeaderTests : IDisposable
     public void A_counter_opens_its_popup_once_the_settings_have_described_it()
     {
         Learn(experience: 0, level: 1);
-        _game.Host.Advance(0.1f);
-        var counter = _game.Header.GetInChildren<ChipCounter>()!;
-        _game.Host.Click(counter);
-        Assert.False(_game.Popups.IsShowingPopup());
+        Host.Advance(0.1f);
+        var counter = Header.GetInChildren<ChipCounter>()!;
+        Host.Click(counter);
+        Assert.False(Popups.IsShowingPopup());
 
         Backend.Settings.Receive(new RemoteSettings
         {
             properties = [new SettingProperty { key = "ChipsPopupStoreSetting", value = """{"TitleTag": "CHIPS"}""" }],
         });
-        _game.Host.Click(counter);
-        Assert.True(_game.Popups.IsShowingPopup());
+        Host.Click(counter);
+        Assert.True(Popups.IsShowingPopup());
     }
 
     /// <summary>Level 1 takes 100 points, level 2 takes 200 and level 3, the last one, 300.</summary>
@@ -60,10 +56,10 @@ public sealed class HeaderTests : IDisposable
     public void The_level_bar_follows_the_experience(int experience, int level, int gain, int shownLevel, float progress)
     {
         Learn(experience, level);
-        _game.Host.Advance(0.5f);
-        var bar = _game.Header.GetInChildren<LevelProgressBar>()!;
+        Host.Advance(0.5f);
+        var bar = Header.GetInChildren<LevelProgressBar>()!;
         bar.UpdateProgressBar(gain);
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
 
         Assert.Equal((shownLevel, progress), (bar.Level, bar.Progress));
     }

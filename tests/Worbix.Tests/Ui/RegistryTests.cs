@@ -5,46 +5,43 @@ using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 
-public sealed class RegistryTests : IDisposable
+public sealed class RegistryTests : SampleGameTest
 {
     private readonly List<string> _log = [];
-    private readonly SampleGame _game;
     private readonly InstantiatedViews _views;
 
-    public RegistryTests()
-    {
-        _game = new SampleGame(
-            new ViewData(() => new Greeting(_log)),
-            new ViewData(static () => new Plain()) { IsModal = true },
-            new ViewData(static () => new Area()) { Name = "Gift", IsModal = true });
-        _views = _game.Host.Scenes.Find<InstantiatedViews>()!;
-    }
+    public RegistryTests() => _views = Host.Scenes.Find<InstantiatedViews>()!;
 
-    public void Dispose() => _game.Dispose();
+    private protected override ViewData[] MoreViews =>
+    [
+        new(() => new Greeting(_log)),
+        new(static () => new Plain()) { IsModal = true },
+        new(static () => new Area()) { Name = "Gift", IsModal = true },
+    ];
 
     [Fact]
     public void A_view_is_prepared_once_and_told_its_parameters_each_time()
     {
         Open("Anouk");
-        _game.Pop();
+        Pop();
         Open("Tobias");
 
         Assert.Equal(["created", "hello Anouk", "will show", "hello Tobias", "will show"], _log);
-        Assert.Equal("No connection", _game.Host.Scenes.Find<Greeting>()!.Title.Text);
+        Assert.Equal("No connection", Host.Scenes.Find<Greeting>()!.Title.Text);
     }
 
     [Fact]
     public void A_modal_opened_from_a_modal_lies_on_top()
     {
         _views.OpenModalOnClick("Gift");
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
         _views.OpenViewOnClick(typeof(Plain));
-        _game.Host.Advance(0.5f);
-        Assert.Equal("Home Gift Plain", _game.Shown);
+        Host.Advance(0.5f);
+        Assert.Equal("Home Gift Plain", Shown);
 
-        _game.Push("Lobby");
-        _game.Pop();
-        Assert.Equal("Home Gift Plain", _game.Shown);
+        Push("Lobby");
+        Pop();
+        Assert.Equal("Home Gift Plain", Shown);
     }
 
     [Fact]
@@ -52,7 +49,7 @@ public sealed class RegistryTests : IDisposable
     {
         _views.OpenViewOnClick(typeof(Plain), "Anouk");
         _views.OpenViewOnClick(typeof(Greeting), 3);
-        Assert.Equal("Home", _game.Shown);
+        Assert.Equal("Home", Shown);
         Assert.Throws<KeyNotFoundException>(() => _views.OpenModalOnClick("Surprise"));
     }
 
@@ -66,16 +63,16 @@ public sealed class RegistryTests : IDisposable
     public void An_answer_counts_while_the_player_waits_for_it(string way, bool counts)
     {
         Open("Anouk");
-        var answered = _game.Host.Scenes.Find<Greeting>()!.Ask();
+        var answered = Host.Scenes.Find<Greeting>()!.Ask();
         foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             if (step == "-")
             {
-                _game.Pop();
+                Pop();
             }
             else
             {
-                _game.Push(step[1..]);
+                Push(step[1..]);
             }
         }
         answered("answer");
@@ -86,15 +83,15 @@ public sealed class RegistryTests : IDisposable
     [Fact]
     public void A_view_can_be_opened_by_its_object()
     {
-        _views.OpenAndReturnModal(_game.Host.Scenes.Find("Gift")!);
-        _game.Host.Advance(0.5f);
-        Assert.Equal(("Home Gift", false), (_game.Shown, _game.Navigation.IsRunningAction));
+        _views.OpenAndReturnModal(Host.Scenes.Find("Gift")!);
+        Host.Advance(0.5f);
+        Assert.Equal(("Home Gift", false), (Shown, Navigation.IsRunningAction));
     }
 
     private void Open(string name)
     {
         _views.OpenViewOnClick(typeof(Greeting), name);
-        _game.Host.Advance(0.5f);
+        Host.Advance(0.5f);
     }
 
     private sealed class Greeting : ViewBase, IInitializeView<string>

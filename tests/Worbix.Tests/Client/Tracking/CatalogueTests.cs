@@ -4,13 +4,9 @@ using Worbix.Client.StandardEvents;
 
 namespace Worbix.Tests.Client;
 
-public sealed class CatalogueTests : IDisposable
+public sealed class CatalogueTests : TrackingTest
 {
-    private readonly TrackingProbe _probe = new();
-
     public CatalogueTests() => Tracking.SetTrackingParameters(DispatchProxy.Create<ICustomTrackingParameters, Everything>());
-
-    public void Dispose() => _probe.Dispose();
 
     public static TheoryData<string> Senders => [.. GetSenders().Select(sender => sender.ToString()!)];
 
@@ -24,7 +20,7 @@ public sealed class CatalogueTests : IDisposable
 
         sender.Invoke(null, arguments);
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.EndsWith(sent.Name, sender.Name);
         Assert.All(parameters.Zip(arguments), pair => Assert.Equal($"{pair.Second}", sent[pair.First.Name!]));
         if (char.IsUpper(sent.Name[0]))

@@ -7,12 +7,8 @@ using EventReward = Worbix.Client.Rooms.Reward;
 namespace Worbix.Tests.Client;
 
 /// <summary>Events whose variables are made of the game's records.</summary>
-public sealed class RecordEventTests : IDisposable
+public sealed class RecordEventTests : TrackingTest
 {
-    private readonly TrackingProbe _probe = new();
-
-    public void Dispose() => _probe.Dispose();
-
     [Theory]
     [InlineData(EventPeriod.Test, "2024-05-12 12:00", "2024-05-12 11:45")]
     [InlineData(EventPeriod.Hourly, "2024-05-12 12:00", "2024-05-12 11:00")]
@@ -34,7 +30,7 @@ public sealed class RecordEventTests : IDisposable
 
         Tracking.TrackEventRewardClaimed(2, 340, [new EventReward("AddOneCoin", 30), new EventReward("Fox", 1)], data, Room("2024-05-12 12:00"));
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.Equal(("18446744073709551615", "HighScore", "room"), (sent["wbxEventId"], sent["wbxEventMode"], sent["roomId"]));
         Assert.Equal(("Chips,Chips", "50,20"), (sent["eventCostCurrencyIds"], sent["eventCostCurrencyAmounts"]));
         Assert.Equal(("AddOneCoin,Fox", "30,1"), (sent["wbxEventRewardIds"], sent["wbxEventRewardAmounts"]));
@@ -46,7 +42,7 @@ public sealed class RecordEventTests : IDisposable
     {
         Tracking.TrackEventGameStarted(new EventData(), Room(new MultiplayerGameState { json = "{" }));
 
-        Assert.Empty(_probe.Sent);
+        Assert.Empty(Sent);
     }
 
     [Fact]
@@ -61,10 +57,10 @@ public sealed class RecordEventTests : IDisposable
 
         Tracking.TrackClaimTournamentReward(-1, reward);
 
-        Assert.Equal(["Coins", "Chips", "Chips", "99", null], _probe.Sent.Select(sent => sent["currency"]));
-        Assert.Equal("12", _probe.Sent[1]["currentBalance"]);
-        Assert.Equal(["division", "Currency 1", "Currency 8", "Currency 99", "productName"], _probe.Sent[4].Keys);
-        Assert.Equal(("100", "5", "Badge"), (_probe.Sent[4]["division"], _probe.Sent[4]["Currency 8"], _probe.Sent[4]["productName"]));
+        Assert.Equal(["Coins", "Chips", "Chips", "99", null], Sent.Select(sent => sent["currency"]));
+        Assert.Equal("12", Sent[1]["currentBalance"]);
+        Assert.Equal(["division", "Currency 1", "Currency 8", "Currency 99", "productName"], Sent[4].Keys);
+        Assert.Equal(("100", "5", "Badge"), (Sent[4]["division"], Sent[4]["Currency 8"], Sent[4]["productName"]));
     }
 
     [Fact]
@@ -77,8 +73,8 @@ public sealed class RecordEventTests : IDisposable
             walletAmount = new() { currency = 8, amount = 10 },
         });
 
-        Assert.Equal(["CurrencySpent Coins 50", "CurrencyEarned Chips 10"], _probe.Sent.Select(sent => $"{sent.Name} {sent["currency"]} {sent["amount"]}"));
-        Assert.All(_probe.Sent, sent => Assert.Equal("Product Chips10", sent["context"]));
+        Assert.Equal(["CurrencySpent Coins 50", "CurrencyEarned Chips 10"], Sent.Select(sent => $"{sent.Name} {sent["currency"]} {sent["amount"]}"));
+        Assert.All(Sent, sent => Assert.Equal("Product Chips10", sent["context"]));
     }
 
     [Fact]
@@ -86,7 +82,7 @@ public sealed class RecordEventTests : IDisposable
     {
         Tracking.TrackPurchaseProductBundle(new ProductBundle { Products = [new("AddOneCoin", 30), new("Fox", 1)], PaymentType = PaymentType.Virtual }, "Store");
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.Equal(("AddOneCoin;Fox", "30;1", "Virtual"), (sent["bundleProductsId"], sent["bundleProductsAmount"], sent["bundlePaymentType"]));
     }
 

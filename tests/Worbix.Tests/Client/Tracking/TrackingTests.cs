@@ -5,19 +5,15 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 
-public sealed class TrackingTests : IDisposable
+public sealed class TrackingTests : TrackingTest
 {
-    private readonly TrackingProbe _probe = new();
-
-    public void Dispose() => _probe.Dispose();
-
     [Fact]
     public void An_absent_text_is_left_out_and_the_others_keep_their_order()
     {
         Tracking.TrackCrossPromotionClicked(0, "", "store");
 
-        Assert.Equal(["applicationId", "androidURL"], Assert.Single(_probe.Sent).Keys);
-        Assert.Equal("0", _probe.Sent[0]["applicationId"]);
+        Assert.Equal(["applicationId", "androidURL"], Assert.Single(Sent).Keys);
+        Assert.Equal("0", Sent[0]["applicationId"]);
     }
 
     [Fact]
@@ -28,7 +24,7 @@ public sealed class TrackingTests : IDisposable
         Submit(("b", "2"), ("a", "1"));
         Submit(("a1", "b"), ("2", ""));
 
-        var hashes = _probe.Sent.Select(sent => sent["core_hash"]).ToArray();
+        var hashes = Sent.Select(sent => sent["core_hash"]).ToArray();
         Assert.Equal(hashes[0], hashes[1]);
         Assert.Equal(3, hashes.Distinct().Count());
     }
@@ -38,8 +34,8 @@ public sealed class TrackingTests : IDisposable
     {
         Tracking.TrackCurrencySpentWithBuilder("Coins", 5, 10, "Shop").WithContext("first").WithContext("second").EvaluateAndSubmitEvent();
 
-        Assert.Equal("first", Assert.Single(_probe.Sent)["context"]);
-        Assert.Contains(_probe.Messages, message => message.Contains("context"));
+        Assert.Equal("first", Assert.Single(Sent)["context"]);
+        Assert.Contains(Messages, message => message.Contains("context"));
     }
 
     [Fact]
@@ -54,9 +50,9 @@ public sealed class TrackingTests : IDisposable
             TrackingMethods.AssertVariable("c", [new StringAssertions(StringAssertions.AvailableAssertions.PossibleValues, ["Coins"])], "coins"),
         ]);
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.Equal(("4", "False", "a,c"), (sent["a"], sent["dataValid"], sent["invalidVariables"]));
-        Assert.Single(_probe.Messages, message => message == "Tracked variable a contains invalid data: 4");
+        Assert.Single(Messages, message => message == "Tracked variable a contains invalid data: 4");
     }
 
     [Theory]
@@ -71,7 +67,7 @@ public sealed class TrackingTests : IDisposable
     public void The_first_settings_of_a_run_switch_an_event_off_for_good()
     {
         OfflineServices.Start();
-        _probe.Listen();
+        Listen();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": false}, null, {}], "PingIntervalInSeconds": 45}""");
         Tracking.TrackClickChat();
         Publish("""{"TrackingEventStatus": [{"TrackingEvent": "ClickChat", "Enabled": true}, {"TrackingEvent": "AudioEnabled"}]}""");
@@ -80,7 +76,7 @@ public sealed class TrackingTests : IDisposable
         Publish("nonsense");
         Tracking.TrackFollowUsPressed();
 
-        Assert.Equal("FollowUsPressed", Assert.Single(_probe.Sent).Name);
+        Assert.Equal("FollowUsPressed", Assert.Single(Sent).Name);
         Assert.Equal(45, TrackingSettingsMethods.Instance.GetPingIntervalInSeconds());
     }
 
@@ -91,7 +87,7 @@ public sealed class TrackingTests : IDisposable
 
         Tracking.TrackClickChat();
 
-        Assert.Contains(_probe.Messages, message => message.Contains("no connection"));
+        Assert.Contains(Messages, message => message.Contains("no connection"));
     }
 
     [Fact]
@@ -114,7 +110,7 @@ public sealed class TrackingTests : IDisposable
         Tracking.Trackeconomy_engagement_complex("Coins", null, "reason", null, null, new Dictionary<string, long>());
         Tracking.Trackeconomy_engagement_complex("Coins", null, "reason", null, null, new Dictionary<string, long> { ["Chips"] = 50, ["Badge"] = 1 });
 
-        var sent = Assert.Single(_probe.Sent);
+        var sent = Assert.Single(Sent);
         Assert.Equal(("Chips,Badge", "50,1"), (sent["econ_received_units"], sent["econ_received_amounts"]));
         Assert.DoesNotContain("econ_spent_amount", sent.Keys);
     }
@@ -126,16 +122,16 @@ public sealed class TrackingTests : IDisposable
     public void Pings_come_one_interval_after_another_until_the_ticker_is_gone(string setting, int interval)
     {
         Backend.Settings.Receive(Settings("TrackingPingInterval", setting));
-        var ticker = _probe.Host.Scenes.Active.Add(new PingTrackingTicker());
+        var ticker = Host.Scenes.Active.Add(new PingTrackingTicker());
 
-        _probe.Host.Advance(interval - 1);
-        Assert.Empty(_probe.Sent);
-        _probe.Host.Advance(interval + 2);
-        Assert.Equal([$"{interval}", $"{interval}"], _probe.Sent.Select(sent => sent["ping_interval"]));
+        Host.Advance(interval - 1);
+        Assert.Empty(Sent);
+        Host.Advance(interval + 2);
+        Assert.Equal([$"{interval}", $"{interval}"], Sent.Select(sent => sent["ping_interval"]));
 
         ticker.Object.Destroy();
-        _probe.Host.Advance(interval);
-        Assert.Equal(2, _probe.Sent.Count);
+        Host.Advance(interval);
+        Assert.Equal(2, Sent.Count);
     }
 
     private static void Submit(params (string Key, string Value)[] variables) =>
@@ -147,5 +143,5 @@ public sealed class TrackingTests : IDisposable
     private static RemoteSettings Settings(string key, string value) =>
         new() { properties = [new SettingProperty { key = key, value = value }] };
 
-    private string? Read(int index, string key) => _probe.Sent[index][key];
+    private string? Read(int index, string key) => Sent[index][key];
 }

@@ -7,48 +7,46 @@ using Worbix.Ui;
 namespace Worbix.Tests.Ui;
 
 /// <summary>A game of a few empty screens: "Home" is the root, "Lobby" is kept in history, "Round" is not, "Offer" and "Question" are modals.</summary>
-internal sealed class SampleGame : IDisposable
+public abstract class SampleGameTest : GameTest
 {
     private readonly Dictionary<string, RectViewController> _views = [];
 
-    public SampleGame(params ViewData[] more)
+    protected SampleGameTest()
     {
         LocalizationManager.SetUpLocalizer("en");
-        Host.Scenes.Register("Sample", scene => scene.Add(new Layer().With(Build(more))));
+        Host.Scenes.Register("Sample", scene => scene.Add(new Layer().With(Build())));
         Host.Scenes.Load("Sample");
         Host.Advance(0.1f);
     }
 
-    public HeadlessHost Host { get; } = new();
+    private protected virtual ViewData[] MoreViews => [];
 
-    public ViewNavigationManager Navigation { get; private set; } = null!;
+    protected ViewNavigationManager Navigation { get; private set; } = null!;
 
-    public ModalNavigationController Popups { get; private set; } = null!;
+    protected ModalNavigationController Popups { get; private set; } = null!;
 
-    public WorbixHeaderController Header { get; private set; } = null!;
+    protected WorbixHeaderController Header { get; private set; } = null!;
 
-    public string Stack => Navigation.GetStackOfViewControllersAsString();
+    protected string Stack => Navigation.GetStackOfViewControllersAsString();
 
     /// <summary>The views on the screen, the top one last.</summary>
-    public string Shown => string.Join(' ', Host.Scenes.FindAll<RectViewController>().Select(view => view.Object.Name));
+    protected string Shown => string.Join(' ', Host.Scenes.FindAll<RectViewController>().Select(view => view.Object.Name));
 
-    public RectViewController this[string name] => _views[name];
+    protected RectViewController this[string name] => _views[name];
 
-    public void Push(string name, float wait = 0.5f)
+    protected void Push(string name, float wait = 0.5f)
     {
         Navigation.Push(_views[name]);
         Host.Advance(wait);
     }
 
-    public void Pop(float wait = 0.5f)
+    protected void Pop(float wait = 0.5f)
     {
         Navigation.Pop();
         Host.Advance(wait);
     }
 
-    public void Dispose() => Host.Dispose();
-
-    private Stage Build(ViewData[] more)
+    private Stage Build()
     {
         var stage = new Stage(
             [
@@ -58,7 +56,7 @@ internal sealed class SampleGame : IDisposable
                 View("Offer") with { IsModal = true },
                 View("Question") with { IsModal = true },
                 new(static () => new InfoPopupController()) { IsModal = true },
-                .. more,
+                .. MoreViews,
             ],
             Header = new WorbixHeaderController());
         stage.Object.Add<PurchaseAssistant>();

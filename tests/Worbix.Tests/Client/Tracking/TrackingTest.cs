@@ -4,24 +4,20 @@ using Worbix.Engine;
 namespace Worbix.Tests.Client;
 
 /// <summary>Keeps what tracking would send, and what it says in the log.</summary>
-internal sealed class TrackingProbe : IDisposable
+public abstract class TrackingTest : GameTest
 {
-    public TrackingProbe()
+    protected TrackingTest()
     {
         Listen();
         Log.Written += (_, message) => Messages.Add(message);
     }
 
-    public HeadlessHost Host { get; } = new();
+    private protected List<SentEvent> Sent { get; } = [];
 
-    public List<SentEvent> Sent { get; } = [];
-
-    public List<string> Messages { get; } = [];
+    protected List<string> Messages { get; } = [];
 
     /// <summary>In place of the backend, which listens itself as soon as it is there.</summary>
-    public void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
-
-    public void Dispose() => Host.Dispose();
+    protected void Listen() => TrackingMethods.Delivery = (name, variables) => Sent.Add(new SentEvent(name, [.. variables]));
 }
 
 internal sealed record SentEvent(string Name, KeyValuePair<string, string?>[] Variables)
