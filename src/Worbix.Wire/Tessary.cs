@@ -86,6 +86,18 @@ public static class Tessary
 
     public static T? DeserializeResponse<T>(string responseBody) => Answers.Read<T>(responseBody);
 
+    /// <summary>Reads what answers a request of this class.</summary>
+    public static Response? DeserializeAnswer(Type requestType, string responseBody)
+    {
+        var request = requestType;
+        while (!request.IsGenericType || request.GetGenericTypeDefinition() != typeof(Request<>))
+        {
+            request = request.BaseType!;
+        }
+        using var reader = new JsonTextReader(new StringReader(responseBody));
+        return (Response?)Answers.Deserialize(reader, request.GenericTypeArguments[0]);
+    }
+
     public static string DeserializeResponseToString(byte[] encryptionKey, byte[] encryptionSalt, byte[] responseBody) =>
         Encoding.UTF8.GetString(
             Encryption.ReadCompressedDataWithGzip(Encryption.Decrypt(responseBody, encryptionKey, encryptionSalt)));

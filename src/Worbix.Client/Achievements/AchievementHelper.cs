@@ -10,46 +10,58 @@ public static class AchievementHelper
 
     private static AchievementMethodsExtended Achievements => Backend.Achievements;
 
-    public static void CheckAchievementsForRound(GameRound round)
+    internal static ProgressUserState Progress => PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
+
+    /// <summary>For each round that counts, however it was played, once the player's progress knows of it.</summary>
+    public static void CheckAchievementsForRound(GameRoundResult round)
     {
         Bookworm.UpdateBookWormAchievement(round, Achievements);
         TopNotch.UpdateTopNotchAchievement(round, Achievements);
         NoLimit.UpdateNoLimitAchievement(round, Achievements);
         DaBomb.UpdateDaBombAchievement(round, Achievements);
         FantasticFour.UpdateFantasticFourAchievement(round, Achievements);
-        Distance.UpdateDistanceAchievement(round, Achievements, Backend.Statistics);
+        SweetSixteen.UpdateNoLimitAchievement(round, Achievements);
+        SpeedSter.UpdateSpeedsterAchievement(round, Achievements);
+        Ultimate.UpdateUltimateAchievement(round, Achievements);
+        CheckProgress();
     }
 
-    public static void CheckAchievementsForWord(List<GameRoundMove> myMoves) => Dictionary.UpdateDictionaryAchievement(myMoves, Achievements);
+    /// <summary>What the account counts may have grown here or on another device.</summary>
+    public static void CheckProgress()
+    {
+        Distance.UpdateDistanceAchievement(Achievements);
+        Dictionary.UpdateDictionaryAchievement(Achievements);
+        Lemon.UpdateLemonAchievement(Achievements);
+    }
 
     /// <summary>Each game counts once, however often it is looked at.</summary>
-    public static void CheckAchievementsForGame(Game game) => CheckAchievementsForGame(game, isInStatistics: false);
-
-    public static void CheckAchievementForFinishedGames(List<Game> finishedGames)
-    {
-        finishedGames.ForEach(static game => CheckAchievementsForGame(game, Achievements.HasFreshStatistics));
-        Achievements.HasFreshStatistics = false;
-    }
-
-    /// <param name="game">The game.</param>
-    /// <param name="isInStatistics">Games played and won were counted with them.</param>
-    private static void CheckAchievementsForGame(Game game, bool isInStatistics)
+    public static void CheckAchievementsForGame(Game game)
     {
         if (game.ParsedState != GameState.FINISHED || !Achievements.CompletedGameIds.Add($"{game.id}"))
         {
             return;
         }
         PersistCompletedGameIds(Achievements.CompletedGameIds);
-        if (!isInStatistics)
-        {
-            Hooked.UpdateHookedAchievement(game, Achievements);
-            Checkmate.UpdateCheckMateAchievement(game, Achievements);
-        }
-        Lemon.UpdateLemonAchievement(game, Achievements);
         UnderDog.UpdateUnderDogAchievement(game, Achievements);
-        Globetrotter.UpdateGlobetrotterAchievement(game, Achievements, Backend.Statistics);
         CloseCall.UpdateCloseCallAchievement(game, Achievements);
         Tie.UpdateTieAchievement(game, Achievements);
+        if (Lemon.IsLemon(game) && !Progress.FacelessGames.Contains(game.id))
+        {
+            Backend.States.UpdateProgress(progress => progress.FacelessGames.Add(game.id));
+            CheckProgress();
+        }
+        Achievements.CountGames();
+    }
+
+    public static void CheckAchievementForFinishedGames(List<Game> finishedGames)
+    {
+        finishedGames.ForEach(CheckAchievementsForGame);
+        // Some had been seen to end before the server knew of it.
+        if (!Achievements.ToldGames.IsSupersetOf(finishedGames.Select(static game => game.id)))
+        {
+            Achievements.ToldGames.UnionWith(finishedGames.Select(static game => game.id));
+            Achievements.CountGames();
+        }
     }
 
     /// <summary>Brings the achievements in line with all that the server knows of the player.</summary>
@@ -58,7 +70,6 @@ public static class AchievementHelper
         var unified = GetUnifiedStatistic(userStats);
         Hooked.SyncHookedAchievement(unified, Achievements);
         Checkmate.SyncCheckmateAchievement(unified, Achievements);
-        Lemon.SyncLemonAchievement(unified, Achievements);
         Globetrotter.SyncGlobetrotterAchievement(userStats, Achievements);
         Tie.SyncTieAchievement(unified, Achievements);
         DaBomb.SyncDaBombAchievement(unified, Achievements);
@@ -68,7 +79,7 @@ public static class AchievementHelper
         Juggernaut.SyncJuggernautAchievement(unified, Achievements);
         Distance.SyncDistanceAchievement(unified, Achievements);
         OnFire.SyncOnFireAchievement(unified, Achievements);
-        Dictionary.SyncDictionaryAchievement(Achievements);
+        CheckProgress();
     }
 
     /// <summary>The sums and the bests of all languages.</summary>

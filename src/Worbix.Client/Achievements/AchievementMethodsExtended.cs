@@ -8,6 +8,8 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     private const string Tag = "Achievements";
     private const string Friendly = nameof(GameAchievement.FRIENDLY);
 
+    private IDisposable? _progress;
+
     static AchievementMethodsExtended() => Host.Resetting += static () => Instance = new AchievementMethodsExtended();
 
     public static AchievementMethodsExtended Instance { get; private set; } = new();
@@ -24,11 +26,8 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>The finished games that the rules have seen.</summary>
     public HashSet<string> CompletedGameIds { get; } = [];
 
-    /// <summary>The rounds whose distance was added to the statistics since the login.</summary>
-    internal HashSet<GameRound> SwipedRounds { get; } = [];
-
-    /// <summary>The login's statistics know all games of the next list.</summary>
-    internal bool HasFreshStatistics { get; set; }
+    /// <summary>Those that the server has told of since the login.</summary>
+    internal HashSet<long> ToldGames { get; } = [];
 
     /// <summary>How much of all points the player has, in percent.</summary>
     public int TotalProgress { get; private set; }
@@ -41,15 +40,16 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     public override void OnLogin(LoginResult loginResult)
     {
-        HasFreshStatistics = true;
         CompletedGameIds.Clear();
-        SwipedRounds.Clear();
+        ToldGames.Clear();
         AchievementHelper.GetPersistCompletedGameIds();
         if (GetAchievementListFromCache() is { } list)
         {
             Take(list);
         }
         Synchronise().LogFailure(Tag);
+        _progress?.Dispose();
+        _progress = Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
     }
 
     public AchievementList? GetAchievementListFromCache() => Services.TessaryCache.GetCacheEntry<AchievementList>("achievementList");
@@ -138,7 +138,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecalculateProgress();
     }
 
-    internal void SetSteps(GameAchievement kind, long steps) => Change(kind, level => level.userAchievement.stepsComplete = steps);
+    /// <summary>Nobody falls back, whatever is known at the moment.</summary>
+    internal void SetSteps(GameAchievement kind, long steps) =>
+        Change(kind, level => level.userAchievement.stepsComplete = Math.Max(level.userAchievement.stepsComplete, steps));
 
     internal void CompleteLevels(GameAchievement kind, Predicate<int> isReached) => Change(kind, level =>
     {
@@ -169,12 +171,15 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         RecalculateProgress();
     }
 
-    /// <summary>Games on other devices count too.</summary>
+    /// <summary>A game has ended. Only the server knows all of them, also those on other devices.</summary>
+    internal void CountGames() => ReadStatistics().LogFailure(Tag);
+
+    private async Task ReadStatistics() => AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
+
     private async Task Synchronise()
     {
-        var statistics = Backend.Statistics.GetAllPlayerStats();
         await GetAchievementList();
-        AchievementHelper.SyncAchievementsOnLogin(await statistics);
+        await ReadStatistics();
         if (FilePersistantManager.IsGameCenterActive())
         {
             GameCenterFactory.AuthenticateGameCenter();

@@ -5,9 +5,6 @@ namespace Worbix.Client;
 /// <summary>Finished games.</summary>
 public static class Hooked
 {
-    public static void UpdateHookedAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.UpdateStepsForAchievement(game.ParsedState == GameState.FINISHED ? 1 : 0, GameAchievement.HOOKED);
-
     public static void SyncHookedAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.HOOKED, unifiedStats.matchesPlayed);
 }
@@ -15,9 +12,6 @@ public static class Hooked
 /// <summary>Won games.</summary>
 public static class Checkmate
 {
-    public static void UpdateCheckMateAchievement(Game game, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.UpdateStepsForAchievement(game.DidPlayerWin() ? 1 : 0, GameAchievement.CHECKMATE);
-
     public static void SyncCheckmateAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.SetSteps(GameAchievement.CHECKMATE, unifiedStats.won);
 }
@@ -25,20 +19,10 @@ public static class Checkmate
 /// <summary>Games with players who never chose a face for themselves.</summary>
 public static class Lemon
 {
-    private const string CountKey = "achievement.lemon.count";
+    public static bool IsLemon(Game game) => game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0;
 
-    public static void UpdateLemonAchievement(Game game, AchievementMethodsExtended achievementMethods)
-    {
-        if (game.Opponent is { useFacebookImage: false } opponent && opponent.avatarId % 1000 == 0)
-        {
-            Preferences.SetInt(CountKey, Preferences.GetInt(CountKey) + 1);
-            achievementMethods.UpdateStepsForAchievement(1, GameAchievement.LEMON);
-        }
-    }
-
-    /// <summary>The server doesn't count them; the device does.</summary>
-    public static void SyncLemonAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.LEMON, Preferences.GetInt(CountKey));
+    public static void UpdateLemonAchievement(AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.LEMON, AchievementHelper.Progress.FacelessGames.Count);
 }
 
 /// <summary>A victory after two lost rounds.</summary>
@@ -54,18 +38,10 @@ public static class UnderDog
 /// <summary>Victories in many languages.</summary>
 public static class Globetrotter
 {
-    public static void UpdateGlobetrotterAchievement(
-        Game game, AchievementMethodsExtended achievementMethods, StatisticMethodsExtended statisticMethods)
-    {
-        if (game.DidPlayerWin())
-        {
-            var others = statisticMethods.GetAllPlayerStatisticFromCache()?.statistics?.Count(entry => entry.won > 0 && entry.language != game.language);
-            achievementMethods.SetSteps(GameAchievement.GLOBETROTTER, 1 + others ?? 1);
-        }
-    }
-
     public static void SyncGlobetrotterAchievement(UserStatistics userStatistics, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.GLOBETROTTER, userStatistics.statistics?.Count(static entry => entry.won > 0) ?? 0);
+        achievementMethods.SetSteps(
+            GameAchievement.GLOBETROTTER,
+            userStatistics.statistics?.Where(static entry => entry.won > 0).DistinctBy(static entry => entry.language).Count() ?? 0);
 }
 
 /// <summary>A victory by a hair's breadth.</summary>

@@ -1,43 +1,45 @@
 using Worbix.Wire.Games;
-using Worbix.Words;
 
 namespace Worbix.Client;
 
 /// <summary>Finding the best word of a board.</summary>
 public static class Ultimate
 {
-    public static void UpdateUltimateAchievement(AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.UpdateStepsForAchievement(1, GameAchievement.ULTIMATE);
+    public static void UpdateUltimateAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(round.HasBestOfBoard, GameAchievement.ULTIMATE);
 }
 
 /// <summary>A round of nothing but words of four tiles.</summary>
 public static class FantasticFour
 {
-    public static void UpdateFantasticFourAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
+    public static void UpdateFantasticFourAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
         achievementMethods.StepIf(
-            round.MyMoves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
+            round.Moves is { Count: > 0 } moves && moves.TrueForAll(static move => move.Sequence.Count == 4), GameAchievement.FANTASTICFOUR);
 }
 
-/// <summary>Finding many words fast.</summary>
+/// <summary>A word a second, for 30, 45 or 60 seconds. No helper is that fast.</summary>
 public static class SpeedSter
 {
-    /// <param name="completeLevel">1 to 3.</param>
-    public static void UpdateSpeedsterAchievement(int completeLevel, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.UpdateCompleteLevelForAchievement(completeLevel, GameAchievement.SPEEDSTER);
+    public static void UpdateSpeedsterAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.CompleteLevels(GameAchievement.SPEEDSTER, level =>
+        {
+            var seconds = 15 + 15 * level;
+            return round.Moves.SkipLast(round.HelpersWords).Count(move => move.TimeOffset <= seconds * 1000) >= seconds;
+        });
 }
 
 /// <summary>Using every tile of a board.</summary>
 public static class SweetSixteen
 {
-    public static void UpdateNoLimitAchievement(AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.UpdateStepsForAchievement(1, GameAchievement.SWEETSIXTEEN);
+    public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.StepIf(round.Moves.SelectMany(static move => move.Sequence).Distinct().Count() == 16, GameAchievement.SWEETSIXTEEN);
 }
 
 /// <summary>A long word.</summary>
 public static class Bookworm
 {
-    public static void UpdateBookWormAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
-        Check(round.longestWord, achievementMethods);
+    public static void UpdateBookWormAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        Check(round.LongestWord, achievementMethods);
 
     public static void SyncBookwormAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.longestWord, achievementMethods);
@@ -49,8 +51,8 @@ public static class Bookworm
 /// <summary>A word of many points.</summary>
 public static class TopNotch
 {
-    public static void UpdateTopNotchAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
-        Check(round.bestWordScore, achievementMethods);
+    public static void UpdateTopNotchAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        Check(round.BestWordScore, achievementMethods);
 
     public static void SyncTopNotchAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.bestWordScore, achievementMethods);
@@ -62,8 +64,8 @@ public static class TopNotch
 /// <summary>A round of many points.</summary>
 public static class DaBomb
 {
-    public static void UpdateDaBombAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
-        Check(round.MyScore, achievementMethods);
+    public static void UpdateDaBombAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        Check(round.Score, achievementMethods);
 
     public static void SyncDaBombAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.bestScoreInRound, achievementMethods);
@@ -75,8 +77,8 @@ public static class DaBomb
 /// <summary>A round of many words.</summary>
 public static class NoLimit
 {
-    public static void UpdateNoLimitAchievement(GameRound round, AchievementMethodsExtended achievementMethods) =>
-        Check(round.MyMoves.Count, achievementMethods);
+    public static void UpdateNoLimitAchievement(GameRoundResult round, AchievementMethodsExtended achievementMethods) =>
+        Check(round.Moves.Count, achievementMethods);
 
     public static void SyncNoLimitAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
         Check(unifiedStats.mostWordsInRound, achievementMethods);
@@ -92,39 +94,26 @@ public static class Distance
 
     /// <summary>Rounds count in millimetres, statistics in centimetres.</summary>
     private const int UnitsPerCentimetre = 10;
-    private const int CentimetresPerStep = 100 * MetresPerStep;
+    private const int UnitsPerStep = 1000 * MetresPerStep;
 
-    /// <summary>Until the server tells anew, the round is added to what it told last. It may be looked at more than once.</summary>
-    public static void UpdateDistanceAchievement(
-        GameRound round, AchievementMethodsExtended achievementMethods, StatisticMethodsExtended statisticMethods)
+    /// <summary>The server has always counted the rounds of games, the account counts all.</summary>
+    public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods)
     {
-        if (statisticMethods.GetAllPlayerStatisticFromCache() is { statistics: { } languages } statistics
-            && achievementMethods.SwipedRounds.Add(round))
+        var distance = unifiedStats.swipeDistance * UnitsPerCentimetre;
+        if (distance > AchievementHelper.Progress.TotalDistance)
         {
-            foreach (var language in languages.Where(entry => entry.language == round.languageId))
-            {
-                language.swipeDistance += round.swipeDistance / UnitsPerCentimetre;
-            }
-            SyncDistanceAchievement(AchievementHelper.GetUnifiedStatistic(statistics), achievementMethods);
+            PrivateUserStatePersistedData.Instance.UpdateData(state => state.Progress.TotalDistance = distance);
         }
+        UpdateDistanceAchievement(achievementMethods);
     }
 
-    public static void SyncDistanceAchievement(UserStatistic unifiedStats, AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.DISTANCE, unifiedStats.swipeDistance / CentimetresPerStep);
+    public static void UpdateDistanceAchievement(AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.DISTANCE, AchievementHelper.Progress.TotalDistance / UnitsPerStep);
 }
 
 /// <summary>Different words, in all rounds together.</summary>
 public static class Dictionary
 {
-    private const string WordsKey = "achievement.dictionary.words";
-
-    public static void UpdateDictionaryAchievement(List<GameRoundMove> listMoves, AchievementMethodsExtended achievementMethods)
-    {
-        List<string> words = [.. Preferences.GetTexts(WordsKey).Union(listMoves.Select(static move => move.Word))];
-        Preferences.SetTexts(WordsKey, words);
-        achievementMethods.SetSteps(GameAchievement.DICTIONARY, words.Count);
-    }
-
-    public static void SyncDictionaryAchievement(AchievementMethodsExtended achievementMethods) =>
-        achievementMethods.SetSteps(GameAchievement.DICTIONARY, Preferences.GetTexts(WordsKey).Count);
+    public static void UpdateDictionaryAchievement(AchievementMethodsExtended achievementMethods) =>
+        achievementMethods.SetSteps(GameAchievement.DICTIONARY, AchievementHelper.Progress.Words.Count);
 }

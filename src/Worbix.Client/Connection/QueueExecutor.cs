@@ -373,6 +373,10 @@ public sealed class QueueExecutor : IQueueExecutor
         {
             answer = receiver(body, error);
         }
+        if (job.Receivers.Count == 0 && body is { Length: > 0 })
+        {
+            answer = ReadForListeners(job.Request, body);
+        }
         if (answer is null || !_listeners.TryGetValue(job.Request.RequestType!, out var listeners))
         {
             return;
@@ -380,6 +384,20 @@ public sealed class QueueExecutor : IQueueExecutor
         foreach (var listener in listeners.ToArray())
         {
             Guard.Run((listener, job.Request.RequestType, answer), static call => call.listener(call.RequestType!, call.answer));
+        }
+    }
+
+    /// <summary>Whoever asked is gone with the last start, but what the server says still holds.</summary>
+    private Response? ReadForListeners(RawRequest request, string body)
+    {
+        try
+        {
+            return request.RequestType is { } type && _listeners.ContainsKey(type) ? Tessary.DeserializeAnswer(type, body) : null;
+        }
+        catch (Exception exception)
+        {
+            CoreLogger.LogError($"The answer to a kept request can't be read ({request.URI})\n{exception}");
+            return null;
         }
     }
 

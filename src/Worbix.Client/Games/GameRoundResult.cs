@@ -3,7 +3,7 @@ using Worbix.Words;
 
 namespace Worbix.Client;
 
-/// <summary>What the player did in a round, on its way from the board to the services.</summary>
+/// <summary>What the player did in a round, however it was played. Awards and services read it.</summary>
 public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }
@@ -21,6 +21,15 @@ public sealed class GameRoundResult
     public int Ink { get; set; }
 
     public List<GameRoundMove> Moves { get; set; } = [];
+
+    /// <summary>So many of the moves, the last ones, are a team member's.</summary>
+    public int HelpersWords { get; set; }
+
+    /// <summary>How many per cent of the player's own attempts were right.</summary>
+    public float Accuracy { get; set; }
+
+    /// <summary>No word of the board is worth more than the best one that was found.</summary>
+    public bool HasBestOfBoard { get; set; }
 
     /// <summary>The bonus marks of the board, with those that boosters have placed.</summary>
     public List<string>? Bonus { get; set; }

@@ -45,6 +45,15 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         ? Task.FromException<UserStatistics>(new InvalidOperationException("Nobody is logged in."))
         : GetAllUserStats(Player);
 
+    /// <summary>Also those of games for the player's team and of campaigns, which the profile leaves out.</summary>
+    public async Task<UserStatistics> GetStatsOfAllGames()
+    {
+        var answer = await Requests.GetAllUserStats(Player);
+        var all = new UserStatistics { statistics = [.. answer.statistics ?? []] };
+        Cache.DoCache(RemoveTeamPlayStats(answer));
+        return all;
+    }
+
     /// <summary>Null for everybody but the player.</summary>
     public UserStatistics? GetAllUserStatsFromCache(long userId) => userId == Player ? GetAllPlayerStatisticFromCache() : null;
 

@@ -22,30 +22,37 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
 
     private readonly Dictionary<int, (RankingWrapper Best, long Time)> _top = [];
 
+    /// <summary>Of each language one entry for ordinary games and one for all others: those for teams and of campaigns.</summary>
     public UserStatistics ReadAll(long player, RequestReadAllPlayerStats request)
     {
         var user = request.user?.userId ?? player;
         return new UserStatistics
         {
-            statistics = database.All<int>(
-                $"SELECT DISTINCT language FROM games JOIN turns ON game = id WHERE player = {user} ORDER BY language")
-                .ConvertAll(language => Read(user, language)),
+            statistics =
+            [
+                .. FindGames(user).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
+                    .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
+            ],
         };
     }
 
-    public UserStatistic Read(long player, RequestReadPlayerStats request) =>
-        Read(request.user?.userId ?? player, request.game?.language ?? 0);
+    public UserStatistic Read(long player, RequestReadPlayerStats request)
+    {
+        var (user, language) = (request.user?.userId ?? player, request.game?.language ?? 0);
+        return Read(user, language, FindGames(user).FindAll(game => game.IsOrdinary && game.Language == language));
+    }
 
     /// <summary>How a player plays, for those who play with or against them; null for one who has not played yet.</summary>
     public UserStatistic? ReadSkills(long player, int language) =>
         database.First<int?>($"SELECT bot_rating FROM accounts WHERE id = {player}") is { } rating ? Bots.Describe(player, rating)
-        : Read(player, language) is { mostWordsInRound: > 0 } statistic ? statistic
+        : Read(player, language, FindGames(player).FindAll(game => game.Language == language)) is { mostWordsInRound: > 0 } statistic ? statistic
         : null;
 
     public OpponentStatsList ReadOpponents(long player, RequestOpponentStatsList request)
     {
         var language = request.game?.language ?? 0;
-        var games = FindResults(player, language).Where(game => game.IsOrdinary).ToLookup(game => game.Opponent);
+        var games = FindGames(player).Where(game => game is { IsOrdinary: true, IsFinished: true } && game.Language == language)
+            .ToLookup(game => game.Opponent);
         return new OpponentStatsList
         {
             opponentStatistics =
@@ -127,9 +134,10 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         };
     }
 
-    private UserStatistic Read(long player, int language)
+    private UserStatistic Read(long player, int language, List<PlayedGame> played, GameType type = GameType.Ordinary)
     {
-        var games = FindResults(player, language);
+        var games = played.FindAll(game => game.IsFinished);
+        var ids = Json.Write(played.Select(game => game.Id));
         var history = database.All<(long Rating, long Time)>(
             $"SELECT rating, time FROM ratings WHERE account = {player} AND language = {language} ORDER BY time")
             .ConvertAll(entry => new UserRankingEntry { ranking = entry.Rating, timestamp = entry.Time });
@@ -142,14 +150,14 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         var rounds = database.First<(int BestScore, int MostWords, long SwipeDistance, double Words, double LongestWord)>(
             $"""
             SELECT max(score), max(words), sum(swipe_distance), avg(words), avg(length(longest_word))
-            FROM turns JOIN games ON id = game
-            WHERE player = {player} AND language = {language} AND words > 0
+            FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids})) AND words > 0
             HAVING count(*) > 0
             """);
         var statistic = new UserStatistic
         {
             userId = player,
             language = language,
+            type = (int)type,
             ranking = ratings.Get(player, language),
             bestScoreInRound = rounds.BestScore,
             mostWordsInRound = rounds.MostWords,
@@ -166,8 +174,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         statistic.rankingOverTime = history;
         statistic.bestScoreInMatch = database.First<int>(
             $"""
-            SELECT sum(score) AS total FROM turns JOIN games ON id = game
-            WHERE player = {player} AND language = {language}
+            SELECT sum(score) AS total FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
             GROUP BY game ORDER BY total DESC LIMIT 1
             """);
         statistic.matchesPlayed = games.Count;
@@ -180,24 +187,30 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         statistic.currentWinningStreak = streaks[^1];
         statistic.longestWord = database.First<string>(
             $"""
-            SELECT longest_word FROM turns JOIN games ON id = game
-            WHERE player = {player} AND language = {language} ORDER BY length(longest_word) DESC LIMIT 1
+            SELECT longest_word FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
+            ORDER BY length(longest_word) DESC LIMIT 1
             """);
         (statistic.bestWord, statistic.bestWordScore) = database.First<(string?, int)>(
             $"""
-            SELECT best_word, best_word_score FROM turns JOIN games ON id = game
-            WHERE player = {player} AND language = {language} ORDER BY best_word_score DESC LIMIT 1
+            SELECT best_word, best_word_score FROM turns WHERE player = {player} AND game IN (SELECT value FROM json_each({ids}))
+            ORDER BY best_word_score DESC LIMIT 1
             """);
         return statistic;
     }
 
-    /// <summary>The player's finished games, oldest first. Those for teams and of campaigns are not ordinary ones.</summary>
-    private List<(long Opponent, int Result, bool IsOrdinary)> FindResults(long player, int language) => database.All<(long, int, bool)>(
+    /// <summary>The games that the player has played in or that have ended, oldest first. Those for teams and of campaigns are not ordinary ones.</summary>
+    private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""
-        SELECT iif(player1 = {player}, player2, player1), sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1),
-            type = {(int)GameType.Ordinary} AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL)
+        SELECT id, language, state = {(int)GameState.FINISHED} AS isFinished, iif(player1 = {player}, player2, player1) AS opponent,
+            sign(player1_score - player2_score) * iif(player1 = {player}, 1, -1) AS result,
+            type = {(int)GameType.Ordinary}
+                AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL) AS isOrdinary
         FROM games
-        WHERE (player1 = {player} OR player2 = {player}) AND language = {language} AND state = {(int)GameState.FINISHED}
+        WHERE (player1 = {player} OR player2 = {player})
+            AND (state = {(int)GameState.FINISHED} OR EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player}))
         ORDER BY updated
         """);
+
+    /// <param name="Result">Above 0 when the player has won.</param>
+    private sealed record PlayedGame(long Id, int Language, bool IsFinished, long Opponent, int Result, bool IsOrdinary);
 }

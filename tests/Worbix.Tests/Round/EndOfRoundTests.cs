@@ -1,3 +1,4 @@
+using Worbix.Client;
 using System.Numerics;
 using Worbix.Engine;
 using Worbix.Gallery;
@@ -30,18 +31,15 @@ public sealed class EndOfRoundTests : GameTest
     [Fact]
     public void Records_are_measured_against_before_they_are_replaced()
     {
-        Preferences.SetFloat(GameOverStats.wordScorePersistanceKey, 40);
-        Preferences.SetFloat(GameOverStats.longestWordPersistanceKey, 20);
-        var gameOver = Open<GameOverController>("Game over", 4);
+        PrivateUserStatePersistedData.Instance.UpdateData(static state => (state.Progress.WordScore, state.Progress.LongestWord) = (40, 20));
+        Open<GameOverController>("Game over", 4);
         var (bestWord, longestWord) = (MeterOf("Best word"), MeterOf("Longest word"));
 
         Assert.Equal(("51", "40", 1f, "PERSONAL BEST"), (bestWord.Value, bestWord.Goal, bestWord.Fill, bestWord.Praise));
         Assert.Equal("", longestWord.Praise);
 
-        Host.Click(gameOver);
-        Host.Advance(1);
-        Assert.Equal(51, Preferences.GetFloat(GameOverStats.wordScorePersistanceKey));
-        Assert.Equal(20, Preferences.GetFloat(GameOverStats.longestWordPersistanceKey));
+        var progress = PrivateUserStatePersistedData.Instance.Get()!.Progress;
+        Assert.Equal((51, 20), (progress.WordScore, progress.LongestWord));
     }
 
     [Theory]

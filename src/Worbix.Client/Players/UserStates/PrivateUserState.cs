@@ -23,6 +23,9 @@ public sealed class PrivateUserState
     [JsonProperty("m_AccountAskForEmailUserState")]
     public AskForEmailUserState AskForEmailUserState { get; private set; } = new();
 
+    [JsonProperty("progress")]
+    public ProgressUserState Progress { get => field ??= new ProgressUserState(); private set; } = new();
+
     /// <summary>An older name, which is only read.</summary>
     [JsonProperty("campaigns")]
     private List<CampaignUserState> OldCampaigns

@@ -74,13 +74,29 @@ public sealed class UserStateMethodsExtended
         return answer;
     }
 
+    /// <summary>The player has come further: the device keeps it at once, and the server hears of it.</summary>
+    public void UpdateProgress(Action<ProgressUserState> change)
+    {
+        PrivateUserStatePersistedData.Instance.UpdateData(state => change(state.Progress));
+        Send(UserStateType.PrivateClientOnlyReadWriteType);
+    }
+
     /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
     public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
 
     protected override PrivateUserState MergePrivateClientReadWriteData(PrivateUserState localData, PrivateUserState serverData) => serverData;
 
-    protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData) =>
-        IsUnsent(UserStateType.PrivateClientOnlyReadWriteType) ? localData : serverData;
+    protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData)
+    {
+        var merged = serverData;
+        if (IsUnsent(UserStateType.PrivateClientOnlyReadWriteType))
+        {
+            merged = localData;
+            merged.Progress.Merge(serverData.Progress);
+        }
+        merged.Progress.TakeFromDevice();
+        return merged;
+    }
 
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
         IsUnsent(UserStateType.PublicClientReadWriteType) ? localData : serverData;
@@ -128,7 +144,7 @@ public sealed class UserStateMethodsExtended
     {
         try
         {
-            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer || IsUnsent(kind));
+            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer || IsUnsent(kind) || ProgressUserState.IsLeftOnDevice);
             completable.OnNext(merged);
             return merged;
         }

@@ -1,4 +1,5 @@
 using Worbix.Lobby;
+using Worbix.Round;
 using Worbix.Scenes;
 
 namespace Worbix.Account;
@@ -45,6 +46,7 @@ public sealed partial class SettingsAccountController
         Preferences.SetInt(ConsentKey, consent);
         Preferences.SetText(UtilsStub.DeviceIdKey, device);
         Preferences.Save();
+        GameResultData.Instance!.ResetGameResultData();
         (ViewNavigationManager.Initialized, ViewNavigationManager.FirstTimeUser) = (false, false);
         SignalBroker.Default.Publish(new Signals.OnUserLogOut());
         SignalBroker.Default.Clear();

@@ -40,6 +40,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     private AdsManager AdsManager => field ??= Locator.Get<AdsManager>();
 
+    protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.CampaignGameMode;
+
     private static void BelowRounds(Component button) => button.Box.Anchored += new Vector2(540, 554);
 
     public void Initialize(CampaignData campaign, int weekIndex)
@@ -73,7 +75,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void PlayGame()
     {
-        StartGame(AbstractGameController.GameMode.CampaignGameMode, () =>
+        StartGame(() =>
         {
             UseBooster(_timeBoosterABButton, new TimeBooster(ExtraSeconds));
             UseBooster(_extraBoosterABButton, new BonusBooster());

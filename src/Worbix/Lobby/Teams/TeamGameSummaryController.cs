@@ -53,6 +53,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
     }
 
+    protected override AbstractGameController.GameMode Mode => AbstractGameController.GameMode.TeamPlayMode;
+
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
     public bool WonLostShown { get; private set; }
 
@@ -71,7 +73,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     public void Play()
     {
         Tracking.TrackTeamPlayGameSummaryClickPlay(Game!.CurrentRound.round + 1);
-        StartGame(AbstractGameController.GameMode.TeamPlayMode, ConsumeBoosters);
+        StartGame(ConsumeBoosters);
     }
 
     public void ShowNewBoosterTutorial() => Views.OpenModalOnClick(BoostersTutorialPopup.TeamPlay);

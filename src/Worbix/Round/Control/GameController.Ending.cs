@@ -15,11 +15,8 @@ public sealed partial class GameController
             EndGame();
             return;
         }
-        // A word that is still being traced counts, and leaves no trace for later.
-        if (currentMove.Sequence.Count > 0)
-        {
-            CheckWord();
-        }
+        // A word that is still being traced counts, and its trace ends here: it's no attempt of the time that is bought.
+        _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
         SoundPlayer.soundPlayerInstance.PlayEndSound();
         ExtraTime.Open();
@@ -69,7 +66,6 @@ public sealed partial class GameController
             Run(ActivateTeamHelpBooster(helper));
             return;
         }
-        CheckAchievements();
         HandleGameOver();
     }
 
@@ -80,6 +76,7 @@ public sealed partial class GameController
         _teams.SetupBoosterWithTeamMember(helper.SelectedTeamMember);
         _teams.AnimateBoosterActivated();
         FindAllWords();
+        _isHelped = true;
         foreach (var move in helper.GetBoosterMovesWithPossibleMoves(Result.listAllMoves))
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
@@ -87,25 +84,6 @@ public sealed partial class GameController
             yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
         }
         EndGame();
-    }
-
-    private void CheckAchievements()
-    {
-        if (!currentGameMode.Kind.IsCounted)
-        {
-            return;
-        }
-        if (_usedTileMask == AllTiles)
-        {
-            SweetSixteen.UpdateNoLimitAchievement(Backend.Achievements);
-        }
-        for (var level = 1; level <= 3; level++)
-        {
-            if ((_speedLevels & 1 << level) != 0)
-            {
-                SpeedSter.UpdateSpeedsterAchievement(level, Backend.Achievements);
-            }
-        }
     }
 
     private void HandleGameOver()

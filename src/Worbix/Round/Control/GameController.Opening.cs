@@ -48,8 +48,10 @@ public sealed partial class GameController
         _word.ResetWordLabel();
         _boardController.board = _board;
         (Result.game, Result.board, Result.currentGameRound) = (Game, _board, Game?.CurrentRound);
-        (_slotTime, _slotWords, _pendingXP, _usedTileMask, _speedLevels, _isOver) = (0, 0, 0, 0, 0, false);
+        (_slotTime, _slotWords, _pendingXP, _isHelped, _isOver) = (0, 0, 0, false, false);
         InkGainedController.SetInkOrChips(0);
+        WidgetController.Begin();
+        _widgetControllerLandscape.Begin();
         _content.SetActive(true);
         _boardContainer.SetActive(true);
         _pauseView.SetActive(false);

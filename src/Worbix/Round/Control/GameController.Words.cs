@@ -5,8 +5,6 @@ namespace Worbix.Round;
 
 public sealed partial class GameController
 {
-    private const int AllTiles = 0xFFFF;
-
     private int _ticksPassed;
 
     // Experience for words found in quick succession: counted every five seconds, granted with the next word.
@@ -14,11 +12,8 @@ public sealed partial class GameController
     private int _slotWords;
     private int _pendingXP;
 
-    /// <summary>Bit i is set once tile i was part of a word.</summary>
-    private int _usedTileMask;
-
-    /// <summary>Bit n: the n-th mark for finding words fast was reached.</summary>
-    private int _speedLevels;
+    /// <summary>A team member plays on for the player, whose mistakes these are not.</summary>
+    private bool _isHelped;
 
     public override void SetCurrentlyPressedTile(TileController newlyPressedButton)
     {
@@ -50,7 +45,7 @@ public sealed partial class GameController
         ResetMove();
         if (!_solver.ContainsWord(_board, _board.GetWordWithoutSpecialCharacters(move.Sequence)))
         {
-            Result.numberOfWrongWords++;
+            Result.numberOfWrongWords += _isHelped ? 0 : 1;
             SoundPlayer.soundPlayerInstance.PlayErrorSound();
             _word.ShowWrong();
             AnimateFailFeedback();
@@ -76,14 +71,11 @@ public sealed partial class GameController
         move.TimeOffset = _ticksPassed * 1000 / (int)TimeController.ticksPerSecond;
         Result.AddMove(move);
         Result.numberOfRightWords++;
+        Result.helpersWords += _isHelped ? 1 : 0;
         Result.totalScore += move.TotalScore;
         _word.UpdateMovingLabels(move.TotalScore);
         WidgetController.WordFound(move.Word, move.TotalScore);
         _widgetControllerLandscape.WordFound(move.Word, move.TotalScore);
-        foreach (var tile in move.Sequence)
-        {
-            _usedTileMask |= 1 << tile;
-        }
         if (!currentGameMode.Kind.IsTraining)
         {
             Result.AddXP(_pendingXP + move.Word.Length switch { >= 8 => 5, 7 => 3, 6 => 2, _ => 0 });
@@ -97,21 +89,7 @@ public sealed partial class GameController
         _ticksPassed++;
         WidgetController.Tick();
         _widgetControllerLandscape.Tick();
-        MarkSpeed(elapsedTime);
         CountSlot((int)elapsedTime / 5);
-    }
-
-    /// <summary>A word a second, for 30, 45 or 60 seconds.</summary>
-    private void MarkSpeed(float elapsedTime)
-    {
-        for (var level = 1; level <= 3; level++)
-        {
-            var mark = 15 + 15 * level;
-            if (elapsedTime <= mark && Result.numberOfRightWords >= mark)
-            {
-                _speedLevels |= 1 << level;
-            }
-        }
     }
 
     private void CountSlot(int slot)

@@ -75,7 +75,6 @@ public sealed partial class GameController : AbstractGameController
         Controller.OnWillShow += PrepareRound;
         Controller.OnShown += BeginRound;
         Controller.OnShown += TrackStart;
-        Controller.OnWillHide += () => GameOver.OnWillHide();
         Controller.OnHidden += LeaveRound;
         // It covers everything, and neither costs time nor shines through when it leaves.
         GameOver.Get<RectViewController>()!.OnShown += () => _content.SetActive(false);

@@ -22,6 +22,9 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>Words found twice count neither as right nor as wrong.</summary>
     public int numberOfWrongWords { get; set; }
 
+    /// <summary>Those of the right words that a team member found.</summary>
+    public int helpersWords { get; set; }
+
     public int longestWordLength { get; private set; }
 
     public IObservable<int> xpGained => _xpGained;
@@ -59,7 +62,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     public void ResetGameResultData()
     {
         _floatSwipeDistance = 0;
-        (totalScore, numberOfRightWords, numberOfWrongWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0);
+        (totalScore, numberOfRightWords, numberOfWrongWords, helpersWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0, 0);
         _xpGained.OnNext(0);
         (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
         (Record, board, game, currentGameRound, botProgress, botName) = (null, null, null, null, null, "");
@@ -81,10 +84,10 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
     /// <summary>The tiles are neighbours; a step to a diagonal one is longer.</summary>
     public void AddSwipeDistance(int idButton1, int idButton2) => _floatSwipeDistance += Math.Abs(idButton1 - idButton2) is 1 or 4 ? 12 : 17;
 
-    /// <summary>Per cent.</summary>
-    public float GetAccuracy() => numberOfRightWords <= 0
-        ? 0
-        : MathF.Round((float)numberOfRightWords / (numberOfRightWords + numberOfWrongWords) * 100);
+    /// <summary>Per cent of the player's own attempts.</summary>
+    public float GetAccuracy() => numberOfRightWords - helpersWords is > 0 and var right
+        ? MathF.Round((float)right / (right + numberOfWrongWords) * 100)
+        : 0;
 
     /// <summary>They never become fewer within a round.</summary>
     public int GetChipsGained()

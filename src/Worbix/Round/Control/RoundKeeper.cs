@@ -173,7 +173,7 @@ public sealed class RoundKeeper : BehaviourBase
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
         Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
-        GameOverController.ClaimChips(round.Chips, round.Mode);
+        round.Reward();
     }
 
     private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));

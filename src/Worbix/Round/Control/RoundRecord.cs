@@ -40,4 +40,15 @@ public sealed class RoundRecord
 
     /// <summary>Words, points and times.</summary>
     public GameRoundResult Result { get; set; } = new();
+
+    /// <summary>Gives the player what the round has earned him beside its points and experience: once, when it is handed in.</summary>
+    public void Reward()
+    {
+        Backend.States.UpdateProgress(progress => progress.Add(Result, Mode.Kind.IsCounted));
+        if (Mode.Kind.IsCounted)
+        {
+            AchievementHelper.CheckAchievementsForRound(Result);
+        }
+        GameOverController.ClaimChips(Chips, Mode);
+    }
 }

@@ -21,16 +21,18 @@ public sealed partial class GameOverController
             Score = Result.totalScore,
             Experience = (int)Result.GetXPGained(),
             Ink = Result.inkGained,
+            Accuracy = Result.GetAccuracy(),
+            HelpersWords = Result.helpersWords,
+            HasBestOfBoard = best?.TotalScore >= Result.listAllMoves.Max(static move => (int?)move.TotalScore),
             Moves = Result.listMoves,
             Bonus = Result.board?.bonus.Select(static mark => mark.ToString()).ToList(),
         };
     }
 
     /// <summary>Where the player waits for the server, the round is sent until it is there; elsewhere the service sees to that by itself.</summary>
-    private void Submit(int experience)
+    private void Submit(GameMode mode, GameRoundResult result)
     {
-        var (mode, game, result) = (currentGameMode, Result.game, CreateGameRoundResult());
-        result.Experience = experience;
+        var game = Result.game;
         if (mode.Kind.AwaitsServer)
         {
             SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), Stay(), ShortestWait).LogFailure(nameof(GameOverController));

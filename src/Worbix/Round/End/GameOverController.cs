@@ -69,57 +69,32 @@ public sealed partial class GameOverController : ScreenBase
     {
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShow;
-        Controller.OnWillHide += OnWillHide;
         Controller.OnHidden += OnHide;
     }
 
     private void OnWillShow()
     {
         _continueEnabled = false;
-        if (isPracticeMode || isTournamentMode)
-        {
-            StandInForGame();
-        }
+        var round = Result.Record ??= new RoundRecord { Mode = currentGameMode };
+        (round.Result, round.Chips) = (CreateGameRoundResult(), Result.GetChipsGained());
         if (isTournamentMode)
         {
             _participants = TournamentHelper.GetPlacementWindow(out _state, Result.totalScore, Backend.Tournaments.DailyResults);
         }
         _gameOverStats.RememberProgress();
-        var gain = Backend.Player.AdjustDeltaExperience((int)Result.GetXPGained());
-        SetLevelUp(!currentGameMode.Kind.IsTraining && Backend.Player.WillLevelUp(gain));
+        round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
+        SetLevelUp(!currentGameMode.Kind.IsTraining && Backend.Player.WillLevelUp(round.Result.Experience));
 
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
         _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");
-        Submit(gain);
-        ClaimChips(Result.GetChipsGained(), currentGameMode);
+        Submit(round.Mode, round.Result);
+        round.Reward();
 
         _gameOverStats.ResetView();
         _gameOverStats.HideExtraExperience();
         ShowWords();
         _wordsFound.Count(0, Result.numberOfRightWords, Motion.BigCount);
-    }
-
-    /// <summary>A round that belongs to no game gets one of its own, so that the summary finds it where it always does.</summary>
-    private static void StandInForGame()
-    {
-        var result = CreateGameRoundResult();
-        var round = new GameRound
-        {
-            longestWord = result.LongestWord,
-            bestWord = result.BestWord,
-            bestWordScore = result.BestWordScore,
-            player1Moves = GameHelper.EncodeMoves(result.Moves),
-            player1MoveTimes = GameHelper.EncodeMoveTimes(result.Moves),
-            swipeDistance = result.SwipeDistance,
-        };
-        Result.game = new Game
-        {
-            state = (int)GameState.RUNNING,
-            player1User = new WorbixUser { userId = CoreSessionPlayerPersistedData.Instance.GetUserId() },
-            rounds = [round],
-        };
-        Result.currentGameRound = round;
     }
 
     private void OnShow()
@@ -141,9 +116,6 @@ public sealed partial class GameOverController : ScreenBase
             Invoke(EnableContinue, m_ContinueDelayTime);
         }
     }
-
-    /// <summary>The board view forwards its own leaving as well: whatever comes first keeps the records.</summary>
-    public void OnWillHide() => _gameOverStats.StorePersonalBestValues();
 
     public void OnHide() => _gameOverStats.HideExtraExperience();
 }

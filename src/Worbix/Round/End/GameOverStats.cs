@@ -8,11 +8,6 @@ namespace Worbix.Round;
 /// <summary>Six meters of the round that has just ended, four of them measured against the player's records.</summary>
 public sealed class GameOverStats : BehaviourBase
 {
-    public const string accuracyPersistanceKey = "game.record.accuracy";
-    public const string swipeDistancePersistanceKey = "game.record.swipeDistance";
-    public const string longestWordPersistanceKey = "game.record.longestWord";
-    public const string wordScorePersistanceKey = "game.record.wordScore";
-
     /// <summary>The board counts in tenths of what the player is told.</summary>
     private const int SwipeUnits = 10;
     private const float MostChips = 50;
@@ -27,6 +22,7 @@ public sealed class GameOverStats : BehaviourBase
 
     private int _experienceBefore;
     private int _mostGain;
+    private (float Accuracy, int LongestWord, float SwipeDistance, float WordScore) _bests;
     private GameLevelConfiguration _levelBefore = null!;
 
     public GameOverStats()
@@ -46,12 +42,14 @@ public sealed class GameOverStats : BehaviourBase
 
     private static GameResultData Result => GameResultData.Instance!;
 
-    /// <summary>Notes where the player stands. Handing in the round adds its experience to the stored one.</summary>
+    /// <summary>Notes where the player stands. Handing in the round adds its experience to the stored one, and may set new personal bests.</summary>
     public void RememberProgress()
     {
         _experienceBefore = Backend.Player.Experience;
         _levelBefore = Backend.Player.GetCurrentLevel();
         _mostGain = Backend.Player.AdjustDeltaExperience(int.MaxValue);
+        var progress = PrivateUserStatePersistedData.Instance.GetOrCreateNew().Progress;
+        _bests = (progress.Accuracy, progress.LongestWord, progress.SwipeDistance, progress.WordScore);
     }
 
     public void ResetView()
@@ -91,14 +89,14 @@ public sealed class GameOverStats : BehaviourBase
     {
         var accuracy = Result.GetAccuracy();
         _accuracyMeter.AnimateBar(accuracy / 100, $"{Text(accuracy)}%", "100%");
-        Praise(_accuracyMeter, accuracy > Record.Accuracy.Value);
+        Praise(_accuracyMeter, accuracy > _bests.Accuracy);
     }
 
     public void AnimateLongestWordMeter()
     {
         var (length, longest) = (Result.longestWordLength, Result.GetLongestPossibleWordLength());
         _longestWordMeter.AnimateBar((float)length / longest, Text(length), Text(longest));
-        Praise(_longestWordMeter, length > Record.LongestWord.Value);
+        Praise(_longestWordMeter, length > _bests.LongestWord);
     }
 
     public void AnimateInkOrChips() => AnimateChipsGainedMeter();
@@ -112,7 +110,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateSwipeDistanceMeter()
     {
         float distance = Result.swipeDistance / SwipeUnits;
-        var record = Record.SwipeDistance.Value / SwipeUnits;
+        var record = _bests.SwipeDistance / SwipeUnits;
         var goal = MathF.Max(record, distance);
         _swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} {Localize("CENTIMETRES")}", $"{Text(goal)} {Localize("CENTIMETRES")}");
         Praise(_swipeDistanceMeter, distance > record);
@@ -121,7 +119,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateBestWordScoreMeter()
     {
         var points = Result.GetPointsForHighestFoundWord();
-        var record = Record.WordScore.Value;
+        var record = _bests.WordScore;
         _bestWordMeter.AnimateBar(record == 0 ? 1 : points / record, Text(points), record == 0 ? "" : Text(record));
         Praise(_bestWordMeter, points > record);
     }
@@ -139,15 +137,6 @@ public sealed class GameOverStats : BehaviourBase
         _fillGlowImage.Get<Group>()!.Alpha = 0;
     }
 
-    /// <summary>To be called once the meters have been measured against the old records.</summary>
-    public void StorePersonalBestValues()
-    {
-        Record.Accuracy.Raise(Result.GetAccuracy());
-        Record.LongestWord.Raise(Result.longestWordLength);
-        Record.SwipeDistance.Raise(Result.swipeDistance);
-        Record.WordScore.Raise(Result.GetPointsForHighestFoundWord());
-    }
-
     private static void Praise(GameOverStatController meter, bool isDeserved)
     {
         if (isDeserved)
@@ -160,23 +149,4 @@ public sealed class GameOverStats : BehaviourBase
 
     private static GameOverStatController Stat(Sprite icon, string label, string? badge = null) =>
         Meter(icon, label).Object.Add(new GameOverStatController { levelUpBadge = badge ?? Localize("GAME_OVER_PERSONAL_BEST") });
-
-    /// <summary>A personal best. An earlier version of the game kept it under another key.</summary>
-    private readonly record struct Record(string Key, string LegacyKey)
-    {
-        public static readonly Record Accuracy = new(accuracyPersistanceKey, "ACCURACY_RECORD");
-        public static readonly Record LongestWord = new(longestWordPersistanceKey, "LONGEST_WORD_RECORD");
-        public static readonly Record SwipeDistance = new(swipeDistancePersistanceKey, "SWIPE_RECORD");
-        public static readonly Record WordScore = new(wordScorePersistanceKey, "BEST_WORD");
-
-        public float Value => FilePersistantManager.GetMigratableFloatSettingAndroidLong(Key, LegacyKey, 0);
-
-        public void Raise(float value)
-        {
-            if (value > Value)
-            {
-                Preferences.SetFloat(Key, value);
-            }
-        }
-    }
 }

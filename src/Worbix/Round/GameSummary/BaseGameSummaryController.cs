@@ -14,6 +14,9 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     public Game? Game { get; set; }
 
+    /// <summary>How the game's rounds are played.</summary>
+    protected virtual AbstractGameController.GameMode Mode => AbstractGameController.GameMode.NormalGame;
+
     protected RoundController[] Rounds { get; } = [new(), new(), new()];
 
     protected PlayerDataController mySide { get; } = new(isLarge: true);
@@ -57,24 +60,17 @@ public abstract class BaseGameSummaryController : ScreenBase
         .Where(static round => round.BothDone)
         .Sum(static round => round.OpponentScore);
 
-    /// <summary>Opens a round's words, if the player has played it.</summary>
+    /// <summary>Opens a round's words, if the player has played it. Looking back is no reason for an advertisement.</summary>
     public void GotoStatsView(int round)
     {
         if (Game is { IsGameResigned: false } game && game.rounds![round].MeDone)
         {
-            AbstractGameController.currentGameMode = AbstractGameController.GameMode.NormalGame;
+            (AbstractGameController.currentGameMode, AbstractGameController.ViewingCompletedRound) = (Mode, true);
             Locator.Get<StatsController>().OpenView(game, game.rounds[round]);
         }
     }
 
-    /// <summary>Looking back at a round is no reason for an advertisement.</summary>
-    public void GoToCompletedStatsView(int round)
-    {
-        GotoStatsView(round);
-        AbstractGameController.ViewingCompletedRound = true;
-    }
-
-    public void StartGame(AbstractGameController.GameMode gameMode, Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, gameMode, useUp);
+    public void StartGame(Action? useUp = null) => Locator.Get<GameController>().OpenView(Game!, Mode, useUp);
 
     public void RefreshGameSummaryView() => Refresh().LogFailure(nameof(BaseGameSummaryController));
 
@@ -111,7 +107,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         for (var i = 0; i < Rounds.Length; i++)
         {
             var round = i;
-            Rounds[i].Clicked += () => GoToCompletedStatsView(round);
+            Rounds[i].Clicked += () => GotoStatsView(round);
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Navigation.Push(Controller);
     }
 
-    public void OnPlayClicked() => StartGame(AbstractGameController.GameMode.NormalGame);
+    public void OnPlayClicked() => StartGame();
 
     public void OnChatClicked() => _chatController?.Open(Game!);
 

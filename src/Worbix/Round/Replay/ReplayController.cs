@@ -42,7 +42,9 @@ public sealed class ReplayController : ScreenBase
 
     private void OnWillShow()
     {
-        _time = currentGameMode.Kind.Seconds;
+        // Boosters make a round longer.
+        var lastWord = _round.MyMoves.Concat(_round.OpponentMoves).Select(static move => move.TimeOffset).DefaultIfEmpty().Max();
+        _time = Math.Max(currentGameMode.Kind.Seconds, lastWord / 1000 + 2);
         _timeController.SetTimerStartValue(_time);
         _timeController.TimeIsOut = (_, _) => Navigation.Pop();
         _timeController.OnTick = _ => OnTick();

@@ -19,12 +19,12 @@ public sealed partial class StatsController
         _eventStatsView.Init(data.VisualConfigName, participants);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
-        if (_reported != _playedRound
+        if (_reported != Result.Record
             && EventUtils.TryGetPlayerPositionInLeaderboard(player, participants, out var place)
             && EventUtils.TryGetEventParticipant(player, participants, out var self)
             && EventUtils.TryGetPlayerRangeReward(place, data.RewardRanges ?? [], out var reward))
         {
-            _reported = _playedRound;
+            _reported = Result.Record;
             Tracking.TrackEventGameFinished(place, self.State.Score, reward.Rewards ?? [], data, ActiveEventRoom.Room!);
         }
     }

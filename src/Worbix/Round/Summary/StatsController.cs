@@ -14,8 +14,7 @@ public sealed partial class StatsController : ScreenBase
     private readonly Solver _solver = new();
     private Game _game = null!;
     private GameRound _gameRound = null!;
-    private GameRound _playedRound = null!;
-    private GameRound? _reported;
+    private RoundRecord? _reported;
     private SimpleBlackList? _simpleBlackList;
     private ReplayController? _replayController;
     private int _botScore;
@@ -27,8 +26,6 @@ public sealed partial class StatsController : ScreenBase
     /// <summary>While the round was played, its opponent may have played too: the server's answer, where there is one, tells.</summary>
     public void OpenView(Game game, GameRound gameRound)
     {
-        // Only the device knows all that the player has done in it.
-        _playedRound = gameRound;
         var latest = Backend.Games.GetGameFromCache(game.id);
         (_game, _gameRound) = latest?.rounds?.ElementAtOrDefault(gameRound.round) is { MeDone: true } told ? (latest, told) : (game, gameRound);
         Navigation.Push(Controller);
@@ -108,7 +105,7 @@ public sealed partial class StatsController : ScreenBase
         }
         _boardMiniController.SetTinyBoardButtonData();
         AllWordsTitle = string.Format(Localize("All words (X)"), Result.allWords.Count);
-        _replayButton.SetActive(currentGameMode.Kind.IsMatch && _game.Opponent?.userId > 0);
+        _replayButton.SetActive((currentGameMode.Kind.IsMatch || ViewingCompletedRound) && _game.Opponent?.userId > 0);
         Select(allWords: false);
     }
 
@@ -178,8 +175,6 @@ public sealed partial class StatsController : ScreenBase
         }
         if (currentGameMode.Kind.IsCounted)
         {
-            AchievementHelper.CheckAchievementsForRound(_playedRound);
-            AchievementHelper.CheckAchievementsForWord(_tableViewController.myMoves);
             AchievementHelper.ShowAchievementDetailPopup(0);
         }
     }

@@ -69,11 +69,6 @@ public sealed class StatsTableViewController : BehaviourBase, ITableSource
         var all = BestFirst(Result.listAllMoves);
         Result.listAllMoves.Clear();
         Result.listAllMoves.AddRange(all);
-        if (myMoves is [var best, ..] && all is [var bestOfBoard, ..] && best.Word == bestOfBoard.Word)
-        {
-            Ultimate.UpdateUltimateAchievement(Backend.Achievements);
-            AchievementHelper.ShowAchievementDetailPopup(0);
-        }
     }
 
     public void SwapActiveContent(bool showAllWords)

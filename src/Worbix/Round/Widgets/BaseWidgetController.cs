@@ -1,6 +1,6 @@
 namespace Worbix.Round;
 
-/// <summary>A small live display beside the board. Players own some, and choose two. Each begins anew when it appears.</summary>
+/// <summary>A small live display beside the board. Players own some, and choose two. All of them follow the round, shown or not.</summary>
 public abstract class BaseWidgetController : BehaviourBase
 {
     public int ticksPassed { get; protected set; }
@@ -8,6 +8,9 @@ public abstract class BaseWidgetController : BehaviourBase
     /// <summary>The player has put it into one of his two places.</summary>
     public bool IsWanted => GetFeature().ToString() is var name
         && (FilePersistantManager.GetWidgetSlot1() == name || FilePersistantManager.GetWidgetSlot2() == name);
+
+    /// <summary>A round is about to begin.</summary>
+    public virtual void Begin() => ticksPassed = 0;
 
     public virtual void Tick()
     {

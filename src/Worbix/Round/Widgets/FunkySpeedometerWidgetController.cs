@@ -38,7 +38,7 @@ public sealed class FunkySpeedometerWidgetController : BaseWidgetController
         _equalizer.Light(_values);
     }
 
-    protected override void OnEnabled() => (ticksPassed, _speed) = (0, 0);
+    public override void Begin() => (ticksPassed, _speed) = (0, 0);
 
     private void Fade(int lit)
     {

@@ -46,7 +46,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         _standing.Text = Localize(isLeading ? "WIDGET_OPPONENT_BEHIND" : "WIDGET_OPPONENT_AHEAD");
     }
 
-    protected override void OnEnabled()
+    public override void Begin()
     {
         (ticksPassed, _opponentScore, _opponentBoard) = (0, 0, null);
         _opponentMoves.Clear();

@@ -43,7 +43,7 @@ public sealed class SpeedometerWidgetController : BaseWidgetController
         }
     }
 
-    protected override void OnEnabled()
+    public override void Begin()
     {
         ticksPassed = 0;
         Show(0, 0);

@@ -1,30 +1,21 @@
 namespace Worbix.Round;
 
-/// <summary>Keeps the widgets of one layout informed. Those that are not shown hear nothing.</summary>
+/// <summary>Keeps the widgets of one layout informed. Those that are not shown hear it too: the window may be turned at any moment.</summary>
 public sealed class WidgetController : BehaviourBase
 {
     public required BaseWidgetController[] widgets { get; init; }
 
+    /// <summary>A round is about to begin.</summary>
+    public void Begin() => Array.ForEach(widgets, static widget => widget.Begin());
+
     /// <summary>Thirty times a second while the clock runs.</summary>
-    public void Tick()
-    {
-        foreach (var widget in widgets)
-        {
-            if (widget.IsActiveAndEnabled)
-            {
-                widget.Tick();
-            }
-        }
-    }
+    public void Tick() => Array.ForEach(widgets, static widget => widget.Tick());
 
     public void WordFound(string word, int wordScore)
     {
         foreach (var widget in widgets)
         {
-            if (widget.IsActiveAndEnabled)
-            {
-                widget.WordFound(word, wordScore);
-            }
+            widget.WordFound(word, wordScore);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class WordcountWidgetController : BaseWidgetController
 
     public override void WordFound(string word, int wordScore) => Show(GameResultData.Instance!.numberOfRightWords);
 
-    protected override void OnEnabled()
+    public override void Begin()
     {
         ticksPassed = 0;
         Show(0);

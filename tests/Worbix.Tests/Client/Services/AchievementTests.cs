@@ -36,29 +36,20 @@ public sealed class AchievementTests : GameTest
     [InlineData(500, 40, 4, 4, 10, "FANTASTICFOUR1 NOLIMIT1 NOLIMIT2")]
     public void A_round_counts_for_its_score_and_words(int score, int words, int tiles, int longest, int best, string expected)
     {
-        var game = new Game
+        AchievementHelper.CheckAchievementsForRound(new GameRoundResult
         {
-            player1User = new WorbixUser { userId = 1 },
-            rounds =
-            [
-                new GameRound
-                {
-                    player1Score = score, longestWord = new string('A', longest), bestWordScore = best,
-                    player1Moves = GameHelper.EncodeMoves(Enumerable.Repeat(new GameRoundMove { Sequence = [.. Enumerable.Range(0, tiles)] }, words)),
-                },
-            ],
-        };
-
-        AchievementHelper.CheckAchievementsForRound(game.rounds[0]);
+            Score = score, LongestWord = new string('A', longest), BestWordScore = best,
+            Moves = [.. Enumerable.Repeat(new GameRoundMove { Sequence = [.. Enumerable.Range(0, tiles)] }, words)],
+        });
 
         Assert.Equal(expected, Completed);
     }
 
     [Theory]
-    [InlineData(new[] { 50, 50, 50 }, new[] { 60, 20, 20 }, 1500, "CHECKMATE1 CLOSECALL1 GLOBETROTTER1 HOOKED1")]
-    [InlineData(new[] { 50, 50, 250 }, new[] { 60, 60, 20 }, 3000, "CHECKMATE1 GLOBETROTTER1 HOOKED1 LEMON1 UNDERDOG1")]
-    [InlineData(new[] { 50, 50, 20 }, new[] { 20, 50, 50 }, 1, "HOOKED1 TIE1")]
-    [InlineData(new[] { 0, 0, 0 }, new[] { 0, 0, 0 }, 1, "HOOKED1")]
+    [InlineData(new[] { 50, 50, 50 }, new[] { 60, 20, 20 }, 1500, "CLOSECALL1")]
+    [InlineData(new[] { 50, 50, 250 }, new[] { 60, 60, 20 }, 3000, "LEMON1 UNDERDOG1")]
+    [InlineData(new[] { 50, 50, 20 }, new[] { 20, 50, 50 }, 1, "TIE1")]
+    [InlineData(new[] { 0, 0, 0 }, new[] { 0, 0, 0 }, 1, "")]
     public void A_game_counts_once_for_how_it_went(int[] own, int[] other, int avatar, string expected)
     {
         var game = new Game
@@ -71,40 +62,58 @@ public sealed class AchievementTests : GameTest
             player2Score = own.Sum(),
             rounds = [.. own.Zip(other, (mine, theirs) => new GameRound { player1Score = theirs, player2Score = mine })],
         };
-        _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].steps = 2;
+        _achievements.GetAchievementForKey(GameAchievement.LEMON)![1].steps = 2;
 
         AchievementHelper.CheckAchievementForFinishedGames([game]);
         AchievementHelper.CheckAchievementsForGame(game);
 
         Assert.Equal(expected, string.Join(' ', Completed.Split(' ').Order()));
-        Assert.Equal(1, _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].userAchievement.stepsComplete);
-        Assert.Equal(expected.Split(' ').Length, _achievements.NewlyCompletedAchievements.Count);
+        Assert.Equal(expected.Contains("LEMON") ? 1 : 0, _achievements.GetAchievementForKey(GameAchievement.LEMON)![1].userAchievement.stepsComplete);
+        Assert.Equal(expected.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length, _achievements.NewlyCompletedAchievements.Count);
+    }
+
+    [Theory]
+    [InlineData(0, "SPEEDSTER1 SPEEDSTER2")]
+    [InlineData(20, "SPEEDSTER1")]
+    public void A_word_a_second_counts_from_the_beginning_of_the_round_and_without_a_helper(int helpersWords, string expected)
+    {
+        int[] seconds = [.. Enumerable.Range(0, 45), .. Enumerable.Repeat(61, 50)];
+        AchievementHelper.CheckAchievementsForRound(new GameRoundResult
+        {
+            HelpersWords = 50 + helpersWords, Moves = [.. seconds.Select(static second => new GameRoundMove { TimeOffset = second * 1000 })],
+        });
+        Assert.Equal(expected, string.Join(' ', _achievements.AchievementsList!.achievement!
+            .Where(level => level is { IsCompleted: true, name: "SPEEDSTER" }).Select(level => level.name + level.level)));
     }
 
     [Fact]
-    public void Games_that_ended_before_the_login_are_counted_by_the_statistics_alone()
+    public void Nobody_falls_back_when_the_server_knows_less()
     {
-        _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].steps = 9;
-        _achievements.OnLogin(LoginResult.Tessary(1, ""));
-        AchievementHelper.SyncAchievementsOnLogin(new UserStatistics { statistics = [new UserStatistic { matchesPlayed = 5 }] });
-
-        List<Game> finished = [Finished(1), Finished(2)];
-        AchievementHelper.CheckAchievementForFinishedGames(finished);
-        AchievementHelper.CheckAchievementForFinishedGames([Finished(3), .. finished]);
-
-        Assert.Equal(6, _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1].userAchievement.stepsComplete);
-
-        static Game Finished(long id) => new() { id = id, state = (int)GameState.FINISHED, player1User = new WorbixUser { userId = 1 }, player2Score = 1 };
+        var hooked = _achievements.GetAchievementForKey(GameAchievement.HOOKED)![1];
+        hooked.steps = 9;
+        foreach (var (played, expected) in new[] { (5, 5), (3, 5), (6, 6) })
+        {
+            AchievementHelper.SyncAchievementsOnLogin(new UserStatistics { statistics = [new UserStatistic { matchesPlayed = played }] });
+            Assert.Equal(expected, hooked.userAchievement.stepsComplete);
+        }
     }
 
     [Fact]
-    public void Words_are_remembered_over_restarts_and_counted_once()
+    public void What_two_devices_know_of_an_account_becomes_one_by_the_higher_number()
     {
-        AchievementHelper.CheckAchievementsForWord([new GameRoundMove { Word = "ÆON" }, new GameRoundMove { Word = "TILE" }]);
-        AchievementHelper.CheckAchievementsForWord([new GameRoundMove { Word = "TILE" }, new GameRoundMove { Word = "" }]);
+        Preferences.SetTexts("achievement.dictionary.words", ["ÆON", "TILE"]);
+        Preferences.SetInt("achievement.lemon.count", 3);
+        Preferences.SetFloat("game.record.wordScore", 40);
+        var (here, there) = (new ProgressUserState { Accuracy = 90, LongestWord = 5 }, new ProgressUserState { Accuracy = 80, TotalDistance = 7 });
+        there.Add(new GameRoundResult { Accuracy = 70, LongestWord = "TILES", SwipeDistance = 9, Moves = [new GameRoundMove { Word = "TILE" }] }, isCounted: true);
 
-        Assert.Equal(["ÆON", "TILE", ""], Preferences.GetTexts("achievement.dictionary.words"));
-        Preferences.SetText("achievement.dictionary.words", "AwP/|cut");
-        Assert.Empty(Preferences.GetTexts("achievement.dictionary.words"));
+        for (var time = 0; time < 2; time++)
+        {
+            here.TakeFromDevice();
+            here.Merge(there);
+            Assert.Equal((90f, 5, 9f, 40f, 16), (here.Accuracy, here.LongestWord, here.SwipeDistance, here.WordScore, here.TotalDistance));
+            Assert.Equal((2, 3), (here.Words.Count, here.FacelessGames.Count));
+        }
+        Assert.False(ProgressUserState.IsLeftOnDevice);
     }
 }

@@ -1,0 +1,92 @@
+using Newtonsoft.Json;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// What the player has reached in all his rounds, on all his devices. It only grows: two copies become one by the higher number, and by
+/// what either of them lists.
+/// </summary>
+public sealed class ProgressUserState
+{
+    /// <summary>Where this device alone kept it, until the account did.</summary>
+    private const string OldWords = "achievement.dictionary.words";
+    private const string OldFaceless = "achievement.lemon.count";
+    private static readonly (string Key, string OlderKey)[] OldBests =
+    [
+        ("game.record.accuracy", "ACCURACY_RECORD"), ("game.record.longestWord", "LONGEST_WORD_RECORD"),
+        ("game.record.swipeDistance", "SWIPE_RECORD"), ("game.record.wordScore", "BEST_WORD"),
+    ];
+
+    /// <summary>The best round's, in per cent.</summary>
+    [JsonProperty("accuracy")]
+    public float Accuracy { get; set; }
+
+    /// <summary>Its letters.</summary>
+    [JsonProperty("longestWord")]
+    public int LongestWord { get; set; }
+
+    /// <summary>The furthest that the player has swiped in a round, in millimetres.</summary>
+    [JsonProperty("swipeDistance")]
+    public float SwipeDistance { get; set; }
+
+    /// <summary>The points of the best word.</summary>
+    [JsonProperty("wordScore")]
+    public float WordScore { get; set; }
+
+    /// <summary>The way of all rounds together, in millimetres.</summary>
+    [JsonProperty("totalDistance")]
+    public long TotalDistance { get; set; }
+
+    /// <summary>All words that the player has ever found.</summary>
+    [JsonProperty("words")]
+    public HashSet<string> Words { get; private set; } = [];
+
+    /// <summary>The finished games with players who never chose a face. Those below 0 were once only counted.</summary>
+    [JsonProperty("facelessGames")]
+    public HashSet<long> FacelessGames { get; private set; } = [];
+
+    internal static bool IsLeftOnDevice =>
+        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Array.Exists(OldBests, static best => ReadOld(best) > 0);
+
+    /// <summary>Adds a round that has ended.</summary>
+    /// <param name="round">What came of it.</param>
+    /// <param name="isCounted">Else it was practice, where only personal bests can be reached.</param>
+    public void Add(GameRoundResult round, bool isCounted)
+    {
+        Raise(round.Accuracy, round.LongestWord?.Length ?? 0, round.SwipeDistance, round.BestWordScore);
+        if (isCounted)
+        {
+            TotalDistance += round.SwipeDistance;
+            Words.UnionWith(round.Moves.Select(static move => move.Word));
+        }
+    }
+
+    public void Merge(ProgressUserState other)
+    {
+        Raise(other.Accuracy, other.LongestWord, other.SwipeDistance, other.WordScore);
+        TotalDistance = Math.Max(TotalDistance, other.TotalDistance);
+        Words.UnionWith(other.Words);
+        FacelessGames.UnionWith(other.FacelessGames);
+    }
+
+    /// <summary>What this device has kept by itself goes to the account, once.</summary>
+    internal void TakeFromDevice()
+    {
+        if (IsLeftOnDevice)
+        {
+            Raise(ReadOld(OldBests[0]), (int)ReadOld(OldBests[1]), ReadOld(OldBests[2]), ReadOld(OldBests[3]));
+            Words.UnionWith(Preferences.GetTexts(OldWords));
+            FacelessGames.UnionWith(Enumerable.Range(1, Preferences.GetInt(OldFaceless)).Select(static number => -(long)number));
+            Preferences.Delete(OldWords);
+            Preferences.Delete(OldFaceless);
+            Array.ForEach(OldBests, static best => Preferences.Delete(best.Key));
+        }
+    }
+
+    private static float ReadOld((string Key, string OlderKey) best) =>
+        FilePersistantManager.GetMigratableFloatSettingAndroidLong(best.Key, best.OlderKey, 0);
+
+    private void Raise(float accuracy, int longestWord, float swipeDistance, float wordScore) =>
+        (Accuracy, LongestWord, SwipeDistance, WordScore) = (
+            Math.Max(Accuracy, accuracy), Math.Max(LongestWord, longestWord), Math.Max(SwipeDistance, swipeDistance), Math.Max(WordScore, wordScore));
+}
