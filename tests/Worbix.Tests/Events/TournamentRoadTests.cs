@@ -133,8 +133,12 @@ public sealed class TournamentRoadTests : RealServer
             return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
         });
         Host.Advance(1);
-        Navigation.OnBackPressed();
-        Host.Advance(2);
+        // A great round brings an award first.
+        for (var views = 0; views < 4 && !Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled; views++)
+        {
+            Navigation.OnBackPressed();
+            Host.Advance(2);
+        }
         Assert.True(Host.Scenes.Find<TournamentOverviewControllerV2>()!.IsActiveAndEnabled);
         // Requests are answered in turn: now the server has counted the round.
         Wait(Backend.Games.GetAllGameLists());

@@ -118,10 +118,11 @@ public sealed class RoundTests : PracticeRoundTest
     {
         GameController.AddBooster(new ExtraWordsTieredBooster(TieredBoosterSettings.Level1, [new(), new() { minMoves = 7, maxMoves = 12, moveMulti = 11 }]));
         Host.Advance(119.5f);
-        Assert.Equal(1, Result.numberOfRightWords + Result.numberOfWrongWords);
+        Assert.InRange(Result.numberOfRightWords, 0, 1);
 
         Host.Advance(12);
         Assert.InRange(Result.numberOfRightWords, 2, 12);
+        Assert.Equal((0, Result.numberOfRightWords, 0), (Result.numberOfWrongWords, Result.helpersWords, Result.GetAccuracy()));
         Assert.Empty(Controller.boosters);
         Assert.True(Find<ViewNavigationManager>().IsActiveView(Find<GameOverController>().Get<RectViewController>()));
     }

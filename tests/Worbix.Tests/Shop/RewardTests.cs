@@ -106,6 +106,7 @@ public sealed class RewardTests : PracticeRoundTest
     {
         AbstractGameController.currentGameMode = AbstractGameController.GameMode.EventMode;
         CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, userProgress = new UserProgress { userExperienceLevel = 1 } });
+        Result.Record = null;
         Result.AddXP(40);
         Host.Scenes.FindAll<GameOverController>(includeInactive: true).Single().Open();
         Host.Advance(0.5f);

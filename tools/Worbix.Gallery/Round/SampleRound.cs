@@ -21,7 +21,7 @@ internal static class SampleRound
 
         var result = GameResultData.Instance!;
         result.ResetGameResultData();
-        result.board = board;
+        (result.board, result.game, result.currentGameRound) = (board, new Game(), new GameRound());
         new Solver().FindAllWords(board, result.allWords, result.listAllMoves);
         foreach (var move in result.listAllMoves.OrderByDescending(static move => move.TotalScore).Skip(1).Where(static (_, i) => i % 6 == 0))
         {

@@ -39,7 +39,7 @@ public sealed class AchievementTests : GameTest
         AchievementHelper.CheckAchievementsForRound(new GameRoundResult
         {
             Score = score, LongestWord = new string('A', longest), BestWordScore = best,
-            Moves = [.. Enumerable.Repeat(new GameRoundMove { Sequence = [.. Enumerable.Range(0, tiles)] }, words)],
+            Moves = [.. Enumerable.Repeat(new GameRoundMove { Sequence = [.. Enumerable.Range(0, tiles)], TimeOffset = 99_000 }, words)],
         });
 
         Assert.Equal(expected, Completed);
@@ -74,7 +74,7 @@ public sealed class AchievementTests : GameTest
 
     [Theory]
     [InlineData(0, "SPEEDSTER1 SPEEDSTER2")]
-    [InlineData(20, "SPEEDSTER1")]
+    [InlineData(10, "SPEEDSTER1")]
     public void A_word_a_second_counts_from_the_beginning_of_the_round_and_without_a_helper(int helpersWords, string expected)
     {
         int[] seconds = [.. Enumerable.Range(0, 45), .. Enumerable.Repeat(61, 50)];
