@@ -9,7 +9,7 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
 
     protected Utils Utils { get; } = utils;
 
-    protected Task<T> Send<T>(Request<T> request)
+    public Task<T> Send<T>(Request<T> request)
         where T : Response
     {
         var answer = new TaskCompletionSource<T>();
@@ -18,7 +18,7 @@ public abstract class SkylanceRequests(QueueExecutor queueExecutor, Utils utils)
     }
 
     /// <summary>For what the player waits for: it fails as soon as the server can't be reached, instead of trying on and on.</summary>
-    protected Task<T> SendOnce<T>(Request<T> request)
+    public Task<T> SendOnce<T>(Request<T> request)
         where T : Response
     {
         var answer = new TaskCompletionSource<T>();
