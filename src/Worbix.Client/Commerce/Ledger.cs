@@ -232,7 +232,7 @@ public sealed class Ledger : BehaviourBase
             }
             catch (Exception exception)
             {
-                Debug.LogError($"What follows {entry.Payment ?? (object?)entry.Then} is put off to the next start: {exception}");
+                Log.Error($"What follows {entry.Payment ?? (object?)entry.Then} is put off to the next start: {exception}");
                 return PurchaseResult.Pending;
             }
         }

@@ -46,7 +46,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
     {
         if (_product?.GetPaymentCurrency() is not { } currency)
         {
-            Debug.LogError($"{ProductName} is not for sale");
+            Log.Error($"{ProductName} is not for sale");
             InvokeOnPurchaseCompleted(PurchaseResult.ServerException);
             return;
         }
@@ -67,7 +67,7 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         }
         catch (Exception exception)
         {
-            Debug.LogError($"{ProductName} was not bought: {exception.Message}");
+            Log.Error($"{ProductName} was not bought: {exception.Message}");
             return IsRefused(exception) ? PurchaseResult.ServerException : PurchaseResult.Pending;
         }
     }

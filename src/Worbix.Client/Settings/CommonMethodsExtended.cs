@@ -78,7 +78,7 @@ public sealed class CommonMethodsExtended : CommonMethods
     {
         if (Find(key) is not { } property)
         {
-            Debug.LogError($"Error fetching {key} settings, key does not exist");
+            Log.Error($"Error fetching {key} settings, key does not exist");
             throw new KeyNotFoundException($"There is no setting '{key}'.");
         }
         try
@@ -87,7 +87,7 @@ public sealed class CommonMethodsExtended : CommonMethods
         }
         catch (Newtonsoft.Json.JsonException)
         {
-            Debug.LogError($"Error converting {key} settings");
+            Log.Error($"Error converting {key} settings");
             throw;
         }
     }

@@ -76,7 +76,7 @@ public sealed class GameConfigurationMethodsExtended : SkylanceMethods
         }
         catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
-            Debug.LogError($"The levels can't be read: {exception.Message}");
+            Log.Error($"The levels can't be read: {exception.Message}");
         }
     }
 }

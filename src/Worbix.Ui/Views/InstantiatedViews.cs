@@ -131,7 +131,7 @@ public sealed class InstantiatedViews : BehaviourBase
     {
         if (!viewType.IsAssignableTo(typeof(TInitialize)))
         {
-            Debug.LogError($"{viewType.Name} doesn't implement {typeof(TInitialize).Name}");
+            Log.Error($"{viewType.Name} doesn't implement {typeof(TInitialize).Name}");
             return;
         }
         var instance = GetInstanceByType(viewType);

@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Ads.CrossPromo;
-using Worbix.Shop;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Gallery;

@@ -1,6 +1,5 @@
 using Worbix.Ads;
 using Worbix.Round;
-using Worbix.Shop;
 
 namespace Worbix.Gallery;
 

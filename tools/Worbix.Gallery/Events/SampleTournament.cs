@@ -1,4 +1,3 @@
-using Worbix.Events;
 using Worbix.Scenes;
 using Worbix.Wire;
 using Worbix.Wire.Games;

@@ -1,4 +1,3 @@
-using Worbix.Lobby;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Shop;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 using Worbix.Words;

@@ -1,5 +1,4 @@
 using Worbix.Round;
-using Worbix.Shop;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

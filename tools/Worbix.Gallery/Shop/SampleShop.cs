@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Events;
 using Worbix.Scenes;
-using Worbix.Shop;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;

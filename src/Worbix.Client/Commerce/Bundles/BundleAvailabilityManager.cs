@@ -25,7 +25,7 @@ public static class BundleAvailabilityManager
         }
         catch (JsonException exception)
         {
-            Debug.LogError($"The bundles can't be read: {exception.Message}");
+            Log.Error($"The bundles can't be read: {exception.Message}");
             return [];
         }
     }

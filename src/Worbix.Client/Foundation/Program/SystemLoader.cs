@@ -51,7 +51,7 @@ public sealed class SystemLoader : Singleton<SystemLoader>
         {
             if (_registeredSystems.Keys.FirstOrDefault(ReadyToGo) is not { } system)
             {
-                Debug.LogError("[SYSTEM LOADER] These systems wait for one another: " + string.Join(", ", _registeredSystems.Values));
+                Log.Error("[SYSTEM LOADER] These systems wait for one another: " + string.Join(", ", _registeredSystems.Values));
                 yield break;
             }
             var name = _registeredSystems[system];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Look.Kit;
 

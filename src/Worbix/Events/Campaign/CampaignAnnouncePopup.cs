@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Account;
 using static Worbix.Client.LocalizationManager;
 using static Worbix.Engine.Ui;

@@ -39,7 +39,7 @@ internal static class RewardPresentation
     {
         if (!SpriteManager.TryGetAvatarIdByAvatarCommerceProductName(product, out var avatar))
         {
-            Debug.LogError($"{product} is no avatar");
+            Log.Error($"{product} is no avatar");
             return;
         }
         CoreSessionPlayerPersistedData.Instance.SetAvatarId(avatar);

@@ -166,7 +166,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
     {
         if (_botProgress is not { } progress)
         {
-            Debug.LogError("Bot Unlocking was not completed");
+            Log.Error("Bot Unlocking was not completed");
             return;
         }
         progress.Unlocked = true;

@@ -149,7 +149,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         {
             if (DrawName(names) is not { } name)
             {
-                Debug.LogError("Failed to find a unique bot name.");
+                Log.Error("Failed to find a unique bot name.");
                 return;
             }
             _randomBotNames.Add(Random.Shared.Next(5) == 0 ? $"{name}#{Random.Shared.Next(1000, 9999)}" : name);
@@ -195,7 +195,7 @@ public sealed class TournamentBotAccountHandler : IDisposable
         }
         catch (Exception exception) when (exception is JsonException or FormatException or OverflowException)
         {
-            Debug.LogError($"The tournament's bots can't be read: {exception.Message}");
+            Log.Error($"The tournament's bots can't be read: {exception.Message}");
             (_randomBotNames, _randomBotAvatarIds, _cachedBotVersion) = ([], [], None);
         }
     }

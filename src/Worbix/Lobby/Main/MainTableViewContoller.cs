@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Wire.Games;

@@ -205,7 +205,7 @@ public sealed class TieredBoosterManager : BehaviourBase
         }
         catch (Newtonsoft.Json.JsonException exception)
         {
-            Debug.LogError($"The levels of the boosters can't be read: {exception.Message}");
+            Log.Error($"The levels of the boosters can't be read: {exception.Message}");
         }
     }
 

@@ -155,7 +155,7 @@ public abstract class IAPManager : BehaviourBase
 
     protected static void LogWarning(string message) => Debug.LogWarning(Format(message));
 
-    protected static void LogError(string message) => Debug.LogError(Format(message));
+    protected static void LogError(string message) => Engine.Log.Error(Format(message));
 
     /// <summary>Gives the player what he has bought.</summary>
     protected abstract Task Credit(CommerceProduct product);
