@@ -49,7 +49,7 @@ public sealed class WeatherDayTests : RealServer
     private static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
     private static bool HasAllChapters =>
-        Locator.FindReference<CampaignManager>()!.Campaigns.Find(static campaign => campaign.Active())?.Weeks[^1].Active() != false;
+        Locator.Get<CampaignManager>().Campaigns.Find(static campaign => campaign.Active())?.Weeks[^1].Active() != false;
 
     [Theory]
     [MemberData(nameof(Seeds))]

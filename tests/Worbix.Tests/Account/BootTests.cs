@@ -99,13 +99,13 @@ public sealed class BootTests : RealServer
         FilePersistantManager.SetSoundOff();
 
         Host.Advance(0.5f);
-        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Host.Advance(0.5f);
         Fill("New name", "Juniper");
         Host.Click(HeaderController.Instance!.GetButton(HeaderButtonOption.Save)!.Get<Button>()!);
         Wait(() => Backend.Player.corePlayerData.GetUsername() == "Juniper");
         Host.Advance(0.5f);
-        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick("SettingsAccountView");
+        Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
         Host.Advance(0.5f);
         Assert.NotEmpty(Host.Scenes.FindAll<RequestEmailViewController>());
@@ -270,10 +270,10 @@ public sealed class BootTests : RealServer
         Wait(() => Wait(Backend.Games.GetAllGameLists()).Games.Count == 1);
         Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
         Host.Advance(1);
-        var chat = Locator.FindReference<ChatController>()!;
+        var chat = Locator.Get<ChatController>();
         chat.Open(Game());
         Say("Good luck!");
-        Locator.FindReference<ViewNavigationManager>()!.Pop();
+        Locator.Get<ViewNavigationManager>().Pop();
         Host.Advance(1);
         chat.Open(Backend.Teams.Team!);
         Say("Anybody there?");
@@ -284,11 +284,11 @@ public sealed class BootTests : RealServer
         Host.Advance(1);
         Wait(Backend.Games.GetAllGameLists());
         Wait(Backend.Teams.ReadMyTeam());
-        chat = Locator.FindReference<ChatController>()!;
+        chat = Locator.Get<ChatController>();
         chat.Open(Game());
         Host.Advance(1);
         Assert.True(Shows("Good luck!"));
-        Locator.FindReference<ViewNavigationManager>()!.Pop();
+        Locator.Get<ViewNavigationManager>().Pop();
         Host.Advance(1);
         chat.Open(Backend.Teams.Team!);
         Host.Advance(1);

@@ -29,7 +29,7 @@ public sealed class LevelUpTests : GameTest
         level.features = [.. Enumerable.Range(0, features).Select(_ => new GameFeatureDefinition { name = nameof(GameFeature.StatsPack1) })];
         level.rewards = [.. Enumerable.Range(1, rewards).Select(amount => new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = amount } })];
 
-        Locator.FindObjectOfTypeAll<LevelUpController>()!.ForceOpen(7);
+        Locator.Get<LevelUpController>().ForceOpen(7);
         Host.Advance(2);
 
         Assert.Equal(cards, string.Join(' ', Host.Scenes.FindAll<LevelUpFeatureCardController>().Select(card => card.GetInChildren<PlainLabel>()!.Text)));
@@ -40,10 +40,10 @@ public sealed class LevelUpTests : GameTest
     public void A_new_level_does_not_cover_a_running_round()
     {
         var navigation = Host.Scenes.Find<ViewNavigationManager>()!;
-        Locator.FindObjectOfTypeAll<GameController>()!.OpenView(
+        Locator.Get<GameController>().OpenView(
             new Wire.Games.Game { rounds = [new Wire.Games.GameRound()] }, AbstractGameController.GameMode.PracticeMode);
         Host.Advance(1);
-        Locator.FindObjectOfTypeAll<LevelUpController>()!.OpenLevelUpView(LevelUpController.LevelUpMode.Normal);
+        Locator.Get<LevelUpController>().OpenLevelUpView(LevelUpController.LevelUpMode.Normal);
         Host.Advance(2);
         Assert.NotNull(Host.Scenes.Find<GameController>());
 

@@ -30,7 +30,7 @@ public sealed class OnboardingTests : GameTest
     public void A_new_player_learns_the_game_takes_a_name_and_plays()
     {
         ViewNavigationManager.FirstTimeUser = true;
-        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: true);
+        Locator.Get<TutorialController>().OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play");
         Assert.False(ViewNavigationManager.FirstTimeUser);
 
@@ -53,7 +53,7 @@ public sealed class OnboardingTests : GameTest
     public void Whoever_registered_with_a_name_goes_on_to_his_first_opponent()
     {
         (ViewNavigationManager.FirstTimeUser, ChangeNamePopupController.IsNameChosen) = (true, true);
-        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: true);
+        Locator.Get<TutorialController>().OpenView(isFirstTime: true);
         Press("Continue", "Continue", "Continue", "Let's play", "Play");
         Assert.Equal(AbstractGameController.GameMode.Tutorial, AbstractGameController.currentGameMode);
 
@@ -88,7 +88,7 @@ public sealed class OnboardingTests : GameTest
     [Fact]
     public void Whoever_knows_the_game_only_reads_the_tutorial()
     {
-        Locator.FindObjectOfTypeAll<TutorialController>()!.OpenView(isFirstTime: false);
+        Locator.Get<TutorialController>().OpenView(isFirstTime: false);
         Press("Continue", "Continue", "Continue", "Let's play");
         Assert.Empty(Host.Scenes.FindAll<ChangeNamePopupController>());
         Assert.NotEmpty(Host.Scenes.FindAll<ProfileControllerV2>());

@@ -52,7 +52,7 @@ public sealed class OpponentStatisticsTests : GameTest
 
     private void Open(int language)
     {
-        Locator.FindObjectOfTypeAll<GameStatisticsController>()!.Open(language);
+        Locator.Get<GameStatisticsController>().Open(language);
         Host.Advance(1);
     }
 

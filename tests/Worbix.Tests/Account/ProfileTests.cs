@@ -21,9 +21,9 @@ public sealed class ProfileTests : GameTest
         Host.Advance(1);
     }
 
-    private ProfileControllerV2 Profile => Locator.FindObjectOfTypeAll<ProfileControllerV2>()!;
+    private ProfileControllerV2 Profile => Locator.Get<ProfileControllerV2>();
 
-    private PlayerDetailControllerV2 Details => Locator.FindObjectOfTypeAll<PlayerDetailControllerV2>()!;
+    private PlayerDetailControllerV2 Details => Locator.Get<PlayerDetailControllerV2>();
 
     private bool ShowsRanking => Host.Scenes.FindAll<TopListContentControllerV2>().Any();
 

@@ -37,8 +37,8 @@ internal static class LoginGallery
     {
         LocalizationManager.Init();
         var stage = new Stage([.. GameViews.Intro.Skip(1)]);
-        stage.Invoke(() => Locator.FindReference<LoginViewController>()!.Open(), 0.1f);
-        stage.Invoke(() => act(Locator.FindReference<LoginViewController>()!), 0.5f);
+        stage.Invoke(() => Locator.Get<LoginViewController>().Open(), 0.1f);
+        stage.Invoke(() => act(Locator.Get<LoginViewController>()), 0.5f);
         return stage;
     }
 }

@@ -20,17 +20,17 @@ internal static class PopupGallery
         [
             new ProductData { Name = "AddEmailReward", Config = """{"m_ChipsAmount":20,"m_CoinsAmount":50,"m_AvatarProductName":"AvatarPrize34"}""" },
         ]),
-        static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView));
+        static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailViewController), RequestEmailPopupConfig.MainView));
 
     [Gallery("Email, thanks")]
     public static Component EmailThanks() => ProfileGallery.Stage(static _ => { }, static () =>
-        ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), RequestEmailThanksPopupConfig.LogoutAccount));
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(RequestEmailThanks), RequestEmailThanksPopupConfig.LogoutAccount));
 
     [Gallery("Follow us")]
-    public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
+    public static Component FollowUs() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(FollowUsView)));
 
     [Gallery("For the planet")]
-    public static Component ForThePlanet() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<InstantiatedViews>().OpenViewOnClick(typeof(DUVInfoView)));
+    public static Component ForThePlanet() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(DUVInfoView)));
 
     [Gallery("How to play")]
     public static Component HowToPlay() => Tutorial(0);
@@ -46,17 +46,17 @@ internal static class PopupGallery
 
     [Gallery("Tutorial, levels")]
     public static Component Levels() => ProfileGallery.Stage(
-        static _ => { }, static () => ProfileGallery.Find<TutorialController>().OpenView(isFirstTime: false, TutorialTopic.Levels));
+        static _ => { }, static () => Locator.Get<TutorialController>().OpenView(isFirstTime: false, TutorialTopic.Levels));
 
     [Gallery("New name")]
-    public static Component NewName() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<ChangeNamePopupController>().Open());
+    public static Component NewName() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<ChangeNamePopupController>().Open());
 
     [Gallery("First challenge")]
-    public static Component FirstChallenge() => ProfileGallery.Stage(static _ => { }, static () => ProfileGallery.Find<NewChallengePopupController>().Open());
+    public static Component FirstChallenge() => ProfileGallery.Stage(static _ => { }, static () => Locator.Get<NewChallengePopupController>().Open());
 
     private static Component Tutorial(int page) => ProfileGallery.Stage(static _ => { }, () =>
     {
-        var tutorial = ProfileGallery.Find<TutorialController>();
+        var tutorial = Locator.Get<TutorialController>();
         tutorial.OpenView(isFirstTime: false);
         for (var i = 1; i <= page; i++)
         {
@@ -66,7 +66,7 @@ internal static class PopupGallery
 
     private static Component Rated(int stars) => ProfileGallery.Stage(static _ => { }, () =>
     {
-        var rating = ProfileGallery.Find<RateUsController>();
+        var rating = Locator.Get<RateUsController>();
         rating.Open();
         if (stars > 0)
         {

@@ -28,13 +28,13 @@ internal static class ProfileGallery
     public static Component Tournaments() => Profile(static profile => profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats());
 
     [Gallery("Profile, ranking first")]
-    public static Component RankingFirst() => Stage(Fill, static () => Find<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController)));
+    public static Component RankingFirst() => Stage(Fill, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController)));
 
     [Gallery("Profile, ranking first, awards")]
     public static Component AwardsFirst() => Stage(Fill, static () =>
     {
-        Find<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController));
-        Find<ProfileController>().GetInChildren<Tabs>()!.Select(2);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(nameof(ProfileController));
+        Locator.Get<ProfileController>().GetInChildren<Tabs>()!.Select(2);
     });
 
     [Gallery("Profile of a new player")]
@@ -45,7 +45,7 @@ internal static class ProfileGallery
     {
         var player = Player(2);
         player.teamDetails = new TeamDetails { icon = 1016, division = 3, name = "Inkwell" };
-        var details = Find<PlayerDetailControllerV2>();
+        var details = Locator.Get<PlayerDetailControllerV2>();
         details.Open(new WxUserWrapper(player));
         details.GetInChildren<StatContentControllerV2>(includeInactive: true)!.SetupStatsView(Statistics(player.userId));
         details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
@@ -54,14 +54,14 @@ internal static class ProfileGallery
     [Gallery("Player, ranking first")]
     public static Component OtherRanking() => Stage(static _ => { }, static () =>
     {
-        var details = Find<PlayerDetailController>();
+        var details = Locator.Get<PlayerDetailController>();
         details.Open(new WxUserWrapper(Player(2)));
         details.GetInChildren<StatContentController>(includeInactive: true)!.SetupStatsView(Statistics(2));
         details.GetInChildren<Loading>(includeInactive: true)!.SetActive(false);
     });
 
     [Gallery("Levels")]
-    public static Component AllLevels() => Stage(Fill, static () => Find<PlayerStatsController>().Open());
+    public static Component AllLevels() => Stage(Fill, static () => Locator.Get<PlayerStatsController>().Open());
 
     [Gallery("Level up")]
     public static Component LevelUp() => Stage(Fill, static () =>
@@ -70,29 +70,29 @@ internal static class ProfileGallery
         level.features = [new GameFeatureDefinition { name = nameof(GameFeature.WidgetSpeedometer1) }, new GameFeatureDefinition { name = nameof(GameFeature.AvatarPack1) }];
         level.rewards = [new GameRewardDefinition { price = new CommercePrice { currency = 1, amount = 100 } }];
         level.description = "UNLOCKS_TEASER2";
-        Find<LevelUpController>().ForceOpen(4);
+        Locator.Get<LevelUpController>().ForceOpen(4);
     });
 
     [Gallery("Level restored")]
-    public static Component LevelRestored() => Stage(Fill, static () => Find<LevelRestoredPopupController>().OpenWithLevel(14));
+    public static Component LevelRestored() => Stage(Fill, static () => Locator.Get<LevelRestoredPopupController>().OpenWithLevel(14));
 
     [Gallery("Calls pause the game")]
-    public static Component CallsPause() => Stage(Fill, static () => Find<GamePausePopupController>().Open());
+    public static Component CallsPause() => Stage(Fill, static () => Locator.Get<GamePausePopupController>().Open());
 
     [Gallery("Previous opponents")]
     public static Component Opponents() => Stage(
         static cache => cache.DoCache(new OpponentStatsList { opponentStatistics = [.. Enumerable.Range(0, Names.Length).Select(Against)] }),
-        static () => Find<GameStatisticsController>().Open(0));
+        static () => Locator.Get<GameStatisticsController>().Open(0));
 
     [Gallery("Blocked players")]
     public static Component Blocked() => Stage(static _ => { }, static () =>
     {
-        Find<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName);
-        Find<BlockedUserListController>().Show([Player(1), Player(5)]);
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName);
+        Locator.Get<BlockedUserListController>().Show([Player(1), Player(5)]);
     });
 
     [Gallery("Blocked players, none")]
-    public static Component NobodyBlocked() => Stage(static _ => { }, static () => Find<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName));
+    public static Component NobodyBlocked() => Stage(static _ => { }, static () => Locator.Get<InstantiatedViews>().OpenViewOnClick(BlockedUserListController.ViewName));
 
     [Gallery("Avatars to choose from")]
     public static Component Avatars() => PickAvatar(AvatarSet.MaleAvatars);
@@ -106,10 +106,10 @@ internal static class ProfileGallery
     private static Component Profile(Action<ProfileControllerV2> look) => Stage(Fill, () =>
     {
         OpenProfile();
-        look(Find<ProfileControllerV2>());
+        look(Locator.Get<ProfileControllerV2>());
     });
 
-    private static void OpenProfile() => Find<ProfileControllerV2>().Open();
+    private static void OpenProfile() => Locator.Get<ProfileControllerV2>().Open();
 
     private static void Fill(TessaryCache cache)
     {
@@ -164,7 +164,7 @@ internal static class ProfileGallery
 
     private static Component PickAvatar(AvatarSet set) => Stage(
         static _ => Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize3", count = 1 }),
-        () => Find<InstantiatedViews>().OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, static _ => { })));
+        () => Locator.Get<InstantiatedViews>().OpenViewOnClick(SelectAvatarController.ViewName, () => SelectAvatarController.Init((int)set, static _ => { })));
 
     private static OpponentStats Against(int number) => new()
     {
@@ -195,6 +195,4 @@ internal static class ProfileGallery
         stage.Invoke(open, 0.1f);
         return stage;
     }
-
-    internal static T Find<T>() where T : Component => Locator.FindObjectOfTypeAll<T>()!;
 }

@@ -9,7 +9,7 @@ namespace Worbix.Gallery;
 internal static class SettingsGallery
 {
     [Gallery("Settings")]
-    public static Component Settings() => Showing(static _ => Locator.FindReference<SettingsMobileController>()!.Open());
+    public static Component Settings() => Showing(static _ => Locator.Get<SettingsMobileController>().Open());
 
     [Gallery("Settings, account")]
     public static Component Account() => Showing(static views => views.OpenViewOnClick(SettingsMobileController.AccountView));
@@ -27,7 +27,7 @@ internal static class SettingsGallery
         TovCenterSettings.SupportEmailAddress = "help@example.com";
         TovCenterSettings.SocialSettings = new() { WebsiteAddress = "https://example.com/" };
         var stage = MainScene.Stage();
-        stage.Invoke(() => open(Locator.FindReference<InstantiatedViews>()!), 0.2f);
+        stage.Invoke(() => open(Locator.Get<InstantiatedViews>()), 0.2f);
         return stage;
     }
 }

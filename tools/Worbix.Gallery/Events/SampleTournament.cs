@@ -19,7 +19,7 @@ internal static class SampleTournament
     {
         Give(tournament);
         var stage = MainScene.Stage();
-        stage.Invoke(() => open(Locator.FindReference<T>()!), 0.4f);
+        stage.Invoke(() => open(Locator.Get<T>()), 0.4f);
         return stage;
     }
 

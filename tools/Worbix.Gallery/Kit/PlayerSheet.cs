@@ -29,7 +29,7 @@ internal static class PlayerSheet
         var stage = MainScene.Stage();
         stage.Invoke(static () =>
         {
-            var view = Locator.FindReference<InstantiatedViews>()!.OpenAndReturnView(nameof(BadgeView));
+            var view = Locator.Get<InstantiatedViews>().OpenAndReturnView(nameof(BadgeView));
             view.Get<BadgeView>()!.UpdateView(WxCoreUserWrapper.Default, isPlayer: true);
         }, 0.2f);
         return stage;

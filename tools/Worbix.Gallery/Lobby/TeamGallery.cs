@@ -213,7 +213,7 @@ internal static class TeamGallery
     {
         Give();
         var stage = MainScene.Stage();
-        stage.Invoke(() => open(Locator.FindReference<T>()!), 0.4f);
+        stage.Invoke(() => open(Locator.Get<T>()), 0.4f);
         return stage;
     }
 

@@ -63,7 +63,7 @@ internal static class RoundGallery
 
     [Gallery("Event ends soon")]
     public static Component EventEndsSoon() => Stage(static (_, stats) =>
-        Locator.FindReference<InstantiatedViews>()!.OpenViewOnClick(typeof(EventEntranceInfo)));
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(EventEntranceInfo)));
 
     [Gallery("Summary, all words")]
     public static Component AllWords() => Stage(static (_, stats) =>
@@ -97,7 +97,7 @@ internal static class RoundGallery
     public static Component Replay() => Stage(static (_, stats) => Find<ReplayController>(stats.Object.Parent!).Open(SampleRound.Game().rounds![1]));
 
     [Gallery("Looking for an opponent")]
-    public static Component Transition() => Stage(static (_, stats) => Locator.FindReference<GameBoardTransitionView>()!.Open());
+    public static Component Transition() => Stage(static (_, stats) => Locator.Get<GameBoardTransitionView>().Open());
 
     private static void ForgetWords()
     {

@@ -49,7 +49,7 @@ public sealed class RequestEmailThanksPopupConfig
     }
 
     internal static void LogOut() =>
-        Locator.FindObjectOfTypeAll<SettingsAccountController>()!.LogOut().LogFailure(nameof(RequestEmailThanksPopupConfig));
+        Locator.Get<SettingsAccountController>().LogOut().LogFailure(nameof(RequestEmailThanksPopupConfig));
 
     private static void UpdateCheckInTime() => Locator.FindReference<EmailRequesterManager>()?.UpdateCheckInTime();
 }

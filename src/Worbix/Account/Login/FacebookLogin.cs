@@ -78,7 +78,7 @@ public sealed class FacebookLogin : BehaviourBase
     public void SetUsernameFromFBName()
     {
         End();
-        Locator.FindReference<BootManager>()!
+        Locator.Get<BootManager>()
             .MakeAccount(() => RegisterUserNameToFacebook(NameFrom(Network.Profile.GetValueOrDefault("name"))))
             .LogFailure(nameof(FacebookLogin));
     }

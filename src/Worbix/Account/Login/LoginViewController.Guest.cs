@@ -16,7 +16,7 @@ public sealed partial class LoginViewController
 
     public void ManageGDPRState() => AfterTerms(Register);
 
-    public void Register() => Locator.FindReference<BootManager>()!.MakeAccount(() => SendRegistration(null, "Guest")).LogFailure(nameof(LoginViewController));
+    public void Register() => Locator.Get<BootManager>().MakeAccount(() => SendRegistration(null, "Guest")).LogFailure(nameof(LoginViewController));
 
     public void Register(string? userName, string? userNameForTag) =>
         SendRegistration(userName, userNameForTag).LogFailure(nameof(LoginViewController));

@@ -55,7 +55,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     public void DisplayGDRPopup() => LoginViewController.AfterTerms(() =>
     {
         DisableButtons();
-        Locator.FindReference<BootManager>()!.MakeAccount(Send).LogFailure(nameof(RegisterUserViewController));
+        Locator.Get<BootManager>().MakeAccount(Send).LogFailure(nameof(RegisterUserViewController));
     });
 
     public void Register() => Send().LogFailure(nameof(RegisterUserViewController));

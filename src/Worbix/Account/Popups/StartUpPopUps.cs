@@ -70,7 +70,7 @@ public sealed class SoloAnnouncementPopUp : ScriptablePopUp
 public sealed class NonPayersCoinRewardPopUp : ScriptablePopUp
 {
     public override bool IsAvailable() => Locator.FindReference<NonPayersRewardedVideoCoinsController>()?.CanShowAds() == true
-        && Locator.FindReference<NonPayersCoinsRewardsController>()!.IsAvailable();
+        && Locator.Get<NonPayersCoinsRewardsController>().IsAvailable();
 
     public override void Display() => Views.OpenModalOnClick(typeof(NonPayersRewardedAdsModal));
 }

@@ -191,7 +191,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         else if (Navigation.IsActiveView(Controller))
         {
-            Locator.FindReference<TeamGameSummaryController>()!.Open();
+            Locator.Get<TeamGameSummaryController>().Open();
         }
     }
 

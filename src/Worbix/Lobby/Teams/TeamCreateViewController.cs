@@ -37,7 +37,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         _languageButton.IsInteractable = !isEditMode;
     }
 
-    public void OnClickSelectShirt() => Locator.FindReference<TeamSelectShirtController>()!.Open(ShirtSelected);
+    public void OnClickSelectShirt() => Locator.Get<TeamSelectShirtController>().Open(ShirtSelected);
 
     public void ShirtSelected(int id)
     {
@@ -46,7 +46,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     }
 
     /// <summary>A new team plays in the language of the player's board.</summary>
-    public void OnClickPickLanguage() => Locator.FindReference<LanguagePickerViewController>()!.Open();
+    public void OnClickPickLanguage() => Locator.Get<LanguagePickerViewController>().Open();
 
     public void OnClickPrivacy()
     {

@@ -23,9 +23,9 @@ public sealed class TeamInviteController : ScreenBase
         OnClickClose();
     }
 
-    public void OnClickInviteWorbixFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: true);
+    public void OnClickInviteWorbixFriends() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: true);
 
-    public void OnClickInviteFacebookFriends() => Locator.FindReference<TeamInviteFriendsController>()!.Open(inviteWorbixFriends: false);
+    public void OnClickInviteFacebookFriends() => Locator.Get<TeamInviteFriendsController>().Open(inviteWorbixFriends: false);
 
     public void OnClickClose() => Navigation.Pop();
 

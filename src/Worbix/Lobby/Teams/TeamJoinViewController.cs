@@ -54,7 +54,7 @@ public sealed class TeamJoinViewController : ScreenBase
     public void OnClickCreateTeam()
     {
         Tracking.TrackTeamPlayClickCreateTeam();
-        Locator.FindReference<TeamCreateViewController>()!.Open(isEditMode: false);
+        Locator.Get<TeamCreateViewController>().Open(isEditMode: false);
     }
 
     public void LanguageUpdated(int languageId)
@@ -105,7 +105,7 @@ public sealed class TeamJoinViewController : ScreenBase
     private void ShowTeam(Team team)
     {
         Tracking.TrackTeamPlayClickTeam();
-        Locator.FindReference<TeamInfoViewController>()!.Open(team, mustShow: true);
+        Locator.Get<TeamInfoViewController>().Open(team, mustShow: true);
     }
 
     /// <summary>When the search fails, the teams from before it come back.</summary>

@@ -36,7 +36,7 @@ internal static class TeamRequestResults
         /// <summary>The way back from a new team leads home, not to the search for one.</summary>
         public void ShowTeamInstead()
         {
-            Locator.FindReference<TeamViewController>()!.Open();
+            Locator.Get<TeamViewController>().Open();
             navigation.ClearStackExceptRootAndCurrent();
         }
     }

@@ -72,7 +72,7 @@ public sealed partial class TeamRewardPopup : ScreenBase
     public void ContinueNoClaim()
     {
         _closeDialogButton.SetActive(false);
-        Locator.FindReference<TeamViewController>()!.Open();
+        Locator.Get<TeamViewController>().Open();
         Claim().LogFailure(nameof(TeamRewardPopup));
     }
 

@@ -20,13 +20,13 @@ public sealed class TeamSettingsController : ScreenBase
     public void OnClickEdit()
     {
         Tracking.TrackTeamPlayClickSettingsEditTeam();
-        Locator.FindReference<TeamCreateViewController>()!.Open(isEditMode: true);
+        Locator.Get<TeamCreateViewController>().Open(isEditMode: true);
     }
 
     public void OnClickTutorial()
     {
         Tracking.TrackTeamPlayClickSettingsTutorial();
-        Locator.FindReference<TeamStaticTutorialViewController>()!.Open();
+        Locator.Get<TeamStaticTutorialViewController>().Open();
     }
 
     public void OnClickLeave() => RectViewController.ShowPopup(new MessageChoiceAlertData

@@ -42,7 +42,7 @@ public sealed class TeamTutorialController : ScreenBase
     public void JoinTeamClicked()
     {
         Tracking.TrackTeamPlayInstructionsClickPlay();
-        Locator.FindReference<TeamJoinViewController>()!.Open();
+        Locator.Get<TeamJoinViewController>().Open();
     }
 
     protected override void OnCreated()

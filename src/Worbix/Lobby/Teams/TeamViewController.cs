@@ -75,11 +75,11 @@ public sealed class TeamViewController : ScreenBase
         Tracking.TrackTeamPlayMyTeamClickPlay();
         if (TeamPlayHelper.HasActiveTeamGame())
         {
-            Locator.FindReference<TeamGameSummaryController>()!.Open();
+            Locator.Get<TeamGameSummaryController>().Open();
         }
         else
         {
-            Locator.FindReference<ChooseOpponentController>()!.Open();
+            Locator.Get<ChooseOpponentController>().Open();
         }
     }
 
@@ -87,11 +87,11 @@ public sealed class TeamViewController : ScreenBase
     public void ShowTeamInfo()
     {
         Tracking.TrackTeamPlayClickSettings();
-        Locator.FindReference<TeamSettingsController>()!.Open();
+        Locator.Get<TeamSettingsController>().Open();
     }
 
     /// <summary>Tells of a new division, once.</summary>
-    public void TryShowPopup() => Locator.FindReference<TeamPromoteDemotePopup>()!.Open();
+    public void TryShowPopup() => Locator.Get<TeamPromoteDemotePopup>().Open();
 
     public void RefreshTeam() => ReadTeam().LogFailure(nameof(TeamViewController));
 
