@@ -16,7 +16,7 @@ public sealed partial class LocalizationTests : GameTest
     {
         var english = XDocument.Parse(Assets.Text("Localization/English")!).Root!.Elements().Select(text => text.Attribute("name")!.Value).ToArray();
         var files = Directory.EnumerateFiles(SourceFolder(), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Worbix.Look" or "Showroom" or "Developer"));
+            .Where(file => !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "Worbix.Look" or "Developer"));
         var keys = files.SelectMany(file => Calls().Matches(File.ReadAllText(file)))
             .SelectMany(call => Literals().Matches(call.Value))
             .Select(literal => Regex.Unescape(literal.Groups[1].Value))
