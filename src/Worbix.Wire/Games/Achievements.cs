@@ -74,7 +74,7 @@ public sealed class RequestListAchievements : Request<AchievementList>
     public AchievementList? achievementList { get; set; }
 }
 
-[API("achievement/reportAchievement")]
+[API("achievement/reportAchievement", persisted = true)]
 public sealed class RequestReportAchievement : Request<Achievement>
 {
     public Achievement? achievement { get; set; }

@@ -1,0 +1,137 @@
+using Worbix.Client;
+using Worbix.Client.Rooms;
+using Worbix.Events;
+using Worbix.Round;
+using Worbix.Wire.Games;
+using GameMode = Worbix.Round.AbstractGameController.GameMode;
+
+namespace Worbix.Tests.Round;
+
+/// <summary>The same round, every word of its board, is worth the same in every way to play: what its record says.</summary>
+public sealed class RoundRecordTests : RealServer
+{
+    private static readonly (GameAchievement Kind, int Levels, Func<GameRoundResult, int, bool> IsEarned)[] Awards =
+    [
+        (GameAchievement.DABOMB, 3, static (round, level) => round.Score >= 1000 * level),
+        (GameAchievement.NOLIMIT, 5, static (round, level) => round.Moves.Count >= 20 * level),
+        (GameAchievement.SPEEDSTER, 3, static (round, level) => round.Moves.Count >= 15 + 15 * level),
+        (GameAchievement.DICTIONARY, 5, static (round, level) => round.Moves.Count >= new[] { 100, 500, 1000, 2500, 5000 }[level - 1]),
+        (GameAchievement.TOPNOTCH, 1, static (round, _) => round.BestWordScore >= 200),
+        (GameAchievement.BOOKWORM, 1, static (round, _) => round.LongestWord!.Length >= 10),
+        (GameAchievement.SWEETSIXTEEN, 1, static (round, _) => round.Moves.SelectMany(static move => move.Sequence).Distinct().Count() == 16),
+        (GameAchievement.ULTIMATE, 1, static (_, _) => true),
+    ];
+
+    private static GameResultData Result => GameResultData.Instance!;
+
+    [Theory]
+    [InlineData(GameMode.PracticeMode)]
+    [InlineData(GameMode.NormalGame)]
+    [InlineData(GameMode.TournamentMode)]
+    [InlineData(GameMode.TeamPlayMode)]
+    [InlineData(GameMode.CampaignGameMode)]
+    [InlineData(GameMode.EventMode)]
+    public void A_round_earns_what_its_record_says(GameMode mode)
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        Wait(() => Backend.Achievements.AchievementsList is not null);
+        var game = Begin(mode);
+        var chips = Backend.Commerce.AvailableChips;
+
+        var round = Play(game, mode);
+
+        var isEarning = mode != GameMode.PracticeMode;
+        Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
+
+        SeeSummary();
+        Assert.Equal(
+            (round.Result.Score, round.Result.Moves.Count),
+            (Host.Scenes.Find<StatsTableViewController>()!.myMoves.Sum(static move => move.TotalScore), Host.Scenes.Find<StatsTableViewController>()!.myMoves.Count));
+
+        // A new login knows nothing but what the server has kept for the account.
+        Wait(() => Backend.Commerce.AvailableChips == chips + (isEarning ? round.Chips : 0));
+        StartGame();
+        OpenMainScene();
+        Wait(Backend.Games.GetAllGameLists());
+        Assert.Equal(isEarning ? round.Result.Experience : 0, Backend.Player.Experience);
+        string[] expected = isEarning ? [.. Awards.SelectMany(award => Levels(award.Kind, award.Levels, level => award.IsEarned(round.Result, level))).Order()] : [];
+        Assert.Equal(expected, Completed());
+
+        var progress = PrivateUserStatePersistedData.Instance.Get()!.Progress;
+        Assert.Equal((100, round.Result.BestWordScore, isEarning ? round.Result.Moves.Count : 0), (progress.Accuracy, progress.WordScore, progress.Words.Count));
+
+        var statistics = Wait(Backend.Statistics.GetStatsOfAllGames()).statistics!;
+        Assert.Equal(mode.Kind.HasServerGame ? [(mode == GameMode.NormalGame, round.Result.Score)] : [], statistics.Select(static entry => (entry.type == 0, entry.bestScoreInRound)));
+    }
+
+    private static IEnumerable<string> Levels(GameAchievement kind, int count, Func<int, bool> isEarned) =>
+        Enumerable.Range(1, count).Where(isEarned).Select(level => $"{kind}{level}");
+
+    private string[] Completed() =>
+        [.. Wait(Backend.Achievements.GetAchievementList()).achievement!.Where(static level => level.IsCompleted).Select(static level => level.name + level.level).Order()];
+
+    private Game Begin(GameMode mode)
+    {
+        switch (mode)
+        {
+            case GameMode.NormalGame:
+                return Wait(Backend.Games.RequestRandomOpponent(0));
+            case GameMode.CampaignGameMode:
+                Wait(() => Host.Scenes.Find<CampaignManager>()!.Initialized);
+                return Wait(Backend.Games.CreateCampaignBotGame(Host.Scenes.Find<CampaignManager>()!.Campaigns[0].Weeks[0].CurrentBot.Id, 0));
+            case GameMode.TeamPlayMode:
+                Wait(Buy("AddOneChip", 25, SkylanceConfig.CurrencyId.Chips));
+                Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths", icon = 1001, privacy = 1 }));
+                Wait(Backend.Teams.AcceptTeamGame(Wait(Backend.Teams.RequestTeamGame()).games![0], 25));
+                return Backend.Teams.TeamGame!;
+            case GameMode.EventMode:
+                var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow);
+                EventRoom? room = null;
+                var events = Host.Scenes.Find<EventBackendBehaviour>()!;
+                events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);
+                Wait(() => room is not null);
+                ActiveEventRoom.Config(room!, data, events);
+                break;
+        }
+        return new Game { rounds = [new GameRound()] };
+    }
+
+    /// <summary>Within the first second.</summary>
+    private RoundRecord Play(Game game, GameMode mode)
+    {
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(game, mode);
+        Wait(IsOn<GameController>);
+        Host.Advance(2);
+        var controller = Host.Scenes.Find<GameController>()!;
+        var board = controller.GetInChildren<BoardController>(includeInactive: true)!;
+        foreach (var move in Result.listAllMoves.ToArray())
+        {
+            move.Sequence.ForEach(tile => controller.SetCurrentlyPressedTile(board.GetTileFromId(tile)!));
+            controller.TouchEnded();
+        }
+        controller.EndGame();
+        Wait(IsOn<GameOverController>);
+        return Result.Record!;
+    }
+
+    private bool IsOn<T>() where T : Worbix.Engine.Component => Host.Scenes.Find<T>() is { IsActiveAndEnabled: true };
+
+    /// <summary>A new level may be celebrated first.</summary>
+    private void SeeSummary() => Wait(() =>
+    {
+        Host.Advance(0.5f);
+        if (IsOn<GameOverController>())
+        {
+            Host.Click(Host.Scenes.Find<GameOverController>()!);
+        }
+        if (Shows("Continue"))
+        {
+            Press("Continue");
+        }
+        return IsOn<StatsTableViewController>();
+    });
+}
