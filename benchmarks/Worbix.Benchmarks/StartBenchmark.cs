@@ -40,7 +40,7 @@ internal static class StartBenchmark
         {
             if (line is null)
             {
-                throw new InvalidOperationException($"{program} ended without a picture.");
+                throw new InvalidOperationException($"{program} ended without a picture. It needs a desktop to show one on.");
             }
         }
         var taken = time.Elapsed.TotalMilliseconds;

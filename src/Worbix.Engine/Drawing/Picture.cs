@@ -24,6 +24,8 @@ public sealed class Picture : Graphic, IMeasured
         var sprite => sprite.Size.Height,
     };
 
+    protected internal override bool IsCostly => true;
+
     protected internal override void Paint(SKCanvas canvas, SKSize size)
     {
         if (Sprite is not { } sprite)

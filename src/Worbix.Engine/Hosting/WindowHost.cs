@@ -6,7 +6,10 @@ using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
-/// <summary>The engine in a window of the desktop, at 60 frames a second. A still picture is neither drawn nor shown again.</summary>
+/// <summary>
+/// The engine in a window of the desktop, at 60 frames a second. A still picture is neither drawn nor shown again, and none is while
+/// nobody can see it.
+/// </summary>
 public sealed unsafe class WindowHost : Host
 {
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
@@ -31,6 +34,9 @@ public sealed unsafe class WindowHost : Host
 
     /// <summary>The first picture is on the screen.</summary>
     public event Action? Shown;
+
+    private bool CanBeSeen =>
+        !_isShown || (SDL_GetWindowFlags(_surface.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
     /// <summary>Tells the player why there is no window, or none any more.</summary>
     public static void Tell(string title, string message)
@@ -78,7 +84,7 @@ public sealed unsafe class WindowHost : Host
         while (!IsQuitting)
         {
             _events.Handle();
-            if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost))
+            if (Step(_time.Elapsed.TotalSeconds) && (Renderer.NeedsDrawing || _events.PictureIsLost) && CanBeSeen)
             {
                 Draw();
             }

@@ -13,8 +13,8 @@ public sealed class ClockFace : Graphic
     /// <summary>Seconds.</summary>
     public float Duration { get; set => Set(ref field, value); } = 120;
 
-    /// <summary>Seconds.</summary>
-    public float Remaining { get; set => Set(ref field, value); }
+    /// <summary>Seconds. Tenths are enough for the ring to move evenly, and spare most of the pictures of a round.</summary>
+    public float Remaining { get; set => Set(ref field, MathF.Floor(value * 10) / 10); }
 
     /// <summary>How brightly the red halo burns, 0 to 1.</summary>
     public float Glow { get; set => Set(ref field, value); } = 1;
@@ -23,7 +23,7 @@ public sealed class ClockFace : Graphic
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        var isLow = Remaining <= LastSeconds;
+        var isLow = Remaining < LastSeconds;
         var (x, y) = (size.Width / 2, size.Height / 2);
         var radius = MathF.Min(x, y);
         var line = radius > 80 ? 14 : 12;

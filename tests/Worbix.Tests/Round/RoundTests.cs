@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Ui;
@@ -67,6 +68,24 @@ public sealed class RoundTests : PracticeRoundTest
         Press(new Vector2(0, -900));
         Release(new Vector2(0, -900));
         Assert.Equal(0, Result.numberOfWrongWords);
+    }
+
+    [Fact]
+    public void While_the_player_only_looks_the_picture_changes_ten_times_a_second()
+    {
+        var (host, pictures) = (_round.Host, 0);
+        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        host.Advance(3);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            if (host.Renderer.NeedsDrawing)
+            {
+                host.Renderer.Draw(surface.Canvas);
+                pictures++;
+            }
+            host.Frame();
+        }
+        Assert.InRange(pictures, 19, 22);
     }
 
     [Fact]
