@@ -73,17 +73,17 @@ public sealed class RoundTests : PracticeRoundTest
     [Fact]
     public void While_the_player_only_looks_the_picture_changes_ten_times_a_second()
     {
-        var (host, pictures) = (_round.Host, 0);
+        var pictures = 0;
         using var surface = SKSurface.Create(new SKImageInfo(540, 960));
-        host.Advance(3);
+        Host.Advance(3);
         for (var frame = 0; frame < 120; frame++)
         {
-            if (host.Renderer.NeedsDrawing)
+            if (Host.Renderer.NeedsDrawing)
             {
-                host.Renderer.Draw(surface.Canvas);
+                Host.Renderer.Draw(surface.Canvas);
                 pictures++;
             }
-            host.Frame();
+            Host.Frame();
         }
         Assert.InRange(pictures, 19, 22);
     }
