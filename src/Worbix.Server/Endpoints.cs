@@ -94,6 +94,7 @@ internal static class Endpoints
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);
+        handler.EachDay(new Removals(database, clock, records, rounds).ForgetPlayers);
         handler.EachDay(memberships.EndDeserted);
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
@@ -143,7 +144,6 @@ internal static class Endpoints
         handler.MapLong<RequestDataDumpRequest>(privacy.RequestData);
         handler.Map<RequestDataRemovalRequest>(privacy.RequestRemoval);
         handler.Map<CancelDataRemovalRequest>(privacy.CancelRemoval);
-        handler.EachDay(privacy.RemoveForgotten);
     }
 
     private static void MapFriends(RequestHandler handler, Database database, PlayerRecords players, Presence presence)

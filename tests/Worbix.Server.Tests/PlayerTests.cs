@@ -30,6 +30,48 @@ public class PlayerTests
     }
 
     [Fact]
+    public async Task WhoPlayedWithAForgottenPlayerKeepsTheGamesAgainstNobody()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, ben) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "ben"));
+        var annaId = anna.User!.userId;
+        var game = await Begin();
+        for (var round = 0; round < 3; round++)
+        {
+            await ben.SendAsync(new RequestPlayRound { round = TeamTests.PlayAllWords(game, round) });
+            await anna.SendAsync(new RequestPlayRound { round = new GameRound { gameId = game.id, round = round } });
+        }
+        await Begin();
+        await anna.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "It's me, anna" } });
+        await anna.SendAsync(new RequestDataRemovalRequest());
+        var before = await ReadStatistic();
+        Assert.True(before.bestScoreInRound > 0);
+
+        server.Clock.Ahead += TimeSpan.FromDays(15);
+        var lists = (await ben.SendAsync(new RequestRefreshCache())).cacheableGameList!;
+        var after = await ReadStatistic();
+
+        // The game that was running is won.
+        Assert.Equal((before.won + 1, before.bestScoreInRound, before.bestScoreInMatch), (after.won, after.bestScoreInRound, after.bestScoreInMatch));
+        Assert.Equal(before.rankingOverTime!.Select(entry => entry.ranking), after.rankingOverTime!.SkipLast(1).Select(entry => entry.ranking));
+        Assert.Empty(lists[2].games!);
+        Assert.Equal(["—", "—"], lists[3].games!.Select(finished => finished.player2User!.username));
+        Assert.All(lists[3].games!, finished => Assert.Empty(finished.chatConversation!.messages!));
+
+        await ben.SendRefusedAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = annaId } } });
+        await ben.SendRefusedAsync(new RequestBlockUser { user = lists[3].games![0].player2User });
+        Assert.Equal(ServerError.UNKOWN_USERNAME, (await anna.SendRefusedAsync(new RequestLogin { user = new SessionUser { username = "anna" } })).ServerMessage);
+
+        async Task<Game> Begin()
+        {
+            var invitation = await ben.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = annaId } } });
+            return await anna.SendAsync(new RequestAcceptGame { game = invitation });
+        }
+
+        async Task<UserStatistic> ReadStatistic() => (await ben.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single();
+    }
+
+    [Fact]
     public async Task AnAccountTokenOpensTheAccountOnAnotherDeviceForAWhile()
     {
         await using var server = await TestServer.StartAsync();

@@ -108,14 +108,14 @@ public class TeamTests
         Assert.Equal(GameState.FINISHED, game.ParsedState);
         Assert.True(game.player1Score > game.player2Score && game.player2Score > 0);
         var winnings = (int)(game.odds * 40);
-        var share = Math.Max(40, winnings / 2);
+        var share = Math.Max(40, winnings - (winnings / 2));
         Assert.Equal(60 + share, await ReadChipsAsync(anna));
 
         server.Clock.Ahead += TimeSpan.FromDays(3);
         var league = (await anna.SendAsync(new RequestReadTeamLeague { leagueId = team.leagueId })).league!;
         var own = league.teams!.Single(other => other.teamId == team.teamId).stats!;
         Assert.Equal((1, 1), (own.played, own.won));
-        Assert.InRange(own.score, winnings - share, winnings / 2);
+        Assert.Equal(winnings - share, own.score);
         Assert.Equal(league.teams!.OrderByDescending(other => other.stats!.score), league.teams!);
         Assert.Contains(league.teams!, other => other.teamId != team.teamId && other.stats!.score > 0);
     }
@@ -177,6 +177,66 @@ public class TeamTests
         }
         Assert.Equal(1000, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
+    }
+
+    [Fact]
+    public async Task ABetIsLostOnlyInPlayOrByGivingUp()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!.teamId;
+        var join = new RequestJoinTeam { teamId = team };
+        await bert.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 100 });
+
+        // Removed in the middle of a round, which still comes in.
+        await bert.SendAsync(join);
+        var game = await Bet();
+        await bert.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, 0) });
+        await anna.SendAsync(new RequestKickFromTeam { teamId = team, memberId = bert.User!.userId });
+        Assert.Equal(100, await ReadChipsAsync(bert));
+        foreach (var round in new[] { 1, 2 })
+        {
+            var late = await bert.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
+            Assert.Equal((null, 0), (late.game, late.team!.members!.Count));
+        }
+        Assert.Equal(100, await ReadChipsAsync(bert));
+        Assert.True((await bert.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().bestScoreInRound > 0);
+
+        // In another team before this device knows of the first one.
+        await bert.SendAsync(join);
+        await Bet();
+        await bert.SendAsync(Create("Bees", isOpen: true));
+        Assert.Equal(100, await ReadChipsAsync(bert));
+
+        await Bet();
+        await bert.SendAsync(new RequestLeaveTeam { teamId = (await bert.SendAsync(Create("Bees", isOpen: true))).team!.teamId });
+        Assert.Equal(60, await ReadChipsAsync(bert));
+
+        async Task<TeamGame> Bet()
+        {
+            var offer = (await bert.SendAsync(new RequestRequestTeamGame())).games![0];
+            return (await bert.SendAsync(new RequestAcceptTeamGame { game = offer, betAmount = 40 })).game!;
+        }
+    }
+
+    [Fact]
+    public async Task OnlyPeopleLeadATeamAndOnlyThoseWithoutOneAreInvited()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var team = (await anna.SendAsync(new RequestRequestAvailableTeams())).teams![0];
+        await anna.SendAsync(new RequestJoinTeam { teamId = team.teamId });
+        await anna.SendRefusedAsync(new RequestResignCaptain { teamId = team.teamId, memberId = team.members![0].user!.userId });
+
+        // The bots were there before him, and yet he is next in line.
+        await bert.SendAsync(new RequestJoinTeam { teamId = team.teamId });
+        await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
+        Assert.Equal(bert.User!.userId, (await bert.SendAsync(new RequestReadTeam { teamId = team.teamId })).team!.captainId);
+
+        await bert.SendAsync(new RequestInviteUser { friendId = anna.User!.userId });
+        await anna.SendAsync(Create("Bees", isOpen: true));
+        Assert.Empty((await anna.SendAsync(new RequestRefreshCache())).cacheableGameList![1].games!);
+        await bert.SendRefusedAsync(new RequestInviteUser { friendId = anna.User.userId });
     }
 
     private static RequestCreateTeam Create(string name, bool isOpen) =>

@@ -17,6 +17,9 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
 
     private const int MatchesOfRegulars = 20;
 
+    /// <summary>Of players who were forgotten.</summary>
+    private const string NoName = "—";
+
     /// <summary>The player's own record. It is always complete, because the client replaces all that it knows by it.</summary>
     public WorbixSessionUser ReadOwn(long player)
     {
@@ -46,8 +49,9 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         return record;
     }
 
+    /// <summary>Somebody whom others can meet, which nobody can who was forgotten.</summary>
     public WorbixUser Read(long player) =>
-        Read<WorbixUser>([player]).SingleOrDefault() ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
+        (player > 0 ? Read<WorbixUser>([player]).SingleOrDefault() : null) ?? throw new RefusedException(ServerError.USER_NOT_FOUND);
 
     /// <summary>Other players, as everybody may see them; ids that nobody has are left out.</summary>
     public List<WorbixUser> Read(IEnumerable<long> players) => Read<WorbixUser>(players);
@@ -80,7 +84,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             .ConvertAll(player => new T
             {
                 userId = player.Id,
-                username = player.Username,
+                username = player.Username ?? NoName,
                 userNameForTag = player.NameForTag,
                 userNameDigitTag = $"{player.Id:0000}",
                 applications = [1],
@@ -100,6 +104,6 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
             });
 
     private sealed record StoredPlayer(
-        long Id, string Username, string? NameForTag, int AvatarId, string? FacebookId, bool UseFacebookImage, string? PublicState,
+        long Id, string? Username, string? NameForTag, int AvatarId, string? FacebookId, bool UseFacebookImage, string? PublicState,
         int Experience, int Rating, long? Team, string? TeamName, int? TeamIcon, int? TeamDivision, string Badges);
 }

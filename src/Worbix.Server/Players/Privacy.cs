@@ -6,16 +6,6 @@ namespace Worbix.Server.Players;
 /// <summary>What players may ask about the data kept of them.</summary>
 internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies)
 {
-    /// <summary>So long a player can take the wish to be forgotten back.</summary>
-    private static readonly TimeSpan RemovalDelay = TimeSpan.FromDays(14);
-
-    /// <summary>Forgets the players whose time to think it over has passed.</summary>
-    public void RemoveForgotten()
-    {
-        var limit = clock.EpochTimestamp - (long)RemovalDelay.TotalMilliseconds;
-        database.Execute($"DELETE FROM accounts WHERE removal_requested < {limit}");
-    }
-
     public PrivacyResponse AcceptTerms(long player, AcceptTermsRequest request)
     {
         database.Execute($"UPDATE accounts SET accepted_terms = 1 WHERE id = {player}");

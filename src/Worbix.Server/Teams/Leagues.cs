@@ -77,10 +77,14 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
 
     public TeamResult Claim(long player, RequestClaimTeamLeaguePrice request)
     {
-        var amount = database.First<long>($"SELECT amount FROM league_rewards WHERE account = {player} AND NOT claimed");
-        wallets.Add(player, (int)Currency.Coin, amount);
-        database.Execute($"UPDATE league_rewards SET claimed = 1 WHERE account = {player}");
+        PayReward(player);
         return new TeamResult { team = teams.Read(teams.FindTeamOf(player), player) };
+    }
+
+    public void PayReward(long player)
+    {
+        wallets.Add(player, (int)Currency.Coin, database.First<long>($"SELECT amount FROM league_rewards WHERE account = {player} AND NOT claimed"));
+        database.Execute($"UPDATE league_rewards SET claimed = 1 WHERE account = {player}");
     }
 
     private TeamLeague Read(long league, long reader)

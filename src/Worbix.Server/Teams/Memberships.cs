@@ -6,7 +6,7 @@ using Worbix.Wire.Games;
 
 namespace Worbix.Server.Teams;
 
-/// <summary>Who is in which team, and what members may do in it. The captain is whoever stands first among them.</summary>
+/// <summary>Who is in which team, and what members may do in it.</summary>
 /// <param name="botTeams">A JSON file of teams of bots, against which everybody plays.</param>
 internal sealed class Memberships(
     Database database, TimeProvider clock, PlayerRecords players, GameRecords games, TeamRecords teams, Leagues leagues, TeamGames teamGames,
@@ -143,17 +143,13 @@ internal sealed class Memberships(
             }
 
             Remove(player);
-            var hasPeople = HasPeople(team);
-            Add(team, player);
-            if (!hasPeople)
+
+            // Bots play in the language in which the first person among them has found them.
+            if (!HasPeople(team) && _languages.TryGetValue(player, out var language))
             {
-                TakeOver(team, player);
+                database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
             }
-            database.Execute(
-                $"""
-                DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}
-                    AND player1 IN (SELECT account FROM team_members WHERE team = {team})
-                """);
+            Add(team, player);
             leagues.MoveOn(team);
         }
 
@@ -164,6 +160,7 @@ internal sealed class Memberships(
     {
         if (teams.FindTeamOf(player) == request.teamId)
         {
+            teamGames.GiveUp(player);
             Remove(player);
         }
         return new TeamResult { user = players.ReadOwn(player) };
@@ -182,10 +179,18 @@ internal sealed class Memberships(
     public TeamResult ChangeCaptain(long player, RequestResignCaptain request)
     {
         // The same request again comes from somebody who is captain no more.
-        if (FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
+        if (teams.FindCaptain(request.teamId) != request.memberId || teams.FindTeamOf(player) != request.teamId)
         {
             RequireCaptain(player, request.teamId);
-            MakeCaptain(request.teamId, request.memberId);
+            if (players.IsBot(request.memberId))
+            {
+                throw new RefusedException("only people lead");
+            }
+            database.Execute(
+                $"""
+                UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {request.teamId})
+                WHERE account = {request.memberId} AND team = {request.teamId}
+                """);
         }
 
         return new TeamResult { team = teams.Read(request.teamId, player) };
@@ -202,14 +207,18 @@ internal sealed class Memberships(
         }
 
         var friend = players.Read(request.friendId);
-        if (players.IsBot(friend.userId))
+        if (friend.teamDetails is { } current)
         {
-            if (friend.teamDetails is null)
+            if (current.teamId != team)
             {
-                Add(team, friend.userId);
+                throw new RefusedException("the player is in another team");
             }
         }
-        else if (friend.teamDetails?.teamId != team && !IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player))
+        else if (players.IsBot(friend.userId))
+        {
+            Add(team, friend.userId);
+        }
+        else if (!IsInvited(player, friend.userId) && !players.HasBlocked(friend.userId, player))
         {
             games.Insert(GameType.Invitation, player, friend.userId, teams.Read(team, player).language);
         }
@@ -249,43 +258,29 @@ internal sealed class Memberships(
     private bool IsInvited(long player, long friend) => database.Any(
         $"SELECT 1 FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player} AND player2 = {friend}");
 
-    private long FindCaptain(long team) =>
-        database.First<long>($"SELECT account FROM team_members WHERE team = {team} ORDER BY position LIMIT 1");
-
     private void RequireCaptain(long player, long team)
     {
-        if (FindCaptain(team) != player)
+        if (teams.FindCaptain(team) != player)
         {
             throw new RefusedException(ServerError.WRONG_USER);
         }
     }
 
-    private void Add(long team, long player) => database.Execute(
-        $"""
-        INSERT INTO team_members (account, team, position)
-        SELECT {player}, {team}, coalesce(max(position), 0) + 1 FROM team_members WHERE team = {team}
-        """);
-
-    private void MakeCaptain(long team, long player) => database.Execute(
-        $"""
-        UPDATE team_members SET position = (SELECT min(position) - 1 FROM team_members WHERE team = {team})
-        WHERE account = {player} AND team = {team}
-        """);
-
-    /// <summary>Bots follow the first person among them, and play in the language in which they were found.</summary>
-    private void TakeOver(long team, long player)
+    /// <summary>Who is in a team is invited to none.</summary>
+    private void Add(long team, long player)
     {
-        MakeCaptain(team, player);
-        if (_languages.TryGetValue(player, out var language))
-        {
-            database.Execute($"UPDATE teams SET language = {language} WHERE id = {team}");
-        }
+        database.Execute(
+            $"""
+            INSERT INTO team_members (account, team, position)
+            SELECT {player}, {team}, coalesce(max(position), 0) + 1 FROM team_members WHERE team = {team}
+            """);
+        database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player2 = {player}");
     }
 
     private bool HasPeople(long team) =>
         database.Any($"SELECT 1 FROM team_members JOIN accounts ON accounts.id = account WHERE team = {team} AND bot_rating IS NULL");
 
-    /// <summary>A team ends with its last person. Its bots may then wait for the next.</summary>
+    /// <summary>A team ends with its last person. Its bots may then wait for the next. What the player has at stake or not collected is paid out.</summary>
     private void Remove(long player)
     {
         if (teams.FindTeamOf(player) is not (> 0 and var team))
@@ -293,7 +288,8 @@ internal sealed class Memberships(
             return;
         }
 
-        teamGames.Abandon(player);
+        teamGames.CallOff(player);
+        leagues.PayReward(player);
         database.Execute($"DELETE FROM games WHERE type = {(int)GameType.Invitation} AND player1 = {player}");
         database.Execute($"DELETE FROM team_members WHERE account = {player}");
         if (!HasPeople(team))

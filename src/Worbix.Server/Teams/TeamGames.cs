@@ -85,14 +85,13 @@ internal sealed class TeamGames(
 
     public TeamResult Resign(long player, RequestResignTeamPlayGame request)
     {
-        doneRequests.Once(player, request, () => Abandon(player));
+        doneRequests.Once(player, request, () => GiveUp(player));
         return new TeamResult { team = teams.Read(teams.FindOwnTeam(player), player) };
     }
 
-    /// <summary>Gives the player's game up and takes all offers back.</summary>
-    public void Abandon(long player)
+    /// <summary>The player has chosen to lose the game that is running.</summary>
+    public void GiveUp(long player)
     {
-        Withdraw(player);
         if (FindRunning(player) is { } game)
         {
             rounds.Resign(game, player);
@@ -100,16 +99,27 @@ internal sealed class TeamGames(
         }
     }
 
+    /// <summary>The player has no team any more to play for. The bet comes back, and of the game only the rounds stay that were played.</summary>
+    public void CallOff(long player)
+    {
+        Withdraw(player);
+        if (FindRunning(player) is { } game)
+        {
+            wallets.Add(player, (int)Currency.Chips, database.First<int>($"SELECT bet FROM team_games WHERE game = {game.Id}"));
+            database.Execute($"DELETE FROM team_games WHERE game = {game.Id}");
+        }
+    }
+
     /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. After a draw the wager comes back.</summary>
     private void Settle(StoredGame before)
     {
         var game = games.Find(before.Id);
-        if (before.State == GameState.FINISHED || game.State != GameState.FINISHED)
+        var (team, odds, bet) = database.First<(long, double, int)>($"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}");
+        if (before.State == GameState.FINISHED || game.State != GameState.FINISHED || team == 0)
         {
             return;
         }
 
-        var (team, odds, bet) = database.First<(long, double, int)>($"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}");
         var result = game.Player1Score.CompareTo(game.Player2Score);
         var winnings = result > 0 ? new Winnings(odds, bet) : default;
         wallets.Add(game.Player1, (int)Currency.Chips, result == 0 ? bet : winnings.ForPlayer);
@@ -147,20 +157,24 @@ internal sealed class TeamGames(
     private StoredGame? FindRunning(long player) => FindAll(player, GameState.RUNNING).FirstOrDefault();
 
     private List<StoredGame> FindAll(long player, GameState state) => database.All<long>(
-        $"SELECT id FROM games WHERE player1 = {player} AND state = {(int)state} AND type = {(int)GameType.Team} ORDER BY id")
+        $"SELECT id FROM games JOIN team_games ON game = id WHERE player1 = {player} AND state = {(int)state} ORDER BY id")
         .ConvertAll(games.Find);
 
     private void Withdraw(long player) => database.Execute(
         $"DELETE FROM games WHERE player1 = {player} AND state = {(int)GameState.REQUEST} AND type = {(int)GameType.Team}");
 
-    private TeamGame Read(StoredGame game) => Read([game]).Single();
+    /// <summary>Null for a game that was called off.</summary>
+    private TeamGame? Read(StoredGame game) => Read([game]).SingleOrDefault();
 
     private List<TeamGame> Read(List<StoredGame> stored)
     {
-        var records = games.Read<TeamGame>(stored);
+        var stakes = database.All<(long Game, double Odds, int Bet)>(
+            $"SELECT game, odds, bet FROM team_games WHERE game IN (SELECT value FROM json_each({Json.Write(stored.Select(game => game.Id))}))")
+            .ToDictionary(stake => stake.Game);
+        var records = games.Read<TeamGame>(stored.FindAll(game => stakes.ContainsKey(game.Id)));
         foreach (var game in records)
         {
-            (game.odds, game.betAmount) = database.First<(double, int)>($"SELECT odds, bet FROM team_games WHERE game = {game.id}");
+            (_, game.odds, game.betAmount) = stakes[game.id];
             game.statistics = statistics.ReadSkills(game.player2User!.userId, game.language);
 
             // The opponent's words are there to compare as soon as the player has played, but until then the game is not at its end.

@@ -34,9 +34,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         var ownTeam = FindTeamOf(reader);
         var places = ReadPlaces(ids, league);
         var results = ReadResults(ids, league);
-        var members = database.All<(long Team, long Player)>(
-            $"SELECT team, account FROM team_members WHERE team IN (SELECT value FROM json_each({ids})) ORDER BY position")
-            .ToLookup(member => member.Team, member => member.Player);
+        var members = ReadMembers(ids);
         var users = players.Read(members.SelectMany(team => team)).ToDictionary(user => user.userId);
 
         return database.All<StoredTeam>($"SELECT * FROM teams WHERE id IN (SELECT value FROM json_each({ids}))")
@@ -71,6 +69,9 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
             });
     }
 
+    /// <summary>0 for a team that is gone.</summary>
+    public long FindCaptain(long team) => ReadMembers(Json.Write(new[] { team }))[team].FirstOrDefault();
+
     private static LeagueStats Sum(IEnumerable<LeagueStats> parts)
     {
         var sum = new LeagueStats();
@@ -85,6 +86,15 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
 
         return sum;
     }
+
+    /// <summary>The captain stands first. Among people, only they lead.</summary>
+    private ILookup<long, long> ReadMembers(string teams) => database.All<(long Team, long Player)>(
+        $"""
+        SELECT team, account FROM team_members JOIN accounts ON accounts.id = account
+        WHERE team IN (SELECT value FROM json_each({teams}))
+        ORDER BY bot_rating IS NOT NULL, position
+        """)
+        .ToLookup(member => member.Team, member => member.Player);
 
     private Dictionary<long, (long League, int Division, int Place)> ReadPlaces(string teams, long? league) =>
         database.All<(long Team, long League, int Division, int Place)>(

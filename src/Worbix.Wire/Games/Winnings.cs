@@ -1,6 +1,6 @@
 namespace Worbix.Wire.Games;
 
-/// <summary>What a won team game pays: the team and the player halve it, but the player gets the wager back at least.</summary>
+/// <summary>What a won team game pays: the team and the player halve it, but the player gets an odd chip, and the wager back at least.</summary>
 public readonly record struct Winnings
 {
     /// <param name="odds">A win gives the wager times this.</param>
@@ -9,7 +9,8 @@ public readonly record struct Winnings
     {
         // Odds are written with decimals, and paid that way: 2.3 times 100 is 230.
         Total = (int)((decimal)odds * bet);
-        (ForTeam, ForPlayer) = Total / 2 >= bet ? (Total / 2, Total / 2) : (Total - bet, bet);
+        ForPlayer = Math.Max(bet, Total - (Total / 2));
+        ForTeam = Total - ForPlayer;
     }
 
     public int Total { get; }

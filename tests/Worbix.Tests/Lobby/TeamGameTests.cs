@@ -16,6 +16,7 @@ public sealed class TeamGameTests : GameTest
     [InlineData(3.0, 100, 300, 150, 150)]
     [InlineData(2.5, 25, 62, 31, 31)]
     [InlineData(2.3, 100, 230, 115, 115)]
+    [InlineData(3.0, 25, 75, 37, 38)]
     public void Winnings_are_shared_and_the_wager_comes_back(double odds, int bet, int total, int forTeam, int forPlayer)
     {
         var winnings = new Winnings(odds, bet);

@@ -1,0 +1,54 @@
+using Worbix.Server.Matches;
+using Worbix.Server.Storage;
+using Worbix.Wire.Games;
+
+namespace Worbix.Server.Players;
+
+/// <summary>
+/// Forgets players, and only them. What others have played with them stays, against somebody who has no name and nothing else either.
+/// </summary>
+internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds)
+{
+    /// <summary>So long a player can take the wish to be forgotten back.</summary>
+    private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
+
+    private const int NoAvatar = -2;
+
+    /// <summary>Forgets those whose time to think it over has passed.</summary>
+    public void ForgetPlayers()
+    {
+        var limit = clock.EpochTimestamp - (long)Delay.TotalMilliseconds;
+        database.All<long>($"SELECT id FROM accounts WHERE removal_requested < {limit}").ForEach(Forget);
+    }
+
+    private void Forget(long player)
+    {
+        foreach (var game in games.FindAll(player, GameState.RUNNING))
+        {
+            rounds.Resign(game, player);
+        }
+
+        // Clients take ids below -1 for nobody whom they could meet.
+        var nobody = database.Insert(
+            $"""
+            INSERT INTO accounts (id, avatar_id, invited_by)
+            SELECT min(min(id), -1) - 1, {NoAvatar}, (SELECT invited_by FROM accounts WHERE id = {player}) FROM accounts
+            """);
+        database.Execute(
+            $"""
+            UPDATE games SET
+                player1 = iif(player1 = {player}, {nobody}, player1),
+                player2 = iif(player2 = {player}, {nobody}, player2),
+                version = version + 1
+            WHERE (player1 = {player} OR player2 = {player}) AND state = {(int)GameState.FINISHED} AND EXISTS (
+                SELECT 1 FROM accounts
+                WHERE id IN (player1, player2) AND id > 0 AND id <> {player} AND bot_rating IS NULL AND rival_rating IS NULL)
+            """);
+        database.Execute(
+            $"UPDATE turns SET player = {nobody} WHERE player = {player} AND game IN (SELECT id FROM games WHERE {nobody} IN (player1, player2))");
+        database.Execute($"UPDATE league_results SET account = {nobody} WHERE account = {player}");
+
+        // Everything else that refers to the account goes with it.
+        database.Execute($"DELETE FROM accounts WHERE id = {player}");
+    }
+}
