@@ -7,7 +7,7 @@ internal static class Mixer
 
     private static readonly (double Delay, double Level)[] Walls = [(0.023, 0.16), (0.037, 0.12), (0.059, 0.08)];
 
-    /// <summary>Plays notes together in a small room; the loudest moment gets the given level, 0 to 1.</summary>
+    /// <summary>Plays notes together in a small room. Their loudest tenth of a second gets the given level, 0 to 1: ears go by that, not by peaks.</summary>
     public static float[] Render(double seconds, double loudness, (double Start, double Volume, Voice Voice)[] notes)
     {
         var samples = new double[(int)(seconds * Rate)];
@@ -21,8 +21,20 @@ internal static class Mixer
         Echo(samples);
         FadeOut(samples);
 
-        var gain = loudness / samples.Max(Math.Abs);
+        var gain = loudness / FindLevel(samples);
         return Array.ConvertAll(samples, sample => (float)(sample * gain));
+    }
+
+    private static double FindLevel(double[] samples)
+    {
+        const int length = Rate / 10;
+        var (power, most) = (0.0, 0.0);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            power += samples[i] * samples[i] - (i < length ? 0 : samples[i - length] * samples[i - length]);
+            most = Math.Max(most, power);
+        }
+        return Math.Sqrt(most / length);
     }
 
     private static void Echo(double[] samples)

@@ -15,7 +15,7 @@ internal static class Voices
     /// <summary>A soft bell of two strings slightly out of tune, which makes it float.</summary>
     public static Voice Bell(double pitch, double ring) => time =>
         Attack(time, 0.004)
-        * (0.5 * (Sine(pitch * 0.9990, time) + Sine(pitch * 1.0010, time)) * Decay(time, ring)
+        * ((0.7 * Sine(pitch * 0.9990, time) + 0.3 * Sine(pitch * 1.0010, time)) * Decay(time, ring)
             + 0.22 * Sine(pitch * 2, time) * Decay(time, ring * 0.6)
             + 0.08 * Sine(pitch * 4.02, time) * Decay(time, ring * 0.25));
 

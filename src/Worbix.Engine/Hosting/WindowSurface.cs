@@ -38,7 +38,7 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         var (width, height) = PortraitSize();
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        SDL_SetWindowMinimumSize(window, width / 2, height / 2);
+        SDL_SetWindowMinimumSize(window, Math.Min(width, 360), Math.Min(height, 640));
         return window;
     }
 

@@ -26,6 +26,8 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// <summary>Null, with one line in the log, when the machine has no sound.</summary>
     public static SoundDevice? Open()
     {
+        // Sounds begin where a buffer does: with half the usual length, a press is answered sooner.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "512"u8);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
@@ -59,6 +61,14 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
         ArrayPool<short>.Shared.Return(both);
         SDL_FlushAudioStream(voice);
+    }
+
+    public void Silence()
+    {
+        foreach (var voice in _voices)
+        {
+            SDL_ClearAudioStream(voice);
+        }
     }
 
     public void Dispose()

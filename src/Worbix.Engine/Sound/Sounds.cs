@@ -20,7 +20,19 @@ public static class Sounds
         };
     }
 
-    public static bool IsMuted { get; set; }
+    /// <summary>Ends what still sounds, too.</summary>
+    public static bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && _device.IsValueCreated)
+            {
+                _device.Value?.Silence();
+            }
+        }
+    }
 
     /// <summary>Loads a clip of the assets folder once and gives its number; 0 when there is none.</summary>
     public static int Load(string path)

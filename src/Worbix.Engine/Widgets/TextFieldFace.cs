@@ -43,7 +43,7 @@ internal sealed class TextFieldFace : Graphic
         var text = Shown;
         if (text.Length == 0)
         {
-            Draw(canvas, _field.Placeholder, size, Shade(0.6f));
+            Draw(canvas, _field.Placeholder, size, Shade(0.7f));
         }
         var caret = WidthOf(text, _line.Caret);
         var width = WidthOf(text, text.Length);

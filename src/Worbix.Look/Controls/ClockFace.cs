@@ -50,7 +50,7 @@ public sealed class ClockFace : Graphic
             return;
         }
         var last = 360 * MathF.Min(LastSeconds / whole, 1);
-        canvas.Arc(x, y, ring, 0, last, Palette.Rgb(0xE0566A), line);
+        canvas.Arc(x, y, ring, 0, last, Palette.BadBright, line);
         // Round ends: the ivory part begins a little later, so that both can be seen.
         var gap = MathF.Min(6, left - last);
         canvas.Arc(x, y, ring, last + gap, left - last - gap, Palette.Ivory, line);

@@ -5,6 +5,8 @@ namespace Worbix.Look;
 /// <summary>How many games were won, from the left, and lost, from the right. Draws are the rest between them.</summary>
 public sealed class OutcomeBar : Graphic
 {
+    private const float Gap = 6;
+
     /// <summary>0 to 1.</summary>
     public float Won { get; set => Set(ref field, value); }
 
@@ -16,9 +18,10 @@ public sealed class OutcomeBar : Graphic
         var area = SKRect.Create(size);
         canvas.Save();
         canvas.ClipCorners(area, size.Height / 2);
-        canvas.Fill(area, 0, Won + Lost > 0 ? Palette.Text3 : Palette.Well);
+        canvas.Fill(area, 0, Palette.Well);
         canvas.Fill(area with { Right = size.Width * Won }, 0, Palette.Good);
-        canvas.Fill(area with { Left = size.Width * (1 - Lost) }, 0, Palette.Bad);
+        var lost = size.Width * (1 - Lost);
+        canvas.Fill(area with { Left = Won > 0 ? MathF.Max(lost, size.Width * Won + Gap) : lost }, 0, Palette.BadBright);
         canvas.Restore();
     }
 }

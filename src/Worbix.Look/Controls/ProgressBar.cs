@@ -14,7 +14,7 @@ public sealed class ProgressBar : Surface
     public Tween FillTo(float value) => Tweens.Value(this, () => Value, part => Value = part, value, Motion.Count).With(Motion.Out);
 
     protected override void Paint(SKCanvas canvas, SKSize size) =>
-        Draw(canvas, SKRect.Create(size), Value, Tone.Face, IsOnIvory ? Tone.Sand.Edge.WithAlpha(110) : Palette.Well);
+        Draw(canvas, SKRect.Create(size), Value, IsOnIvory && Tone == Tone.Good ? Palette.GoodDeep : Tone.Face, IsOnIvory ? Tone.Sand.Edge.WithAlpha(110) : Palette.Well);
 
     internal static void Draw(SKCanvas canvas, SKRect area, float value, SKColor colour, SKColor track)
     {

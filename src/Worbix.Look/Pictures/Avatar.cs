@@ -5,6 +5,8 @@ namespace Worbix.Look;
 /// <summary>A player's picture with round corners and, when given, a star with the player's level.</summary>
 public sealed class Avatar : Surface
 {
+    private const float SmallestWithStar = 112;
+
     /// <summary>One of <see cref="Characters"/>, or a photo.</summary>
     public Sprite? Picture { get; set => Set(ref field, value); }
 
@@ -37,10 +39,23 @@ public sealed class Avatar : Surface
         canvas.ClipCorners(area, corner);
         Picture?.Draw(canvas, area.Size);
         canvas.Restore();
-        if (Level > 0)
+        if (Level > 0 && side < SmallestWithStar)
+        {
+            PaintDisc(canvas, side);
+        }
+        else if (Level > 0)
         {
             PaintStar(canvas, side);
         }
+    }
+
+    /// <summary>A star would leave no room for digits that can be read.</summary>
+    private void PaintDisc(SKCanvas canvas, float side)
+    {
+        var (x, y, radius) = (side * 0.92f, side * 0.9f, side * 0.24f);
+        canvas.Disc(x, y, radius * 1.2f, Ground);
+        canvas.Disc(x, y, radius, Palette.Gold);
+        canvas.Write(Numbers.Text(Level), x, y, new TextStyle(side * (Level < 100 ? 0.27f : 0.21f), FontWeight.ExtraBold), Tone.Gold.Label, SKTextAlign.Center);
     }
 
     private void PaintStar(SKCanvas canvas, float side)

@@ -23,6 +23,7 @@ public static class Icons
     public static readonly Sprite Experience = Icon(Shapes.AutoAwesome);
     public static readonly Sprite Chips = Icon(Shapes.Bolt);
     public static readonly Sprite Level = Icon(Shapes.Star);
+    public static readonly Sprite NoStar = Icon(Shapes.StarBorder);
     public static readonly Sprite Streak = Icon(Shapes.LocalFireDepartment);
     public static readonly Sprite Time = Icon(Shapes.Timer);
     public static readonly Sprite Hint = Icon(Shapes.Lightbulb);

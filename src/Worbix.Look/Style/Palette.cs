@@ -44,6 +44,9 @@ public static class Palette
     public static readonly SKColor GoodDeep = Rgb(0x17694A);
     public static readonly SKColor Bad = Rgb(0xC4334A);
 
+    /// <summary>Bad as a surface on dark green.</summary>
+    public static readonly SKColor BadBright = Rgb(0xE0566A);
+
     /// <summary>Bad as a line or text on dark green.</summary>
     public static readonly SKColor BadLight = Rgb(0xFF8F9B);
     public static readonly SKColor Gold = Rgb(0xFFC84A);

@@ -39,7 +39,7 @@ public sealed record Tone(SKColor Top, SKColor Face, SKColor Edge, SKColor Label
 
     public static readonly Tone Dark = new(Ink, Ink, Ink, Text);
 
-    public static readonly Tone Disabled = new(Rgb(0x1D4244), Rgb(0x1D4244), Rgb(0x1D4244), Rgb(0x8BA6A2), 0);
+    public static readonly Tone Disabled = new(Rgb(0x1D4244), Rgb(0x1D4244), Rgb(0x1D4244), Rgb(0x94B0AC), 0);
 
-    public static readonly Tone DisabledOnIvory = new(Palette.Sand, Palette.Sand, Palette.Sand, Rgb(0x96896C), 0);
+    public static readonly Tone DisabledOnIvory = new(Palette.Sand, Palette.Sand, Palette.Sand, Rgb(0x716549), 0);
 }

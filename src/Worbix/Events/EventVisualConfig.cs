@@ -18,8 +18,8 @@ public sealed record EventVisualConfig(
         ["HighScoreEventVisualConfig"] = Create(Palette.DoubleWord, Icons.Best),
         ["TotaliserEventVisualConfig"] = Create(Palette.DoubleLetter, Icons.Points),
         [Tournament] = Create(Palette.TripleWord, Icons.Leaderboard),
-        ["SoloEventGarden"] = CreateSolo(Tone.Good.Edge, 0),
-        ["SoloEventOcean"] = CreateSolo(Tone.Sky.Edge, 4),
+        ["SoloEventGarden"] = CreateSolo(Palette.Rgb(0x22744E), 0),
+        ["SoloEventOcean"] = CreateSolo(Palette.Rgb(0x226C88), 4),
         ["SoloEventSpace"] = CreateSolo(Palette.TripleLetter, 8),
     };
 

@@ -73,7 +73,7 @@ public sealed class AchievementsCellController : TableCell
         for (var i = 0; i < _indicators.Length; i++)
         {
             _indicators[i].SetActive(i < levels.Count);
-            _indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Well;
+            _indicators[i].Colour = levels.Exists(level => level.level == i + 1 && level.IsCompleted) ? Palette.Gold : Palette.Rgb(0x7A9793);
         }
     }
 

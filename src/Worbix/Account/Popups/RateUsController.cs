@@ -131,7 +131,9 @@ public sealed class RateUsController : ScreenBase
     {
         for (var i = 0; i < Stars; i++)
         {
-            _stars[i].Colour = i >= _rating ? Tone.Sand.Edge.WithAlpha(110) : _rating < FewestForReview ? Palette.Accent : Palette.Gold;
+            (_stars[i].Shape, _stars[i].Colour) = i >= _rating
+                ? (Icons.NoStar, Tone.Gold.Edge)
+                : (Icons.Level, _rating < FewestForReview ? Palette.Accent : Palette.Gold);
         }
     }
 }

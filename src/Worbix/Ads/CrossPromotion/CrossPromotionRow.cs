@@ -27,7 +27,7 @@ internal sealed class CrossPromotionRow : Component
     public static RichLabel Header(Alignment alignment)
     {
         var header = Paragraph(SisterGames.Header, alignment);
-        (header.Style, header.Wraps) = (Styles.Tag, false);
+        (header.Style, header.Colour, header.Wraps) = (Styles.Tag, Palette.Text, false);
         return header;
     }
 }

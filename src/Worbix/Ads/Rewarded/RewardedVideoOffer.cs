@@ -30,7 +30,7 @@ public sealed class RewardedVideoOffer : Component
     {
         _title.Text = Localize(title);
         _reward.Text = string.Format(Localize("DAILY_CLAIM_BUTTON"), amount);
-        _rewardGroup.Alpha = canWatch ? 1 : 0.5f;
+        _rewardGroup.Alpha = canWatch ? 1 : 0.55f;
         _watch.IsInteractable = canWatch;
     }
 }

@@ -10,7 +10,7 @@ public sealed class CampaignStartedCell : BehaviourBase
 {
     private readonly Avatar _avatarImage = new();
     private readonly RichLabel _titleText = new() { Style = Styles.Name, Colour = Palette.Text, Alignment = Alignment.Left };
-    private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Left };
+    private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly Stack _cellParent = Column(16);
     private CampaignData _campaignData = null!;
 

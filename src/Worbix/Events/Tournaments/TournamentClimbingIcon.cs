@@ -84,7 +84,7 @@ public sealed class TournamentClimbingIcon : BehaviourBase
     {
         _username.DoEmojiText(name);
         _score.Text = Numbers.Text(points);
-        _score.Colour = userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? Palette.Accent : Palette.Text;
+        _score.Colour = userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? Tone.Accent.Top : Palette.Text;
         _circleFrame.Colour = frame;
     }
 }

@@ -15,7 +15,7 @@ public sealed class TeamPodiumCell : BehaviourBase
     {
         var (step, tone) = (230 - 40 * place, place == 1 ? Tone.Gold : Tone.Second);
         var number = Text($"{place}", Styles.Score, Alignment.Centre);
-        number.Colour = tone.Label;
+        (number.Colour, _scoreText.Colour) = (tone.Label, Palette.Text);
         this.With(
             new Slab { Tone = tone, Corner = Metrics.CellCorner }.With(number.Fill(bottom: 8)).AlongBottom(step),
             _scoreText.AlongBottom(44, step + 10),

@@ -18,7 +18,7 @@ public sealed partial class GameController
         // A word that is still being traced counts, and its trace ends here: it's no attempt of the time that is bought.
         _boardController.Get<BoardInputController>()?.ClearTouch();
         TimeController.StopSound();
-        SoundPlayer.soundPlayerInstance.PlayEndSound();
+        SoundEnd();
         ExtraTime.Open();
     }
 
@@ -90,7 +90,6 @@ public sealed partial class GameController
     {
         var boosterPower = boosters.Sum(static booster => booster.BoosterPower);
         StopRound();
-        // A last word is answered first.
         Invoke(AnnounceEnd, _boardController.Picture.AnswerLeft);
         Run(ShowGameOverScene(boosterPower));
     }
@@ -109,10 +108,13 @@ public sealed partial class GameController
         Ads.HideBanner();
         FindAllWords();
         _boardController.HideBoard();
-        SoundPlayer.soundPlayerInstance.PlayEndSound();
+        SoundEnd();
         TimeController.StopSound();
         boosters.Clear();
     }
+
+    /// <summary>A last word is answered first.</summary>
+    private void SoundEnd() => Invoke(SoundPlayer.soundPlayerInstance.PlayEndSound, _boardController.Picture.AnswerLeft);
 
     private IEnumerator ShowGameOverScene(int boosterPower)
     {

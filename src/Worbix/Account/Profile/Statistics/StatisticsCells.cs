@@ -68,7 +68,7 @@ public sealed class GameStatsSliderCell : BehaviourBase
     }
 
     private static Area Part(PlainLabel number, string key, Alignment alignment) =>
-        Area(number.AlongTop(52), Note(Localize(key), alignment).AlongTop(44, 50)).AlongTop(100, 68, 36);
+        Area(Note(Localize(key), alignment).AlongTop(44), number.AlongTop(52, 44)).AlongTop(100, 68, 36);
 }
 
 /// <summary>A word on tiles, with its points where they are known.</summary>

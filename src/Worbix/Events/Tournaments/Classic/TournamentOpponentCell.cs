@@ -63,7 +63,14 @@ public sealed class TournamentOpponentCell : TableCell
         if (oldPosition != -1 && oldPosition != newPosition)
         {
             var isUp = newPosition < oldPosition;
-            (_arrow.Shape, _arrow.Colour) = isUp ? (up_arrow, Palette.Good) : (down_arrow, Palette.BadLight);
+            _arrow.Shape = isUp ? up_arrow : down_arrow;
+            _arrow.Colour = (isUp, _card.IsLive) switch
+            {
+                (true, true) => Palette.GoodDeep,
+                (true, false) => Palette.Good,
+                (false, true) => Palette.Bad,
+                (false, false) => Palette.BadLight,
+            };
             _positionGain.Text = Numbers.Text(Math.Abs(oldPosition - newPosition));
             _arrow.SetActive(true);
             _positionGain.SetActive(true);
