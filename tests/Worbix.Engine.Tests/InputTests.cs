@@ -4,15 +4,12 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class InputTests : IDisposable
+public sealed class InputTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly Layer _layer;
     private readonly List<string> _calls = [];
 
-    public InputTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public InputTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Fact]
     public void A_short_press_clicks_a_button_and_a_long_way_drags_the_view_above_instead()
@@ -21,13 +18,13 @@ public sealed class InputTests : IDisposable
         button.Clicked += () => _calls.Add("clicked");
         button.StateChanged += state => _calls.Add($"{state}");
         _layer.With(new Dragger(_calls).Fill().With(button));
-        _host.Frame();
+        Host.Frame();
 
-        _host.Drag(Vector2.Zero, new Vector2(0, 15));
+        Host.Drag(Vector2.Zero, new Vector2(0, 15));
         Assert.Equal(["Hovered", "Pressed", "Hovered", "clicked"], _calls);
 
         _calls.Clear();
-        _host.Drag(Vector2.Zero, new Vector2(0, 45), frames: 1);
+        Host.Drag(Vector2.Zero, new Vector2(0, 45), frames: 1);
         Assert.Equal(["Pressed", "began 20", "dragged 25", "Idle", "ended", "Hovered"], _calls);
     }
 
@@ -35,9 +32,9 @@ public sealed class InputTests : IDisposable
     public void A_drag_goes_to_the_nearest_view_that_moves_in_its_direction()
     {
         _layer.With(new Dragger(_calls, isSideways: true).Fill().With(new Dragger(_calls, isSideways: false).Fill()));
-        _host.Frame();
+        Host.Frame();
 
-        _host.Drag(Vector2.Zero, new Vector2(100, 30), frames: 1);
+        Host.Drag(Vector2.Zero, new Vector2(100, 30), frames: 1);
 
         Assert.StartsWith("sideways began", _calls[0]);
     }
@@ -81,12 +78,12 @@ public sealed class InputTests : IDisposable
                 break;
             case "covered by a higher layer":
                 _layer.Order = 1;
-                _host.Scenes.Active.Add(new Layer { Order = 2 }).With(new Cover { TakesPointer = true }.Fill());
-                _host.Scenes.Active.Add(new Layer { Order = 3, TakesPointer = false }).With(new Button().Fill());
+                Host.Scenes.Active.Add(new Layer { Order = 2 }).With(new Cover { TakesPointer = true }.Fill());
+                Host.Scenes.Active.Add(new Layer { Order = 3, TakesPointer = false }).With(new Button().Fill());
                 break;
         }
-        _host.Frame();
-        _host.Click(button);
+        Host.Frame();
+        Host.Click(button);
 
         Assert.Equal(expected, _calls.Count > 0);
     }
@@ -100,7 +97,7 @@ public sealed class InputTests : IDisposable
         parent.Box.Rotation = 90;
         parent.Box.Scale = new Vector2(2, 0.5f);
         _layer.With(parent);
-        _host.Frame();
+        Host.Frame();
 
         // 200 upwards, halved and turned, is 100 to the left; what was 100 wide is 200 high, what was 100 high 50 wide.
         Click(new Vector2(-120, 95));
@@ -113,22 +110,22 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void A_swift_swipe_leaves_no_gap_in_the_path()
     {
-        _host.Pointer.Move(At(-300));
-        _host.Pointer.Press(At(-200));
-        _host.Pointer.Move(At(0));
-        _host.Pointer.Move(At(200));
-        _host.Pointer.Release(At(250));
-        _host.Pointer.Move(At(400));
+        Host.Pointer.Move(At(-300));
+        Host.Pointer.Press(At(-200));
+        Host.Pointer.Move(At(0));
+        Host.Pointer.Move(At(200));
+        Host.Pointer.Release(At(250));
+        Host.Pointer.Move(At(400));
         Vector2[] path = [];
-        _layer.Object.Add(new Watcher(() => path = _host.Pointer.Path.ToArray()));
+        _layer.Object.Add(new Watcher(() => path = Host.Pointer.Path.ToArray()));
 
-        _host.Frame();
+        Host.Frame();
         Assert.Equal([-200, 0, 200, 250], path.Select(point => point.X));
 
-        _host.Frame();
+        Host.Frame();
         Assert.Empty(path);
 
-        Vector2 At(float x) => _host.Screen.WorldToPixel(new Vector2(x, 0));
+        Vector2 At(float x) => Host.Screen.WorldToPixel(new Vector2(x, 0));
     }
 
     [Fact]
@@ -137,26 +134,26 @@ public sealed class InputTests : IDisposable
         var (first, second) = (new Field(_calls), new Field(_calls));
         _layer.With(first.At(0, 0, 100, 100), second.At(0, 200, 100, 100));
         var escapes = 0;
-        _layer.Object.Add(new Watcher(() => escapes += _host.Keyboard.WasPressed(Key.Escape) ? 1 : 0));
-        _host.Frame();
+        _layer.Object.Add(new Watcher(() => escapes += Host.Keyboard.WasPressed(Key.Escape) ? 1 : 0));
+        Host.Frame();
 
-        _host.Keyboard.Press(Key.Tab);
-        _host.Keyboard.Press(Key.Escape);
-        _host.Frame();
-        Assert.Equal((first, 0), (_host.Keyboard.Focus, escapes));
+        Host.Keyboard.Press(Key.Tab);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Frame();
+        Assert.Equal((first, 0), (Host.Keyboard.Focus, escapes));
 
-        _host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
-        _host.Keyboard.Type("ü");
-        _host.Frame();
-        Assert.Equal((second, "ü"), (_host.Keyboard.Focus, _calls.Single()));
+        Host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
+        Host.Keyboard.Type("ü");
+        Host.Frame();
+        Assert.Equal((second, "ü"), (Host.Keyboard.Focus, _calls.Single()));
 
         Click(Vector2.Zero);
-        Assert.Null(_host.Keyboard.Focus);
-        _host.Keyboard.Release(Key.Escape);
-        _host.Keyboard.Press(Key.Escape);
-        _host.Keyboard.Press(Key.Escape);
-        _host.Frame();
-        _host.Frame();
+        Assert.Null(Host.Keyboard.Focus);
+        Host.Keyboard.Release(Key.Escape);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Frame();
+        Host.Frame();
         Assert.Equal(1, escapes);
     }
 
@@ -167,22 +164,22 @@ public sealed class InputTests : IDisposable
         var list = Scroll(Column(0, buttons)).Fill();
         _layer.With(list);
         buttons[^1].Clicked += () => _calls.Add("last");
-        _host.Frame();
+        Host.Frame();
 
-        _host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
-        _host.Keyboard.Press(Key.Enter);
-        _host.Keyboard.Press(Key.Enter);
-        _host.Frame();
+        Host.Keyboard.Press(Key.Tab, KeyModifiers.Shift);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Frame();
 
         Assert.Equal(["last"], _calls);
         Assert.Equal(0, list.NormalisedPosition.Y, tolerance: 0.001f);
 
         var dialog = new Button().Centred(300, 100);
         _layer.With(new Cover { TakesPointer = true }.Fill().With(dialog));
-        _host.Keyboard.Release(Key.Tab);
-        _host.Keyboard.Press(Key.Tab);
-        _host.Frame();
-        Assert.Equal(dialog, _host.Keyboard.Focus);
+        Host.Keyboard.Release(Key.Tab);
+        Host.Keyboard.Press(Key.Tab);
+        Host.Frame();
+        Assert.Equal(dialog, Host.Keyboard.Focus);
     }
 
     [Fact]
@@ -196,23 +193,23 @@ public sealed class InputTests : IDisposable
             var name = i;
             toggles[i].Changed += isOn => _calls.Add($"{name} {isOn}");
         }
-        _host.Frame();
+        Host.Frame();
 
         toggles[0].SetWithoutEvent(true);
         toggles[1].SetWithoutEvent(true);
         Assert.Empty(_calls);
 
-        _host.Click(toggles[2]);
-        _host.Click(toggles[2]);
+        Host.Click(toggles[2]);
+        Host.Click(toggles[2]);
         Assert.Equal(["1 False", "2 True"], _calls);
         Assert.Equal(toggles[2], group.Selected);
     }
 
     private void Click(Vector2 world)
     {
-        _host.Pointer.Press(_host.Screen.WorldToPixel(world));
-        _host.Pointer.Release(_host.Screen.WorldToPixel(world));
-        _host.Frame();
+        Host.Pointer.Press(Host.Screen.WorldToPixel(world));
+        Host.Pointer.Release(Host.Screen.WorldToPixel(world));
+        Host.Frame();
     }
 
     private sealed class Dragger(List<string> calls, bool? isSideways = null) : Component, IDragged

@@ -2,12 +2,9 @@ using SkiaSharp;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class LabelTests : IDisposable
+public sealed class LabelTests : EngineTest
 {
     private static readonly TextStyle Style = new(40, FontWeight.Bold);
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData("one two three", 1000, "one two three")]

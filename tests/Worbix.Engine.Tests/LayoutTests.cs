@@ -3,14 +3,11 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class LayoutTests : IDisposable
+public sealed class LayoutTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly Layer _layer;
 
-    public LayoutTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public LayoutTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Fact]
     public void Nested_rows_and_columns_share_out_the_room_and_grow_with_wrapped_text()
@@ -26,7 +23,7 @@ public sealed class LayoutTests : IDisposable
         list.Box.Pivot = new Vector2(0, 1);
         _layer.With(list.At(0, 0, 360, 1));
 
-        _host.Frame();
+        Host.Frame();
 
         // 360 wide less padding, gaps, the picture and the score leave 200 for the words: 36 letters of 10 take two lines.
         Assert.Equal(200, title.Box.Width, tolerance: 0.1f);
@@ -38,7 +35,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(960 - 145, footer.Box.World.Y - 25);
 
         title.Text = "short";
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(145 - 20, list.Box.Height);
     }
 
@@ -48,7 +45,7 @@ public sealed class LayoutTests : IDisposable
         var (icon, text) = (new Area().Sized(100, 100), new Words("thirty letters of running text"));
         _layer.With(Row(0, icon, text).At(0, 0, 250, 100));
 
-        _host.Frame();
+        Host.Frame();
 
         Assert.Equal(100, icon.Box.Width);
         Assert.Equal(150, text.Box.Width, tolerance: 0.1f);
@@ -62,16 +59,16 @@ public sealed class LayoutTests : IDisposable
         parts[2].Get<LayoutItem>()!.IsIgnored = true;
         var row = Row(10, parts).At(0, 0, 1000, 100);
         _layer.With(row);
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(110, parts[3].Box.World.X - parts[0].Box.World.X);
 
         parts[1].SetActive(true);
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(220, parts[3].Box.World.X - parts[0].Box.World.X);
 
         row.IsEnabled = false;
         parts[0].SetActive(false);
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(110, parts[3].Box.World.X - parts[1].Box.World.X);
     }
 
@@ -84,7 +81,7 @@ public sealed class LayoutTests : IDisposable
         var grid = new Grid { CellSize = new(100, 60), Gap = new(20, 30), Columns = columns }.With(cells).At(0, 0, 470, 0);
         _layer.With(Column(0, grid).At(0, 0, 470, 1000));
 
-        _host.Frame();
+        Host.Frame();
 
         Assert.Equal(expectedHeight, grid.Box.Height);
         Assert.Equal(cells[0].Box.World - new Vector2(0, 90), cells[expectedColumns].Box.World);
@@ -98,10 +95,10 @@ public sealed class LayoutTests : IDisposable
         bubble.Padding = new Insets(10);
         bubble.Object.Add(new FitContent { Width = true });
         _layer.With(new Area().Fill().With(bubble).Hidden());
-        _host.Frame();
+        Host.Frame();
 
         text.Text = "hello there";
-        _host.Layout.RunNow(bubble.Object);
+        Host.Layout.RunNow(bubble.Object);
 
         Assert.Equal(new Vector2(130, 40), bubble.Box.Size);
     }
@@ -111,12 +108,12 @@ public sealed class LayoutTests : IDisposable
     {
         var sizes = new List<Vector2>();
         _layer.With(new Area().Fill(bottom: 100).With(new Sized(sizes).Fill()));
-        _host.Frame();
-        _host.Frame();
+        Host.Frame();
+        Host.Frame();
 
-        _host.Screen.Resize(540, 1200);
-        _host.Frame();
-        _host.Frame();
+        Host.Screen.Resize(540, 1200);
+        Host.Frame();
+        Host.Frame();
 
         Assert.Equal([new Vector2(1080, 1820), new Vector2(1080, 2300)], sizes);
     }

@@ -1,25 +1,22 @@
 namespace Worbix.Engine.Tests;
 
-public sealed class LifecycleTests : IDisposable
+public sealed class LifecycleTests : EngineTest
 {
     private static readonly List<string> Calls = [];
-    private readonly HeadlessHost _host = new();
 
     public LifecycleTests() => Calls.Clear();
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void All_objects_of_a_scene_exist_before_the_first_hook_and_all_creation_hooks_run_before_any_start()
     {
-        _host.Scenes.Register("Main", static scene =>
+        Host.Scenes.Register("Main", static scene =>
         {
-            scene.Add(new Probe("a", static () => Assert.NotNull(Host.Current.Scenes.Find("b"))));
-            scene.Add(new Probe("b", static () => Assert.NotNull(Host.Current.Scenes.Find("a"))));
+            scene.Add(new Probe("a", () => Assert.NotNull(Host.Scenes.Find("b"))));
+            scene.Add(new Probe("b", () => Assert.NotNull(Host.Scenes.Find("a"))));
         });
-        _host.Scenes.Load("Main");
+        Host.Scenes.Load("Main");
 
-        _host.Frame();
+        Host.Frame();
 
         Assert.Equal(["a created", "a enabled", "b created", "b enabled", "a started", "b started", "a updated", "b updated"], Calls);
     }
@@ -27,7 +24,7 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void An_inactive_object_is_created_at_its_first_activation_or_when_prepared()
     {
-        var root = _host.Scenes.Active.Add(new SceneObject("root"));
+        var root = Host.Scenes.Active.Add(new SceneObject("root"));
         var late = root.AddChild(new Probe("late").Hidden());
         var prepared = root.AddChild(new Probe("prepared").Hidden());
         Assert.Empty(Calls);
@@ -43,41 +40,41 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void Replacing_a_scene_ends_the_old_objects_first_and_keeps_only_marked_roots()
     {
-        _host.Scenes.Register("One", static scene =>
+        Host.Scenes.Register("One", static scene =>
         {
             scene.Add(new Probe("old"));
             scene.Add(new Probe("kept")).Object.SurvivesSceneLoads = true;
         });
-        _host.Scenes.Register("Two", static scene => scene.Add(new Probe("new")));
-        _host.Scenes.Load("One");
-        _host.Frame();
-        var old = _host.Scenes.Find("old")!;
+        Host.Scenes.Register("Two", static scene => scene.Add(new Probe("new")));
+        Host.Scenes.Load("One");
+        Host.Frame();
+        var old = Host.Scenes.Find("old")!;
         Calls.Clear();
 
-        _host.Scenes.Load("Two");
-        _host.Frame();
+        Host.Scenes.Load("Two");
+        Host.Frame();
 
         Assert.Equal(["old disabled", "old destroyed", "new created", "new enabled", "new started", "kept updated", "new updated"], Calls);
         Assert.False(old.IsAlive());
-        Assert.Null(_host.Scenes.Find("old"));
-        Assert.True(_host.Scenes.Find("kept").IsAlive());
+        Assert.Null(Host.Scenes.Find("old"));
+        Assert.True(Host.Scenes.Find("kept").IsAlive());
     }
 
     [Fact]
     public void What_comes_to_life_while_a_scene_ends_is_kept_or_ends_with_it()
     {
-        _host.Scenes.Register("Two", static scene => scene.Add(new Probe("new")));
-        _host.Scenes.Active.Add(new Probe("old", onDestroyed: () =>
+        Host.Scenes.Register("Two", static scene => scene.Add(new Probe("new")));
+        Host.Scenes.Active.Add(new Probe("old", onDestroyed: () =>
         {
-            _host.Scenes.Active.Add(new Probe("short-lived"));
-            _host.Scenes.Active.Add(new Probe("kept")).Object.SurvivesSceneLoads = true;
+            Host.Scenes.Active.Add(new Probe("short-lived"));
+            Host.Scenes.Active.Add(new Probe("kept")).Object.SurvivesSceneLoads = true;
         }));
 
-        _host.Scenes.Load("Two");
-        _host.Frame();
+        Host.Scenes.Load("Two");
+        Host.Frame();
 
         Assert.Equal(["kept updated", "new updated"], Calls.Where(static call => call.EndsWith("updated")).Order());
-        Assert.NotNull(_host.Scenes.Find("kept"));
+        Assert.NotNull(Host.Scenes.Find("kept"));
     }
 
     [Fact]
@@ -86,9 +83,9 @@ public sealed class LifecycleTests : IDisposable
         var caught = new List<Exception>();
         Guard.ExceptionCaught += caught.Add;
 
-        _host.Scenes.Active.Add(new Probe("faulty", static () => throw new InvalidOperationException("oops")));
-        _host.Scenes.Active.Add(new Probe("sound"));
-        _host.Frame();
+        Host.Scenes.Active.Add(new Probe("faulty", static () => throw new InvalidOperationException("oops")));
+        Host.Scenes.Active.Add(new Probe("sound"));
+        Host.Frame();
 
         Assert.Equal("oops", Assert.Single(caught).Message);
         Assert.Contains("sound updated", Calls);
@@ -102,7 +99,7 @@ public sealed class LifecycleTests : IDisposable
         duplicate = root.AddChild(new Probe("duplicate", () => duplicate.Object.DestroyNow()));
         root.AddChild(new Probe("sibling"));
 
-        _host.Scenes.Active.Add(root);
+        Host.Scenes.Active.Add(root);
 
         Assert.Equal(["duplicate created", "duplicate destroyed", "sibling created", "sibling enabled"], Calls);
     }
@@ -110,7 +107,7 @@ public sealed class LifecycleTests : IDisposable
     [Fact]
     public void Everything_is_destroyed_once_even_when_a_hook_destroys_the_objects_around_it()
     {
-        var root = _host.Scenes.Active.Add(new SceneObject("root"));
+        var root = Host.Scenes.Active.Add(new SceneObject("root"));
         root.AddChild(new Probe("first", onDestroyed: root.DestroyNow));
         root.AddChild(new Probe("second", onDestroyed: root.DestroyNow));
         Calls.Clear();

@@ -3,14 +3,11 @@ using SkiaSharp;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class RendererTests : IDisposable
+public sealed class RendererTests : EngineTest
 {
-    private readonly HeadlessHost _host = new(540, 960);
     private readonly Layer _layer;
 
-    public RendererTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public RendererTests() : base(540, 960) => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Fact]
     public void Boxes_are_drawn_where_they_lie_in_the_world()
@@ -20,7 +17,7 @@ public sealed class RendererTests : IDisposable
         parent.Box.Scale = new Vector2(0.5f);
         var dot = parent.Object.AddChild(new Plain { Colour = SKColors.Red }.Centred(40, 40, x: 160));
 
-        var pixel = _host.Screen.WorldToPixel(dot.Box.World);
+        var pixel = Host.Screen.WorldToPixel(dot.Box.World);
 
         Assert.Equal(new Vector2(320, 290), pixel, (a, b) => Vector2.Distance(a, b) < 0.01f);
         Assert.Equal(SKColors.Red, ColourAt(pixel));
@@ -30,7 +27,7 @@ public sealed class RendererTests : IDisposable
     [Fact]
     public void Later_siblings_and_higher_layers_cover_and_groups_fade_as_one()
     {
-        _host.Scenes.Active.Add(new Layer { Order = -1 }).With(new Plain { Colour = SKColors.Blue }.Fill());
+        Host.Scenes.Active.Add(new Layer { Order = -1 }).With(new Plain { Colour = SKColors.Blue }.Fill());
         var group = _layer.Object.AddChild(new Group()).Fill().With(
             new Plain { Colour = SKColors.Red }.Centred(100, 100),
             new Plain { Colour = SKColors.Lime }.Centred(100, 100));
@@ -85,7 +82,7 @@ public sealed class RendererTests : IDisposable
             ("activity", () => hidden.SetActive(true)),
             ("order", () => plain.Object.MoveToFront()),
             ("removal", () => plain.Object.DestroyNow()),
-            ("window", () => _host.Screen.Resize(600, 900)),
+            ("window", () => Host.Screen.Resize(600, 900)),
         ];
         foreach (var (name, change) in changes)
         {
@@ -140,7 +137,7 @@ public sealed class RendererTests : IDisposable
         DrawIfNeeded();
         plain.Colour = SKColors.Lime;
         DrawIfNeeded();
-        _host.Renderer.UseSpareTime();
+        Host.Renderer.UseSpareTime();
         Assert.Equal(3, plain.Paints);
 
         plain.Box.Anchored += new Vector2(10, 6);
@@ -151,20 +148,20 @@ public sealed class RendererTests : IDisposable
 
     private bool DrawIfNeeded()
     {
-        _host.Frame();
-        if (!_host.Renderer.NeedsDrawing)
+        Host.Frame();
+        if (!Host.Renderer.NeedsDrawing)
         {
             return false;
         }
-        using var bitmap = new SKBitmap(_host.Screen.PixelWidth, _host.Screen.PixelHeight);
+        using var bitmap = new SKBitmap(Host.Screen.PixelWidth, Host.Screen.PixelHeight);
         using var canvas = new SKCanvas(bitmap);
-        _host.Renderer.Draw(canvas);
+        Host.Renderer.Draw(canvas);
         return true;
     }
 
     private SKColor ColourAt(Vector2 pixel)
     {
-        using var picture = _host.Renderer.Snapshot();
+        using var picture = Host.Renderer.Snapshot();
         using var bitmap = SKBitmap.FromImage(picture);
         return bitmap.GetPixel((int)pixel.X, (int)pixel.Y);
     }

@@ -2,15 +2,12 @@ using System.Collections;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class RoutineTests : IDisposable
+public sealed class RoutineTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly List<string> _calls = [];
     private readonly Owner _owner;
 
-    public RoutineTests() => _owner = _host.Scenes.Active.Add(new Owner());
-
-    public void Dispose() => _host.Dispose();
+    public RoutineTests() => _owner = Host.Scenes.Active.Add(new Owner());
 
     [Fact]
     public void A_routine_starts_at_once_and_goes_on_when_what_it_waits_for_is_over()
@@ -19,16 +16,16 @@ public sealed class RoutineTests : IDisposable
         var routine = _owner.Run(Steps());
         Assert.Equal(["start"], _calls);
 
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(["start", "inner", "next frame"], _calls);
 
-        _host.Advance(0.4f);
+        Host.Advance(0.4f);
         Assert.DoesNotContain("half a second", _calls);
-        _host.Advance(0.2f);
+        Host.Advance(0.2f);
         Assert.Equal("half a second", _calls[^1]);
 
         isReady = true;
-        _host.Frame();
+        Host.Frame();
         Assert.Equal("ready", _calls[^1]);
         Assert.False(routine.IsRunning);
 
@@ -57,13 +54,13 @@ public sealed class RoutineTests : IDisposable
         _owner.Run(Steps(Wait.Seconds(0.5f), "game"));
         _owner.Run(Steps(Wait.RealSeconds(0.5f), "real"));
         _owner.Invoke(() => _calls.Add("call"), 0.5f);
-        _host.Clock.Scale = 0;
+        Host.Clock.Scale = 0;
 
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Equal(["real"], _calls);
 
-        _host.Clock.Scale = 1;
-        _host.Advance(1);
+        Host.Clock.Scale = 1;
+        Host.Advance(1);
         Assert.Equal(["real", "call", "game"], _calls);
 
         IEnumerator Steps(Wait wait, string call)
@@ -79,8 +76,8 @@ public sealed class RoutineTests : IDisposable
         _owner.Updated = () => _calls.Add("update");
         _owner.Run(Steps());
 
-        _host.Frame();
-        _host.Frame();
+        Host.Frame();
+        Host.Frame();
 
         Assert.Equal(["update", "end", "update", "end"], _calls);
 
@@ -103,9 +100,9 @@ public sealed class RoutineTests : IDisposable
     public void A_routine_ends_with_its_owner_and_whoever_waits_for_it_goes_on(string how)
     {
         var routine = _owner.Run(Steps());
-        var other = _host.Scenes.Active.Add(new Owner());
+        var other = Host.Scenes.Active.Add(new Owner());
         other.Run(Waiting());
-        _host.Frame();
+        Host.Frame();
 
         switch (how)
         {
@@ -114,7 +111,7 @@ public sealed class RoutineTests : IDisposable
             case "deactivate": _owner.SetActive(false); break;
             case "destroy": _owner.Object.DestroyNow(); break;
         }
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(["cleaned up", "went on"], _calls);
 
@@ -149,13 +146,13 @@ public sealed class RoutineTests : IDisposable
         _owner.InvokeRepeating(Again, 0.1f, 0.2f);
         _owner.SetActive(false);
 
-        _host.Advance(0.4f);
+        Host.Advance(0.4f);
         Assert.Equal(["once", "again", "again"], _calls);
         Assert.False(_owner.IsInvoking(Once));
         Assert.True(_owner.IsInvoking(Again));
 
         _owner.Object.DestroyNow();
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Equal(3, _calls.Count);
     }
 
@@ -165,7 +162,7 @@ public sealed class RoutineTests : IDisposable
         _owner.InvokeRepeating(CancelSelf, 0, 0.1f);
         _owner.Invoke(Once, 0.1f);
 
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(["cancelled"], _calls);
 
@@ -184,7 +181,7 @@ public sealed class RoutineTests : IDisposable
         var work = Work();
         Assert.False(work.IsCompleted);
 
-        Assert.Equal(thread, _host.WaitFor(work));
+        Assert.Equal(thread, Host.WaitFor(work));
 
         static async Task<int> Work()
         {

@@ -3,14 +3,11 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class ScrollTests : IDisposable
+public sealed class ScrollTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly Layer _layer;
 
-    public ScrollTests() => _layer = _host.Scenes.Active.Add(new Layer());
-
-    public void Dispose() => _host.Dispose();
+    public ScrollTests() => _layer = Host.Scenes.Active.Add(new Layer());
 
     [Theory]
     [InlineData(ScrollMovement.Elastic)]
@@ -20,21 +17,21 @@ public sealed class ScrollTests : IDisposable
         var scroll = List(rows: 50, movement);
         Assert.Equal(1, scroll.NormalisedPosition.Y);
 
-        _host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
+        Host.Drag(Vector2.Zero, new Vector2(0, 300), frames: 5);
         var released = scroll.Content!.Box.Anchored.Y;
         Assert.InRange(released, 280, 400);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.True(scroll.Content.Box.Anchored.Y > released + 100);
 
         scroll.NormalisedPosition = Vector2.One;
-        _host.Pointer.Press(_host.Screen.WorldToPixel(Vector2.Zero));
-        _host.Pointer.Move(_host.Screen.WorldToPixel(new Vector2(0, -300)));
-        _host.Frame();
+        Host.Pointer.Press(Host.Screen.WorldToPixel(Vector2.Zero));
+        Host.Pointer.Move(Host.Screen.WorldToPixel(new Vector2(0, -300)));
+        Host.Frame();
         var pulled = scroll.Content.Box.Anchored.Y;
         Assert.True(movement == ScrollMovement.Clamped ? MathF.Abs(pulled) < 0.01f : pulled is < -50 and > -250, $"pulled to {pulled}");
 
-        _host.Pointer.Release(_host.Screen.WorldToPixel(new Vector2(0, -300)));
-        _host.Advance(2);
+        Host.Pointer.Release(Host.Screen.WorldToPixel(new Vector2(0, -300)));
+        Host.Advance(2);
         Assert.Equal(0, scroll.Content.Box.Anchored.Y, tolerance: 0.01f);
         Assert.Equal(Vector2.Zero, scroll.Velocity);
     }
@@ -45,14 +42,14 @@ public sealed class ScrollTests : IDisposable
         var strip = Scroll(Row(0, Enumerable.Range(0, 9).Select(_ => new Area().Sized(300, 200)).ToArray<Component>())).Sized(height: 200);
         var list = Scroll(Column(0, [strip, .. Enumerable.Range(0, 20).Select(_ => new Area().Sized(height: 200))])).Fill();
         _layer.With(list);
-        _host.Frame();
+        Host.Frame();
 
-        _host.Pointer.Turn(_host.Screen.WorldToPixel(strip.Box.WorldCentre), new Vector2(0, -1));
-        _host.Frame();
+        Host.Pointer.Turn(Host.Screen.WorldToPixel(strip.Box.WorldCentre), new Vector2(0, -1));
+        Host.Frame();
         Assert.Equal((0, 120), (strip.Content!.Box.Anchored.X, list.Content!.Box.Anchored.Y));
 
-        _host.Pointer.Turn(_host.Screen.WorldToPixel(strip.Box.WorldCentre - new Vector2(0, 50)), new Vector2(-1, 0));
-        _host.Frame();
+        Host.Pointer.Turn(Host.Screen.WorldToPixel(strip.Box.WorldCentre - new Vector2(0, 50)), new Vector2(-1, 0));
+        Host.Frame();
         Assert.Equal((-120, 120), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
     }
 
@@ -61,9 +58,9 @@ public sealed class ScrollTests : IDisposable
     {
         var scroll = List(rows: 2);
 
-        _host.Pointer.Turn(_host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -3));
-        _host.Drag(Vector2.Zero, new Vector2(0, 400));
-        _host.Advance(2);
+        Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -3));
+        Host.Drag(Vector2.Zero, new Vector2(0, 400));
+        Host.Advance(2);
 
         Assert.Equal(0, scroll.Content!.Box.Anchored.Y, tolerance: 0.01f);
     }
@@ -74,7 +71,7 @@ public sealed class ScrollTests : IDisposable
         var source = new Numbers { RowCount = 10_000 };
         var table = new TableView { Source = source }.Fill();
         _layer.With(table);
-        _host.Frame();
+        Host.Frame();
 
         // Rows are 100 and 200 high by turns: 14 of them cover a height of 1920.
         Assert.Equal(14, source.Made);
@@ -82,8 +79,8 @@ public sealed class ScrollTests : IDisposable
 
         for (var i = 0; i < 200; i++)
         {
-            _host.Pointer.Turn(_host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -1));
-            _host.Frame();
+            Host.Pointer.Turn(Host.Screen.WorldToPixel(Vector2.Zero), new Vector2(0, -1));
+            Host.Frame();
         }
         Assert.Equal(120 * 200 / 150, table.FirstVisibleRow);
         Assert.Equal("160", ((Numbers.Cell)table.VisibleCell(160)!).Text);
@@ -96,7 +93,7 @@ public sealed class ScrollTests : IDisposable
 
         source.RowCount = 3;
         table.Reload();
-        _host.Frame();
+        Host.Frame();
         Assert.Equal(0, table.FirstVisibleRow);
         Assert.Equal(3, CellsOf(table));
     }
@@ -107,7 +104,7 @@ public sealed class ScrollTests : IDisposable
         var source = new Numbers { RowCount = 10 };
         var table = new TableView { Source = source }.Fill();
         _layer.With(table);
-        _host.Frame();
+        Host.Frame();
         var (first, third) = (table.VisibleCell(0), table.VisibleCell(2));
 
         source.Extra = 50;
@@ -122,13 +119,13 @@ public sealed class ScrollTests : IDisposable
     public void Resting_hovering_and_scrolling_allocate_nothing()
     {
         var scroll = List(rows: 50);
-        _host.Drag(new Vector2(0, -500), new Vector2(0, 500), frames: 60);
+        Host.Drag(new Vector2(0, -500), new Vector2(0, 500), frames: 60);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        _host.Advance(1);
+        Host.Advance(1);
         var rest = GC.GetAllocatedBytesForCurrentThread();
-        _host.Drag(new Vector2(0, 500), new Vector2(0, -500), frames: 60);
-        _host.Advance(1);
+        Host.Drag(new Vector2(0, 500), new Vector2(0, -500), frames: 60);
+        Host.Advance(1);
         var end = GC.GetAllocatedBytesForCurrentThread();
 
         Assert.Equal((0, 0), (rest - before, end - rest));
@@ -142,7 +139,7 @@ public sealed class ScrollTests : IDisposable
         var scroll = Scroll(Column(0, Enumerable.Range(0, rows).Select(_ => new Button().Sized(height: 200)).ToArray<Component>())).Fill();
         scroll.Movement = movement;
         _layer.With(scroll);
-        _host.Frame();
+        Host.Frame();
         return scroll;
     }
 

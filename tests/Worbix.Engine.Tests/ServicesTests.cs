@@ -4,12 +4,8 @@ using System.Text;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class ServicesTests : IDisposable
+public sealed class ServicesTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
-
-    public void Dispose() => _host.Dispose();
-
     [Theory]
     [InlineData("https://example.com/a b?x=1", "https://example.com/a%20b?x=1")]
     [InlineData("HTTP://example.com", "http://example.com/")]
@@ -48,15 +44,15 @@ public sealed class ServicesTests : IDisposable
         server.Start();
         var address = $"http://{server.LocalEndpoint}/";
 
-        var (answer, thread) = _host.WaitFor(Ask("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"));
+        var (answer, thread) = Host.WaitFor(Ask("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"));
         Assert.Equal((404, "gone", null), (answer.Status, Encoding.ASCII.GetString(answer.Body), answer.Error));
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
 
-        var silent = _host.WaitFor(Web.Get(address, TimeSpan.FromMilliseconds(50)));
+        var silent = Host.WaitFor(Web.Get(address, TimeSpan.FromMilliseconds(50)));
         Assert.Equal((0, "No answer came in time."), (silent.Status, silent.Error));
 
         server.Stop();
-        var refused = _host.WaitFor(Web.Post(address, [1], []));
+        var refused = Host.WaitFor(Web.Post(address, [1], []));
         Assert.Equal(0, refused.Status);
         Assert.NotNull(refused.Error);
 

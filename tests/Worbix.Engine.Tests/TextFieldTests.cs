@@ -2,19 +2,16 @@ using System.Numerics;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class TextFieldTests : IDisposable
+public sealed class TextFieldTests : EngineTest
 {
-    private readonly HeadlessHost _host = new(1080, 1920);
     private readonly Layer _layer;
     private readonly TextField _field = new();
 
-    public TextFieldTests()
+    public TextFieldTests() : base(1080, 1920)
     {
-        _layer = _host.Scenes.Active.Add(new Layer()).With(_field.Centred(600, 100));
-        _host.Frame();
+        _layer = Host.Scenes.Active.Add(new Layer()).With(_field.Centred(600, 100));
+        Host.Frame();
     }
-
-    public void Dispose() => _host.Dispose();
 
     /// <summary>Keys in braces, ^ for Command, + for Shift; the result shows the selection in brackets, the caret as a bar.</summary>
     [Theory]
@@ -79,7 +76,7 @@ public sealed class TextFieldTests : IDisposable
         var calls = new List<string>();
         var next = new TextField();
         _layer.With(next.Centred(600, 100, y: 200));
-        _host.Frame();
+        Host.Frame();
         _field.Next = next;
         _field.Changed += text => calls.Add($"changed {text}");
         _field.Submitted += text => calls.Add($"submitted {text}");
@@ -98,14 +95,14 @@ public sealed class TextFieldTests : IDisposable
         _field.Text = "Wide words in a row";
         var left = new Vector2(-300, 0);
 
-        _host.Drag(left, left + new Vector2(900, 0));
+        Host.Drag(left, left + new Vector2(900, 0));
         Assert.Equal("Wide words in a row", _field.Line.Selected);
 
-        _host.Advance(1);
-        _host.Drag(left + new Vector2(1, 0), left + new Vector2(1, 0));
+        Host.Advance(1);
+        Host.Drag(left + new Vector2(1, 0), left + new Vector2(1, 0));
         Assert.Equal((0, ""), (_field.Line.Caret, _field.Line.Selected));
 
-        _host.Drag(left + new Vector2(10, 0), left + new Vector2(10, 0));
+        Host.Drag(left + new Vector2(10, 0), left + new Vector2(10, 0));
         Assert.Equal("Wide", _field.Line.Selected);
     }
 
@@ -118,15 +115,15 @@ public sealed class TextFieldTests : IDisposable
                 var end = keys.IndexOf('}');
                 var modifiers = (keys[..end].Contains('^') ? KeyModifiers.Command : 0) | (keys[..end].Contains('+') ? KeyModifiers.Shift : 0);
                 var key = Enum.Parse<Key>(keys[1..end].TrimStart('^', '+'));
-                _host.Keyboard.Press(key, modifiers);
-                _host.Keyboard.Release(key);
+                Host.Keyboard.Press(key, modifiers);
+                Host.Keyboard.Release(key);
                 keys = keys[(end + 1)..];
                 continue;
             }
             var typed = keys.IndexOf('{') is > 0 and var next ? keys[..next] : keys;
-            _host.Keyboard.Type(typed);
+            Host.Keyboard.Type(typed);
             keys = keys[typed.Length..];
         }
-        _host.Frame();
+        Host.Frame();
     }
 }

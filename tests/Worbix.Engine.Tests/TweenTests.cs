@@ -3,15 +3,12 @@ using SkiaSharp;
 
 namespace Worbix.Engine.Tests;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : EngineTest
 {
-    private readonly HeadlessHost _host = new();
     private readonly SceneObject _object;
     private int _completed;
 
-    public TweenTests() => _object = _host.Scenes.Active.Add(new SceneObject("moving"));
-
-    public void Dispose() => _host.Dispose();
+    public TweenTests() => _object = Host.Scenes.Active.Add(new SceneObject("moving"));
 
     public static TheoryData<string, Ease> AllEases => new()
     {
@@ -29,9 +26,9 @@ public sealed class TweenTests : IDisposable
         Assert.True(MathF.Abs(ease(1) - 1) < 0.001f, name);
 
         _object.MoveAnchored(new Vector2(0.1f, -70), 0.3f).With(ease).Then(() => _completed++);
-        _host.Advance(0.25f);
+        Host.Advance(0.25f);
         Assert.Equal(0, _completed);
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
 
         Assert.Equal(new Vector2(0.1f, -70), _object.Box.Anchored);
         Assert.Equal(1, _completed);
@@ -41,11 +38,11 @@ public sealed class TweenTests : IDisposable
     public void The_starting_value_is_read_after_the_delay()
     {
         _object.ScaleTo(2, 1).After(0.5f).With(Eases.Linear);
-        _host.Advance(0.4f);
+        Host.Advance(0.4f);
         Assert.Equal(Vector2.One, _object.Box.Scale);
 
         _object.Box.Scale = new Vector2(4);
-        _host.Advance(0.6f);
+        Host.Advance(0.6f);
 
         Assert.Equal(3, _object.Box.Scale.X, 0.01f);
     }
@@ -55,7 +52,7 @@ public sealed class TweenTests : IDisposable
     {
         _object.RotateTo(90, 0.3f).With(Eases.Linear);
 
-        _host.Frame(2);
+        Host.Frame(2);
 
         Assert.Equal(30, _object.Box.Rotation, 0.1f);
     }
@@ -65,11 +62,11 @@ public sealed class TweenTests : IDisposable
     {
         var tween = _object.RotateTo(90, 0.2f).Loop(4, yoyo: true).With(Eases.Linear);
 
-        _host.Advance(0.3f);
+        Host.Advance(0.3f);
         Assert.Equal(45, _object.Box.Rotation, 0.1f);
-        _host.Advance(0.1f);
+        Host.Advance(0.1f);
         Assert.Equal(0, _object.Box.Rotation, 0.1f);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
 
         Assert.Equal(0, _object.Box.Rotation);
         Assert.False(tween.IsRunning);
@@ -78,14 +75,14 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Killing_stops_everything_on_the_target_where_it_is_without_calling_back()
     {
-        var other = _host.Scenes.Active.Add(new SceneObject("other"));
+        var other = Host.Scenes.Active.Add(new SceneObject("other"));
         other.FadeTo(0, 1);
         _object.FadeTo(0, 1).With(Eases.Linear).Then(() => _completed++);
         _object.MoveLocal(new Vector2(100), 1).After(0.7f).Then(() => _completed++);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
 
         _object.KillTweens();
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(0.5f, _object.Get<Group>()!.Alpha, 0.01f);
         Assert.Equal(Vector2.Zero, _object.Box.Local);
@@ -100,10 +97,10 @@ public sealed class TweenTests : IDisposable
         plate.ColourTo(SKColors.Black, 1).Then(() => _completed++);
         var tween = Tweens.Value(_object, () => 0, _ => Assert.True(_object.IsAlive()), 1, 1).Then(() => _completed++);
         Guard.ExceptionCaught += _ => _completed++;
-        _host.Frame();
+        Host.Frame();
 
         _object.DestroyNow();
-        _host.Advance(2);
+        Host.Advance(2);
 
         Assert.Equal(0, _completed);
         Assert.False(tween.IsRunning);
@@ -121,20 +118,20 @@ public sealed class TweenTests : IDisposable
             .Append(_object.ScaleTo(3, 0.2f))
             .Loop(2)
             .Then(() => log.Add($"end {_object.Box.Scale.X}"));
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
         Assert.Equal(Vector2.One, _object.Box.Scale);
 
         sequence.Play();
-        _host.Advance(0.2f);
+        Host.Advance(0.2f);
         Assert.Equal(1.5f, _object.Box.Scale.X, 0.01f);
-        _host.Advance(1);
+        Host.Advance(1);
         Assert.Equal(["scale 2, angle 90", "scale 2, angle 90", "end 3"], log);
 
         sequence.Play();
         Assert.Equal(Vector2.One, _object.Box.Scale);
-        _host.Advance(0.2f);
+        Host.Advance(0.2f);
         _object.KillTweens();
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(1.5f, _object.Box.Scale.X, 0.01f);
         Assert.Equal(3, log.Count);
@@ -146,10 +143,10 @@ public sealed class TweenTests : IDisposable
     {
         _object.MoveLocal(new Vector2(500), 100);
         _object.Add<Plate>().InvokeRepeating(static () => { }, 0, 0.01f);
-        _host.Advance(0.5f);
+        Host.Advance(0.5f);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        _host.Advance(1);
+        Host.Advance(1);
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
