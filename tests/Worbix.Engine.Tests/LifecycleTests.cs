@@ -9,7 +9,7 @@ public sealed class LifecycleTests : EngineTest
     [Fact]
     public void All_objects_of_a_scene_exist_before_the_first_hook_and_all_creation_hooks_run_before_any_start()
     {
-        Host.Scenes.Register("Main", static scene =>
+        Host.Scenes.Register("Main", scene =>
         {
             scene.Add(new Probe("a", () => Assert.NotNull(Host.Scenes.Find("b"))));
             scene.Add(new Probe("b", () => Assert.NotNull(Host.Scenes.Find("a"))));

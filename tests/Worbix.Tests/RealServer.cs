@@ -2,7 +2,6 @@ using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests;

@@ -350,9 +350,6 @@ public sealed class WeatherDayTests : RealServer
 
     private bool IsPlaying() => IsOn<GameController>();
 
-    private bool IsOn<T>()
-        where T : Component => Screen?.Get<T>() is not null;
-
     /// <summary>Presses the first of these buttons that is there, until that has helped. Whatever else comes is pressed away.</summary>
     /// <param name="isThere">Where the player wants to be.</param>
     /// <param name="buttons">Their texts; "*" stands for any rest.</param>

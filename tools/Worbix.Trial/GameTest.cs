@@ -69,10 +69,13 @@ public abstract partial class GameTest : IDisposable
 
     protected bool Shows(string text) => Texts.Any(shown => Fits(shown.Text, text));
 
-    /// <summary>Waits for a screen or popup until it has come to rest.</summary>
+    /// <summary>Whether this screen or popup is the one on top.</summary>
+    protected bool IsOn<T>() where T : Component => Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Get<T>() is not null;
+
+    /// <summary>Waits until this screen or popup is on top and has come to rest.</summary>
     protected T Arrive<T>() where T : Component
     {
-        Wait(() => Host.Scenes.Find<T>() is not null, $"No {typeof(T).Name}");
+        Wait(IsOn<T>, $"No {typeof(T).Name}");
         Host.Advance(0.6f);
         return Host.Scenes.Find<T>()!;
     }

@@ -2,7 +2,6 @@ using Worbix.Account;
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Tests.Help;
 using Worbix.Ui;

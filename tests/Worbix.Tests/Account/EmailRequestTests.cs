@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Engine;
 using Worbix.Ui;
 using Worbix.Wire;
 using Worbix.Wire.Games;

@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Tests.Round;
 using Worbix.Wire;
 using Worbix.Wire.Games;

@@ -2,7 +2,6 @@ using Worbix.Account;
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Ui;
 using Worbix.Wire;

@@ -1,7 +1,6 @@
 using Worbix.Ads.CrossPromo;
 using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Ads;
 

@@ -5,7 +5,6 @@ using Worbix.Ads.CrossPromo;
 using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Ads;

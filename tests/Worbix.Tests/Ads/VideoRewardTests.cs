@@ -1,7 +1,6 @@
 using Worbix.Ads;
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Ui;
 
 namespace Worbix.Tests.Ads;

@@ -221,7 +221,4 @@ public sealed class CampaignRoadTests : RealServer
         });
         ClosePopups();
     }
-
-    private bool IsOn<T>() where T : Component =>
-        Host.Scenes.Find<T>() is { } view && Host.Scenes.Find<ViewNavigationManager>()!.IsActiveView(view.Get<RectViewController>());
 }

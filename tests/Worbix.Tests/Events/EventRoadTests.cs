@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Look;
 using Worbix.Round;

@@ -4,7 +4,6 @@ using Worbix.Events;
 using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Tests.Lobby;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Events;
 

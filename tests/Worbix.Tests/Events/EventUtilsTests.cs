@@ -1,7 +1,5 @@
 using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
-using Worbix.Events;
 using Worbix.Gallery;
 using Reward = Worbix.Client.Rooms.Reward;
 

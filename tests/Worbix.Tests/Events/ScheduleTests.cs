@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Wire;
 using Worbix.Wire.Games;

@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Engine;
 using Worbix.Help;
-using Worbix.Look;
 using Worbix.Server;
 using Worbix.Wire;
 using Worbix.Words;

@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Wire.Games;
 

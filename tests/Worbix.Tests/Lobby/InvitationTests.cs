@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Tests.Round;
 using Worbix.Ui;
 using Worbix.Wire.Games;

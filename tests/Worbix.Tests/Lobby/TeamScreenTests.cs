@@ -4,7 +4,6 @@ using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Tests.Round;
-using Worbix.Ui;
 using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;

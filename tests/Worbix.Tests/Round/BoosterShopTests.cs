@@ -2,7 +2,6 @@ using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Shop;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Round;

@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Wire.Games;

@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Worbix.Round;
 
 namespace Worbix.Tests.Round;

@@ -101,7 +101,4 @@ public sealed class PracticeRoadTests : PracticeRoundTest
         Back();
         Assert.True(IsOn<NewGameController>());
     }
-
-    private bool IsOn<T>() where T : Component =>
-        Find<ViewNavigationManager>().IsActiveView(Find<T>().Get<RectViewController>());
 }

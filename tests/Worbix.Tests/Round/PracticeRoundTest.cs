@@ -1,6 +1,5 @@
 using System.Numerics;
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Round;

@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Look;
 using Worbix.Round;

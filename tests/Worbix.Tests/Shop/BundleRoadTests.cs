@@ -1,7 +1,6 @@
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Look;
 using Worbix.Scenes;
 using Worbix.Shop;
 using Worbix.Ui;

@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Scenes;
 using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;

@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Shop;
 using Worbix.Wire;

@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Scenes;
 using Worbix.Shop;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

@@ -2,7 +2,6 @@ using Worbix.Ads;
 using Worbix.Client;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Shop;
 using Worbix.Tests.Round;
 using Worbix.Wire;
 using Worbix.Wire.Games;

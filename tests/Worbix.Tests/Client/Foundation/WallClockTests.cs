@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Engine;
-using Worbix.Trial;
 
 namespace Worbix.Tests.Client;
 

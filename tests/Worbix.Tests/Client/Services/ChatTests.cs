@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Wire;
 
 namespace Worbix.Tests.Client;

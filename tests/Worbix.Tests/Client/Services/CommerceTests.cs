@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Wire;
 using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 

@@ -1,5 +1,4 @@
 using Worbix.Client;
-using Worbix.Tests.Round;
 using Worbix.Wire;
 using Worbix.Words;
 

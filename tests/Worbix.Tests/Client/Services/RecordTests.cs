@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 

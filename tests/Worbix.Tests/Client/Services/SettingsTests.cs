@@ -1,6 +1,5 @@
 using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Engine;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
