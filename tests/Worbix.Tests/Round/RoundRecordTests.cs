@@ -118,8 +118,6 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    private bool IsOn<T>() where T : Worbix.Engine.Component => Host.Scenes.Find<T>() is { IsActiveAndEnabled: true };
-
     /// <summary>A new level may be celebrated first.</summary>
     private void SeeSummary() => Wait(() =>
     {
@@ -132,6 +130,6 @@ public sealed class RoundRecordTests : RealServer
         {
             Press("Continue");
         }
-        return IsOn<StatsTableViewController>();
+        return IsOn<StatsController>();
     });
 }
