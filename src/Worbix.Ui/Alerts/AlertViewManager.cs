@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Shows alerts one at a time, in the order they were asked for, and none while a round is played.</summary>
+/// <summary>Shows alerts one at a time, in the order they were asked for. Those that come while a round is played wait for the home screen.</summary>
 public sealed class AlertViewManager : Singleton<AlertViewManager>
 {
     /// <summary>The one on screen stays in it until it has gone.</summary>
@@ -54,9 +54,6 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         return alert;
     }
 
-    /// <summary>For those that had to wait.</summary>
-    protected override void OnUpdate() => TryShowNext();
-
     public void TryShowNext()
     {
         if (IsShowingAlert)
@@ -64,9 +61,13 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             return;
         }
         DropDestroyed();
-        if (_alertViewQueue.First is not { Value: var next }
-            || Locator.FindReference<ViewNavigationManager>()?.CurrentView is RectViewController { HoldsAlerts: true })
+        if (_alertViewQueue.First is not { Value: var next })
         {
+            return;
+        }
+        if (Locator.FindReference<ViewNavigationManager>() is { IsPlaying: true } navigation)
+        {
+            navigation.WhenCalm(TryShowNext);
             return;
         }
         CurrentAlert = next;

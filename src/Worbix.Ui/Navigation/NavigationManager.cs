@@ -4,13 +4,17 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// Keeps the screens and modals of a scene on a stack: the root at the bottom, what the player sees at the top. One transition
-/// runs at a time; a push or pop during it follows when it has ended.
+/// runs at a time; a push or pop during it follows when it has ended. What would disturb the player waits for its <see cref="Moment"/>.
 /// </summary>
 public class NavigationManager : BehaviourBase
 {
     private readonly Queue<Action> _waiting = [];
+
+    /// <summary>What would have disturbed the player. After a round he is back on the home screen first.</summary>
+    private readonly List<(Action Show, bool WaitsForHome)> _later = [];
     private readonly List<ViewController> _views = [];
     private bool _isCatchingUp;
+    private bool _isGoingOn;
 
     public event Action<ViewController>? OnModalWillShow;
 
@@ -33,6 +37,16 @@ public class NavigationManager : BehaviourBase
     public bool IsChangingViews => _views.Exists(static view => view.IsMoving);
 
     public virtual ViewController? CurrentView => ViewControllerStack.Count > 0 ? ViewControllerStack[^1] : rootViewController;
+
+    /// <summary>The clock of a round runs, or is about to.</summary>
+    public bool IsPlaying => CurrentView is { Moment: Moment.Round, isModal: false };
+
+    private bool IsInRound => CurrentView is { Moment: Moment.Round };
+
+    private bool IsCalm => CurrentView is { Moment: Moment.Any } && !IsCovered;
+
+    /// <summary>Something else lies over the views.</summary>
+    protected virtual bool IsCovered => AlertViewManager.Instance is { IsShowingAlert: true };
 
     protected override void OnCreated() => rootViewController?.SetActive(true);
 
@@ -90,7 +104,7 @@ public class NavigationManager : BehaviourBase
     }
 
     /// <summary>Jumps don't wait for a running transition, only for what was asked for before.</summary>
-    private void InTurn(Action jump)
+    private void Jump(Action jump)
     {
         if (_waiting.Count > 0 && !_isCatchingUp)
         {
@@ -107,10 +121,65 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
+        if (!IsRunningAction && IsCalm && _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1) is >= 0 and var index)
+        {
+            var (show, _) = _later[index];
+            _later.RemoveAt(index);
+            Guard.Raise(show);
+        }
         _isCatchingUp = false;
     }
 
-    public void Push(ViewController pushedViewController) => WhenFree(() => PushNow(pushedViewController));
+    /// <summary>Shows something that the player hasn't asked for just now: at once, or when it disturbs him no more.</summary>
+    public void WhenCalm(Action show) => WhenFree(() =>
+    {
+        if (IsCalm)
+        {
+            show();
+        }
+        else
+        {
+            Postpone(show);
+        }
+    });
+
+    private void Postpone(Action show) => _later.Add((show, IsInRound));
+
+    /// <summary>For the round on top, when it is over: what it opens or leaves now doesn't wait.</summary>
+    public void GoOn(Action change)
+    {
+        _isGoingOn = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            _isGoingOn = false;
+        }
+    }
+
+    /// <param name="pushedViewController">Opens over all others, when its moment has come. A round has popups of its own, and is followed by no other.</param>
+    /// <param name="prepare">Fills it right before.</param>
+    public void Push(ViewController pushedViewController, Action? prepare = null)
+    {
+        var isGoingOn = _isGoingOn;
+        WhenFree(() =>
+        {
+            if (isGoingOn || MayOpen(pushedViewController))
+            {
+                prepare?.Invoke();
+                PushNow(pushedViewController);
+            }
+            else if (!IsInRound || pushedViewController.Moment != Moment.Round)
+            {
+                Postpone(() => Push(pushedViewController, prepare));
+            }
+        });
+    }
+
+    private bool MayOpen(ViewController view) =>
+        IsInRound ? view is { Moment: Moment.Round, isModal: true } : view.Moment == Moment.Any || IsCalm;
 
     private void PushNow(ViewController pushedViewController)
     {
@@ -158,7 +227,20 @@ public class NavigationManager : BehaviourBase
 
     private void TrackLocation() => m_TrackingParameters.SetCurrentLocation(CurrentView?.Object.Name);
 
-    public void Pop() => WhenFree(PopNow);
+    public void Pop() => WhenFree(Leaving(PopNow));
+
+    /// <summary>Whoever wants to leave his screen for another one, and finds the player in a round, comes too late.</summary>
+    private Action Leaving(Action leave)
+    {
+        var isGoingOn = _isGoingOn;
+        return () =>
+        {
+            if (isGoingOn || !IsInRound)
+            {
+                leave();
+            }
+        };
+    }
 
     /// <summary>Takes the view away if it is still on top when its turn comes: nobody is sent back twice.</summary>
     public void Pop(ViewController view) => WhenFree(() =>
@@ -228,7 +310,7 @@ public class NavigationManager : BehaviourBase
         return previous;
     }
 
-    public void PopToRoot() => InTurn(PopToRootNow);
+    public void PopToRoot() => Jump(Leaving(PopToRootNow));
 
     private void PopToRootNow()
     {
@@ -250,7 +332,7 @@ public class NavigationManager : BehaviourBase
         TrackLocation();
     }
 
-    public void PopToViewController(ViewController targetViewController) => InTurn(() => PopToViewControllerNow(targetViewController));
+    public void PopToViewController(ViewController targetViewController) => Jump(Leaving(() => PopToViewControllerNow(targetViewController)));
 
     private void PopToViewControllerNow(ViewController targetViewController)
     {
@@ -299,7 +381,7 @@ public class NavigationManager : BehaviourBase
         ViewControllerStack.RemoveRange(0, index);
     }
 
-    public void ClearStackExceptRootAndCurrent() => InTurn(() =>
+    public void ClearStackExceptRootAndCurrent() => Jump(() =>
     {
         if (ViewControllerStack.Count > 2)
         {

@@ -16,9 +16,6 @@ public sealed class RectViewController : ViewController
     /// <summary>Draws its own upper edge: the header leaves with the screen before.</summary>
     public bool CoversHeader { get; init; }
 
-    /// <summary>Alerts wait while this is on top: whatever they answer is older, and nobody has time for it here.</summary>
-    public bool HoldsAlerts { get; init; }
-
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
     /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
@@ -111,7 +108,7 @@ public sealed class RectViewController : ViewController
         var alerts = AlertViewManager.Instance!;
         if (!(alerts.IsShowingAlert && alerts.CurrentAlert is GameResultAlertView shown && shown.Result == alertData.GameResult))
         {
-            alerts.Show(alerts.GameResultPopupTemplate, alertData);
+            ViewNavigationManager.InTurn(() => alerts.Show(alerts.GameResultPopupTemplate, alertData));
         }
     }
 

@@ -23,6 +23,8 @@ public class ViewController : BehaviourBase
 
     public ViewFramerate targetFramerate { get; set; } = ViewFramerate.Medium;
 
+    public Moment Moment { get; init; }
+
     /// <summary>On its way in or out.</summary>
     public bool IsMoving { get; private set; }
 
@@ -85,6 +87,18 @@ public class ViewController : BehaviourBase
 
     /// <summary>What is put away at once doesn't report the end of its way.</summary>
     protected override void OnDisabled() => IsMoving = false;
+}
+
+/// <summary>What a view asks of others that would open over it.</summary>
+public enum Moment
+{
+    Any,
+
+    /// <summary>Results, awards, levels, rewards: one at a time. The next comes when the last has gone.</summary>
+    Celebration,
+
+    /// <summary>Belongs to a running round. What doesn't waits for the home screen, and can't take the player out of it.</summary>
+    Round,
 }
 
 /// <summary>Pictures a second while a view is on top.</summary>

@@ -9,6 +9,7 @@ public sealed class ViewNavigationManager : NavigationManager
     private const float LongestLock = 5;
 
     private IDisposable? _subscription;
+    private bool _isAdvertised;
 
     static ViewNavigationManager() => Host.Resetting += static () => (Initialized, FirstTimeUser) = (false, false);
 
@@ -22,8 +23,27 @@ public sealed class ViewNavigationManager : NavigationManager
     /// <summary>What lies over the screens takes the back key first. It tells whether it did.</summary>
     public Func<bool>? CoverTakesBackKey { get; init; }
 
+    /// <summary>Whether something of that kind is open.</summary>
+    public Func<bool>? HasCover { get; init; }
+
     /// <summary>Greets who has just made an account.</summary>
     public Action? Welcome { get; init; }
+
+    protected override bool IsCovered => base.IsCovered || _isAdvertised || HasCover?.Invoke() == true;
+
+    /// <inheritdoc cref="NavigationManager.WhenCalm"/>
+    /// <remarks>A scene without navigation has nobody to disturb.</remarks>
+    public static void InTurn(Action show)
+    {
+        if (Locator.FindReference<ViewNavigationManager>() is { } navigation)
+        {
+            navigation.WhenCalm(show);
+        }
+        else
+        {
+            show();
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -61,9 +81,13 @@ public sealed class ViewNavigationManager : NavigationManager
 
     private void Unlock() => IsRunningAction = false;
 
-    public void OnInterstitialOpen() => LockNavigation(true);
+    public void OnInterstitialOpen()
+    {
+        _isAdvertised = true;
+        LockNavigation(true);
+    }
 
-    public void OnInterstitialClose() => IsRunningAction = false;
+    public void OnInterstitialClose() => _isAdvertised = IsRunningAction = false;
 
     public override void InvokePushOnViewController(ViewController viewController)
     {

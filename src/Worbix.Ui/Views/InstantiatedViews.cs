@@ -137,8 +137,7 @@ public sealed class InstantiatedViews : BehaviourBase
         var instance = GetInstanceByType(viewType);
         var view = instance.Get<TInitialize>();
         ThrowComponentNotFoundException<TInitialize>(instance.Name, view);
-        initialize(view!);
-        Push(instance);
+        Push(instance, () => initialize(view!));
     }
 
     public void OpenViewOnClick(string instanceName, Action? prePushCallback = null) =>
@@ -157,10 +156,10 @@ public sealed class InstantiatedViews : BehaviourBase
 
     private SceneObject Open(SceneObject instance, Action? prePushCallback = null)
     {
-        prePushCallback?.Invoke();
-        Push(instance);
+        Push(instance, prePushCallback);
         return instance;
     }
 
-    private void Push(SceneObject instance) => GetNavigationManager().Push(instance.Get<Worbix.Ui.ViewController>()!);
+    private void Push(SceneObject instance, Action? prepare = null) =>
+        GetNavigationManager().Push(instance.Get<Worbix.Ui.ViewController>()!, prepare);
 }

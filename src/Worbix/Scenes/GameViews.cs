@@ -28,16 +28,16 @@ internal static class GameViews
         Screen<InvitedListController>("Pending game invitations", Back),
         Screen<LanguagePickerViewController>("Select board language", Back),
 
-        Screen<GameBoardTransitionView>() with { HoldsAlerts = true, HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<GameBoardTransitionView>() with { Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- playing
         // Going back to a round would start another one.
         Screen<GameController>() with
         {
-            HoldsAlerts = true, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,
+            Moment = Moment.Round, HidesHeader = true, IsKept = false, ClosesWithBack = false, Framerate = ViewFramerate.High,
         },
-        Modal<GameOverController>() with { IsKept = false, ClosesWithBack = false },
-        Modal<TournamentExtraTimePopup>() with { HidesBanner = true, IsKept = false, ClosesWithBack = false },
+        Modal<GameOverController>() with { Moment = Moment.Round, IsKept = false, ClosesWithBack = false },
+        Modal<TournamentExtraTimePopup>() with { Moment = Moment.Round, HidesBanner = true, IsKept = false, ClosesWithBack = false },
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
         new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },
         Screen<ClassicGameSummaryController>("", Back) with { Banner = AdPlacement.gamesummary },
@@ -50,7 +50,7 @@ internal static class GameViews
         Screen<CampaignWeekView>("", Back),
         Screen<CampaignView>("CHRISTMAS_EVENT", Back, CampaignShare),
         Screen<CampaignGameSummaryController>("", Back, CampaignShare) with { Name = nameof(CampaignGameSummaryController) },
-        Modal<CampaignWonLosePopup>() with { ClosesWithBack = false },
+        Modal<CampaignWonLosePopup>() with { Moment = Moment.Celebration, ClosesWithBack = false },
         Modal<CampaignChapterUnlockedPopup>() with { HidesBanner = true, IsKept = false },
         Modal<CampaignSpecialOfferPopup>() with { HidesBanner = true },
         Modal<CampaignStartedPopup>() with { IsKept = false },
@@ -62,7 +62,7 @@ internal static class GameViews
         Screen<TournamentBoosterController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { IsKept = false },
         Screen<TournamentAllDivisionsController>("TOURNAMENT_DIVISIONS", Back),
         Screen<TournamentAllRewardsController>("TOURNAMENT_ALL_REWARDS", Back),
-        Screen<TournamentRewardControllerV2>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<TournamentRewardControllerV2>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<TournamentInfoController>() with { HidesBanner = true, HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<TournamentInfoSettingsController>("FEATURE_Tournaments", Back),
         Screen<TournamentOverviewController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentOverviewController) },
@@ -75,7 +75,7 @@ internal static class GameViews
         Screen<TutorialController>() with { HidesBanner = true, HidesHeader = true },
         Modal<ChangeNamePopupController>() with { HidesBanner = true, ClosesWithBack = false },
         Modal<NewChallengePopupController>() with { HidesBanner = true, ClosesWithBack = false },
-        Screen<LevelUpController>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<LevelUpController>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<ProfileControllerV2>("PROFILE_TITLE", Back),
         Screen<ProfileController>("PROFILE_TITLE", Back) with { Name = nameof(ProfileController) },
         Screen<PlayerDetailControllerV2>("PLAYER_TITLE", Back),
@@ -104,14 +104,14 @@ internal static class GameViews
         Modal<TeamInfoViewController>(),
         Modal<TeamMemberInfoController>(),
         Modal<TeamPromoteDemotePopup>(),
-        Modal<TeamGameWonPopup>() with { ClosesWithBack = false },
-        Screen<TeamRewardPopup>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Modal<TeamGameWonPopup>() with { Moment = Moment.Celebration, ClosesWithBack = false },
+        Screen<TeamRewardPopup>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
 
         // ---- opened by their types
         Screen<EventListView>("FEATURE_EVENTS_NAME", Back),
         Screen<EventView>("", Back),
-        Screen<EventRewardView>() with { IsKept = false, ClosesWithBack = false },
-        Screen<RewardView>() with { IsKept = false, ClosesWithBack = false },
+        Screen<EventRewardView>() with { Moment = Moment.Celebration, IsKept = false, ClosesWithBack = false },
+        Screen<RewardView>() with { Moment = Moment.Celebration, IsKept = false, ClosesWithBack = false },
         Modal<SoloAnnouncementView>() with { HidesBanner = true },
         Screen<ShopView>("SHOP", Back),
         Modal<StoreOfferPopUpView>() with { HidesBanner = true, IsKept = false },
@@ -126,8 +126,8 @@ internal static class GameViews
         Screen<ChatController>("", Back),
 
         // ---- over everything
-        Modal<AchievementDetailsController>(),
-        Modal<LevelRestoredPopupController>() with { ClosesWithBack = false },
+        Modal<AchievementDetailsController>() with { Moment = Moment.Celebration },
+        Modal<LevelRestoredPopupController>() with { Moment = Moment.Celebration, ClosesWithBack = false },
         Modal<GamePausePopupController>(),
         Modal<RateUsController>(),
         Modal<FollowUsView>() with { HidesBanner = true, ClosesWithBack = false },

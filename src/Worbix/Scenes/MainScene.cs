@@ -62,6 +62,7 @@ public static class MainScene
             rootViewController = stage.Root,
             m_headerController = header,
             CoverTakesBackKey = CloseCover,
+            HasCover = IsCovered,
             Welcome = static () => Locator.FindReference<TutorialController>()?.OpenView(true),
         };
         navigation.Object.Add<InterstitialLock>();
@@ -92,4 +93,9 @@ public static class MainScene
         popups.Pop();
         return true;
     }
+
+    private static bool IsCovered() =>
+        TovCenter.IsOpen
+        || Locator.FindReference<CrossPromoApi>() is { IsShowing: true }
+        || Locator.FindReference<ModalNavigationController>()?.IsShowingPopup() == true;
 }

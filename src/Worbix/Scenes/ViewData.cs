@@ -23,8 +23,7 @@ internal sealed record ViewData(Func<Component> Create)
     /// <summary>Draws its own upper edge, and covers the header with it.</summary>
     public bool HidesHeader { get; init; }
 
-    /// <summary>Belongs to a running round: messages wait until it has been left.</summary>
-    public bool HoldsAlerts { get; init; }
+    public Moment Moment { get; init; }
 
     /// <summary>Comes over a screen that looks much the same: nothing moves.</summary>
     public bool OnlyFades { get; init; }
@@ -54,7 +53,7 @@ internal sealed record ViewData(Func<Component> Create)
             HeaderTitle = Title,
             HeaderButtons = Buttons,
             CoversHeader = HidesHeader,
-            HoldsAlerts = HoldsAlerts,
+            Moment = Moment,
         });
         if (Banner != AdPlacement.NONE)
         {

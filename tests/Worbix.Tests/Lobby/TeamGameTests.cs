@@ -74,6 +74,8 @@ public sealed class TeamGameTests : GameTest
         var summary = Host.Scenes.Find<TeamGameSummaryController>()!;
         summary.Play();
         Assert.NotEqual(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.TeamPlay));
+        AlertViewManager.Instance!.DismissCurrentAlert();
+        Host.Advance(0.5f);
 
         summary.Game!.CurrentRound.board = new GameBoard { board = [.. Enumerable.Repeat("E", 16)], bonus = [.. Enumerable.Repeat("", 16)], words = [] };
         summary.Play();

@@ -52,7 +52,7 @@ public sealed class WholeGameTests : RealServer
         Host.Scenes.Find<NewGameController>()!.Open();
         Host.Advance(1);
         Press("Random opponent");
-        Host.Scenes.Find<FriendsViewController>()!.Open();
+        Host.Scenes.Find<ViewNavigationManager>()!.GoOn(Host.Scenes.Find<FriendsViewController>()!.Open);
         Host.Advance(1);
         Host.Scenes.Find<ViewNavigationManager>()!.Pop();
         Host.Advance(1);

@@ -1,9 +1,12 @@
 using Worbix.Client;
 using Worbix.Engine;
+using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
+using Worbix.Shop;
 using Worbix.Ui;
 using Worbix.Wire.Games;
+using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Round;
 
@@ -77,16 +80,46 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     }
 
     [Fact]
-    public void What_there_is_to_tell_waits_until_the_round_is_over()
+    public void Nothing_comes_over_a_round_or_ends_it_and_what_wanted_to_waits_for_the_home_screen()
     {
+        var navigation = Find<ViewNavigationManager>();
         Find<Ledger>().ExplainRefusal!();
-        Host.Advance(1);
-        Assert.False(AlertViewManager.Instance!.IsShowingAlert);
+        Find<ModalNavigationController>().CreateCellView(new CellListConfig { title = "Offers" });
+        foreach (var amount in (int[])[100, 200])
+        {
+            Find<InstantiatedViews>().OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
+                typeof(RewardView), [new Reward(PurchaseAssistant.ADD_ONE_CHIP, amount)], RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"), null, "");
+        }
+        navigation.Pop();
+        navigation.PopToRoot();
+        Host.Advance(2);
+        Assert.Equal("", Over());
+        Assert.True(IsOn<GameController>());
 
         Press("Done");
         Host.Advance(2);
         Assert.True(IsOn<StatsController>());
-        Assert.True(AlertViewManager.Instance.IsShowingAlert);
+        GoBack();
+        Assert.Equal("", Over());
+
+        var seen = new List<string>();
+        navigation.PopToRoot();
+        for (Host.Advance(1); Over() is { Length: > 0 } shown && seen.Count < 9; Host.Advance(1))
+        {
+            seen.Add(shown);
+            Host.Keyboard.Press(Key.Escape);
+            Host.Keyboard.Release(Key.Escape);
+            Host.Scenes.Find<RewardView>()?.ShowNextReward();
+        }
+        Assert.Equal(["alert", "offers", "reward 100", "reward 200"], seen);
+
+        string Over() => string.Join(" and ", new[]
+        {
+            AlertViewManager.Instance!.IsShowingAlert ? "alert" : "",
+            Find<ModalNavigationController>().IsShowingPopup() ? "offers" : "",
+            Host.Scenes.Find<RewardView>() is { IsActiveAndEnabled: true } rewards
+                ? "reward " + rewards.Object.GetAllInChildren<RichLabel>().Select(static label => label.Text).First(static text => text.Any(char.IsDigit))[^3..] : "",
+        }.Where(static shown => shown.Length > 0));
     }
 
     private void GoBackAndPlayAgain()

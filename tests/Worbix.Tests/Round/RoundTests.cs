@@ -91,7 +91,7 @@ public sealed class RoundTests : PracticeRoundTest
     [Fact]
     public void Nothing_is_traced_through_a_popup()
     {
-        Find<InstantiatedViews>().OpenModalOnClick(BoostersTutorialPopup.Tournament);
+        Find<ViewNavigationManager>().GoOn(() => Find<InstantiatedViews>().OpenModalOnClick(BoostersTutorialPopup.Tournament));
         Host.Advance(0.5f);
         Press(Centre(0));
         Move(Centre(1));

@@ -64,7 +64,7 @@ public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
     {
         FilePersistantManager.SetWidgetSlot1($"{first}");
         FilePersistantManager.SetWidgetSlot2($"{second}");
-        Find<ViewNavigationManager>().PopToRoot();
+        Find<ViewNavigationManager>().GoOn(Find<ViewNavigationManager>().PopToRoot);
         Host.Advance(0.5f);
         Open();
     }

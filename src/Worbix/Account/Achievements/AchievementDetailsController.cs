@@ -1,4 +1,3 @@
-using System.Collections;
 using Worbix.Developer;
 using Worbix.Lobby;
 using Worbix.Scenes;
@@ -44,7 +43,7 @@ public sealed class AchievementDetailsController : ScreenBase
             _isOpen = true;
             _onCloseClicked = onCloseClicked;
             Show(achievements);
-            Navigation.Run(Push(delay));
+            Navigation.Invoke(() => Navigation.Push(Controller), delay);
         }
     }
 
@@ -76,14 +75,6 @@ public sealed class AchievementDetailsController : ScreenBase
             _isOpen = false;
             _onCloseClicked?.Invoke();
         };
-    }
-
-    /// <summary>The screen that the achievement was won on may still be on its way, and an alert is read first.</summary>
-    private IEnumerator Push(float delay)
-    {
-        yield return Wait.Seconds(delay);
-        yield return Wait.While(static () => AlertViewManager.Instance is { IsShowingAlert: true });
-        Navigation.Push(Controller);
     }
 
     private void Show(List<Achievement> achievements)

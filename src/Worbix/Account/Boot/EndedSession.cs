@@ -1,6 +1,9 @@
 namespace Worbix.Account;
 
-/// <summary>When the server no longer knows the player's login, as after a new password on another device, he is logged out here too.</summary>
+/// <summary>
+/// When the server no longer knows the player's login, as after a new password on another device, he is logged out here too, though not
+/// in the middle of a round.
+/// </summary>
 public sealed class EndedSession : BehaviourBase
 {
     private readonly QueueExecutor? _connector = Skylance.Instance?.QueueExecutor;
@@ -9,5 +12,6 @@ public sealed class EndedSession : BehaviourBase
 
     protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
 
-    private static void LogOut() => Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
+    private static void LogOut() => ViewNavigationManager.InTurn(static () =>
+        Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession)));
 }

@@ -51,7 +51,7 @@ public sealed partial class ForceUpdate : BehaviourBase
     public void ForceUpgradeRequested()
     {
         _connector?.ForceUpgradeReceivedEvent -= ForceUpgradeRequested;
-        ShowForceUpgrade();
+        ViewNavigationManager.InTurn(ShowForceUpgrade);
     }
 
     public void OnClickUpdate()

@@ -9,7 +9,6 @@ namespace Worbix.Account;
 public sealed partial class LevelUpController : ScreenBase
 {
     private const int MostCards = 3;
-    private const float SecondsBetweenLooks = 1;
 
     private ExperienceManager? _experienceManager;
     private int _level;
@@ -36,23 +35,23 @@ public sealed partial class LevelUpController : ScreenBase
 
     public void ForceOpen(int newLevel) => Open(newLevel, debugMode: false, isForced: true);
 
-    /// <summary>The server's answer may come at any time. A running round goes on, and its result leads here by itself.</summary>
+    /// <summary>The server's answer may come at any time. A round's result leads here by itself.</summary>
     public void OpenLevelUpView(LevelUpMode mode)
     {
-        var level = _experienceManager!.GetCurrentUserLevel().level;
-        var isForced = mode is LevelUpMode.LevelRestore or LevelUpMode.Debug;
         if (Locator.FindReference<GameOverController>() is { IsActiveAndEnabled: true } result)
         {
             result.SetLevelUp(true);
+            return;
         }
-        else if (Locator.FindReference<GameController>() is { IsActiveAndEnabled: true })
+        Navigation.WhenCalm(() =>
         {
-            Invoke(() => OpenLevelUpView(mode), SecondsBetweenLooks);
-        }
-        else if (isForced || _level != level)
-        {
-            Open(level, debugMode: false, isForced);
-        }
+            var level = _experienceManager!.GetCurrentUserLevel().level;
+            var isForced = mode is LevelUpMode.LevelRestore or LevelUpMode.Debug;
+            if (isForced || _level != level)
+            {
+                Open(level, debugMode: false, isForced);
+            }
+        });
     }
 
     public void OnContinuePressed()

@@ -33,7 +33,7 @@ public sealed class RewardView : ViewBase, IInitializeView<IReadOnlyList<Reward>
             _stage.Reveal(reward, _rewardViewData, () => RewardPresentation.Wear(reward.Id));
             return;
         }
-        Navigation.Pop();
+        Navigation.Pop(Controller);
         _onClose?.Invoke();
     }
 }

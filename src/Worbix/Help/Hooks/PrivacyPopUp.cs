@@ -3,7 +3,7 @@ namespace Worbix.Help;
 /// <summary>Shows the terms of service whenever the server says that the player has yet to accept them.</summary>
 public sealed class PrivacyPopUp : BehaviourBase
 {
-    public void ShowTermsOfService() => TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, null);
+    public void ShowTermsOfService() => ViewNavigationManager.InTurn(static () => TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, null));
 
     protected override void OnEnabled() => TovCenter.TermsOfService.OnNeedsAccepting += ShowTermsOfService;
 

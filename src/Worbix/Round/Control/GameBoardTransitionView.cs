@@ -87,15 +87,20 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         }
         else
         {
-            if (!Locator.Get<GameController>().OpenView(request.Result, AbstractGameController.GameMode.NormalGame))
-            {
-                Leave();
-            }
+            Navigation.GoOn(() => Play(request.Result));
+        }
+    }
+
+    private void Play(Game game)
+    {
+        if (!Locator.Get<GameController>().OpenView(game, AbstractGameController.GameMode.NormalGame))
+        {
+            Leave();
         }
     }
 
     /// <summary>A game that is found later stands on the home screen.</summary>
-    private void Leave() => Navigation.PopToRoot();
+    private void Leave() => Navigation.GoOn(Navigation.PopToRoot);
 
     private void GiveUp(string reason)
     {

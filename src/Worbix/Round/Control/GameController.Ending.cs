@@ -148,6 +148,6 @@ public sealed partial class GameController
     private IEnumerator ShowStatsView()
     {
         yield return Wait.Seconds(1.25f);
-        Locator.Get<StatsController>().OpenView(Result.game!, Result.currentGameRound!);
+        Navigation.GoOn(() => Locator.Get<StatsController>().OpenView(Result.game!, Result.currentGameRound!));
     }
 }

@@ -53,21 +53,14 @@ public sealed partial class GameController : AbstractGameController
             RectViewController.ShowConnectionErrorPopup();
             return false;
         }
-        Navigation.WhenFree(() => Open(game, mode, useUp));
-        return true;
-    }
-
-    private void Open(Game game, GameMode mode, Action? useUp)
-    {
-        if (Navigation.IsActiveView(Controller))
+        Navigation.Push(Controller, () =>
         {
-            return;
-        }
-        ViewingCompletedRound = false;
-        (Game, currentGameMode) = (game, mode);
-        useUp?.Invoke();
-        Navigation.Push(Controller);
-        OnGameStarted?.Invoke(mode);
+            ViewingCompletedRound = false;
+            (Game, currentGameMode) = (game, mode);
+            useUp?.Invoke();
+            OnGameStarted?.Invoke(mode);
+        });
+        return true;
     }
 
     protected override void OnCreated()

@@ -137,7 +137,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private void Close(Action goOn)
     {
-        Navigation.Pop();
+        Navigation.Pop(Controller);
         GameController.SetBoardContentState(true);
         goOn();
     }

@@ -39,10 +39,10 @@ public sealed partial class GameOverController : ScreenBase
         }
         if (_didLevelUp && Locator.FindReference<LevelUpController>() is { } levelUp)
         {
-            levelUp.Open(Backend.Player.GetCurrentLevel().level, false);
+            Navigation.GoOn(() => levelUp.Open(Backend.Player.GetCurrentLevel().level, false));
             return;
         }
-        StatsController.OpenView(Result.game!, Result.currentGameRound!);
+        Navigation.GoOn(() => StatsController.OpenView(Result.game!, Result.currentGameRound!));
     }
 
     /// <summary>More experience came in after the round.</summary>

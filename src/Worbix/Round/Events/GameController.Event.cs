@@ -15,13 +15,13 @@ public sealed partial class GameController
     {
         if (ActiveEventRoom.Room is not { } room || ActiveEventRoom.EventConfig is not { } data || room.GetStatus() != EventStatus.Ongoing)
         {
-            Navigation.WhenFree(Navigation.PopToRoot);
+            Navigation.GoOn(Navigation.PopToRoot);
             yield break;
         }
         if (room.GetEndTime().ToUniversalTime() <= WallClock.UtcNow)
         {
             Locator.FindReference<RoundKeeper>()?.GiveBack();
-            Views.OpenViewOnClick(typeof(EventEntranceInfo));
+            Navigation.GoOn(() => Views.OpenViewOnClick(typeof(EventEntranceInfo)));
             yield break;
         }
 

@@ -137,9 +137,9 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     private void OnClaimingStarted()
     {
         Report(BundleCellViewState.PurchaseStarted);
-        Navigation.WhenFree(() => Views.OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
+        Views.OpenViewOnClick<IReadOnlyList<Reward>, RewardViewData, Action?, string>(
             typeof(RewardView), ProductBundle.Products, RewardViewDataUtils.GetRewardViewData("RewardViewDataShop"),
-            () => Report(BundleCellViewState.PurchaseFinished), ""));
+            () => Report(BundleCellViewState.PurchaseFinished), "");
     }
 
     /// <summary>The cell may be gone by now; the purchase counts all the same.</summary>

@@ -40,13 +40,7 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
 
     public void Skip() => Close();
 
-    public void Close()
-    {
-        if (IsActiveAndEnabled)
-        {
-            Navigation.Pop();
-        }
-    }
+    public void Close() => Navigation.Pop(Controller);
 
     private void OnPurchaseClicked(BundleCellViewState state, PurchaseBundleResult result)
     {

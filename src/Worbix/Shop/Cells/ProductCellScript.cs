@@ -66,7 +66,7 @@ public class ProductCellScript : CellScript
         {
             Worbix.Client.NotificationCenterManager.Instance.PostNotification(Timers.WelcomePackOff);
         }
-        Locator.Get<ModalNavigationController>().Pop();
+        Locator.Get<ModalNavigationController>().Close(Object.GetInParents<ModalViewScript>()!);
     }
 
     protected static string Describe(string key, ProductData product) =>

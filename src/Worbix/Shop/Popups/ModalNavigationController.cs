@@ -24,6 +24,11 @@ public sealed class ModalNavigationController : BehaviourBase
 
     public void CreateCellView(PopupSetting setting, Template<ModalViewScript> modal, Action? onViewClosed = null)
     {
+        if (Locator.FindReference<ViewNavigationManager>() is { IsPlaying: true } navigation)
+        {
+            navigation.WhenCalm(() => CreateCellView(setting, modal, onViewClosed));
+            return;
+        }
         var popup = modal.Create(modalCanvas);
         popup.Initialize(setting);
         popup.Box.Anchored = default;
@@ -53,9 +58,17 @@ public sealed class ModalNavigationController : BehaviourBase
     {
         if (_stack is [.., var top])
         {
-            _stack.RemoveAt(_stack.Count - 1);
-            top.Dismiss();
-            OnModalHidden?.Invoke(top);
+            Close(top);
+        }
+    }
+
+    /// <summary>Closes this popup, wherever it lies.</summary>
+    public void Close(ModalViewScript popup)
+    {
+        if (_stack.Remove(popup))
+        {
+            popup.Dismiss();
+            OnModalHidden?.Invoke(popup);
         }
     }
 

@@ -99,7 +99,7 @@ public class ModalViewScript : BehaviourBase
     public void CloseButton()
     {
         Guard.Raise(OnClosed);
-        Locator.Get<ModalNavigationController>().Pop();
+        Locator.Get<ModalNavigationController>().Close(this);
     }
 
     /// <summary>As good as the close button, once that is there.</summary>
