@@ -68,6 +68,27 @@ public sealed class RoundRecordTests : RealServer
         Assert.Equal(mode.Kind.HasServerGame ? [(mode == GameMode.NormalGame, round.Result.Score)] : [], statistics.Select(static entry => (entry.type == 0, entry.bestScoreInRound)));
     }
 
+    [Fact]
+    public void Games_that_end_while_the_program_is_closed_or_without_a_round_count_with_the_next_start()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Backend.Games.ResignGame(Wait(Backend.Games.RequestRandomOpponent(0)).id);
+        var game = Wait(Backend.Games.RequestRandomOpponent(1));
+        for (var round = 0; round < 3; round++)
+        {
+            Wait(Backend.Games.RoundDone(Wait(Backend.Games.GetGame(game.id)), new GameRoundResult()));
+            Clock.Ahead += TimeSpan.FromMinutes(3);
+        }
+
+        StartGame();
+        Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)?[0].userAchievement.stepsComplete == 1);
+        Wait(Backend.Games.GetAllGameLists());
+        Wait(() => Backend.Achievements.GetAchievementForKey(GameAchievement.HOOKED)![0].userAchievement.stepsComplete == 2);
+        Assert.Equal([(0, 1), (1, 1)], Backend.Statistics.GetAllPlayerStatsFromCache()!.statistics!.Select(static entry => (entry.language, entry.lost)));
+    }
+
     private static IEnumerable<string> Levels(GameAchievement kind, int count, Func<int, bool> isEarned) =>
         Enumerable.Range(1, count).Where(isEarned).Select(level => $"{kind}{level}");
 

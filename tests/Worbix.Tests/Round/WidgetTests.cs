@@ -60,6 +60,20 @@ public sealed class WidgetTests() : PracticeRoundTest(1280, 720)
         Assert.Equal(score, widget.Object.GetAllInChildren<PlainLabel>().FirstOrDefault(static label => label.Style == Styles.Figure)?.Text);
     }
 
+    [Fact]
+    public void A_window_that_is_turned_during_the_round_shows_what_has_been_found_so_far()
+    {
+        Reopen(GameFeature.WidgetWordCount, GameFeature.WidgetGhostScore);
+        Trace(0, 1, 6, 5);
+        Assert.Equal((1, "1"), (Result.numberOfRightWords, Found()));
+
+        OrientationHelper.SetAllowedOrientation(doPortrait: true, doLandscape: false);
+        Assert.Equal("1", Found());
+
+        string Found() => Controller.Object.GetAllInChildren<WordcountWidgetController>().Single().Object.GetAllInChildren<PlainLabel>()
+            .First(static label => label.Style == Styles.Figure).Text;
+    }
+
     private void Reopen(GameFeature first, GameFeature second)
     {
         FilePersistantManager.SetWidgetSlot1($"{first}");
