@@ -3,8 +3,8 @@ using GameMode = Worbix.Round.AbstractGameController.GameMode;
 namespace Worbix.Round;
 
 /// <summary>
-/// How a round is played and what has come of it so far. Every round has one, in every way to play. Awards, personal bests, reports and
-/// the screens after the round read it, and <see cref="RoundKeeper"/> keeps it until the server has it.
+/// How a round is played and what has come of it so far. Every round has one, in every way to play. Experience, chips, awards and
+/// personal bests follow from it alone, and <see cref="RoundKeeper"/> keeps it until the server has it.
 /// </summary>
 public sealed class RoundRecord
 {

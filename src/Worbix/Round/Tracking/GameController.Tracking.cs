@@ -31,14 +31,14 @@ public sealed partial class GameController
 
     private WorbixUser? Opponent => IsLoggedIn ? Game!.Opponent : null;
 
-    private string OpponentType => Opponent switch
+    private static string OpponentType => Result.Record!.Opponent switch
     {
-        null => "None",
-        { userId: < 0 } => "Bot",
+        0 => "None",
+        < 0 => "Bot",
         _ => "Player",
     };
 
-    private string OpponentId => (Opponent?.userId ?? 0).ToString(CultureInfo.InvariantCulture);
+    private static string OpponentId => Result.Record!.Opponent.ToString(CultureInfo.InvariantCulture);
 
     private bool IsFriend => Opponent is { } opponent
         && Backend.Friends.GetMyWxFriendsFromCache(FilePersistantManager.GetCurrentLanguage()) is { users: { } friends }
@@ -110,7 +110,7 @@ public sealed partial class GameController
     }
 
     private FinishedGamesPersistenceTracker.TrackableGameData CreateGameFinishedTrackingParams() => new(
-        Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Opponent?.userId ?? 0,
+        Game!.id, BoardType, _boostersActive, IsFriend, FilePersistantManager.GetCurrentLanguage(), OpponentType, Result.Record!.Opponent,
         currentGameMode.Kind.HasServerGame ? Game.MyScore : Result.totalScore);
 
     public static void ResetTrackingDataOnGameEnd()
