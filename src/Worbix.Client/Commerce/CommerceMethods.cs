@@ -7,10 +7,11 @@ namespace Worbix.Client;
 /// <summary>The player's balances and belongings and the product catalogue, kept on the device in step with the server.</summary>
 public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 {
-    private const double RefreshIntervalSeconds = 30 * 60;
     private const string Tag = "Commerce";
 
-    private double? _receivedAt;
+    private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
+
+    private Moment? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
 
@@ -47,7 +48,9 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
         }
     }
 
-    public bool IsTimeToRefresh() => Host.Current.Clock.Now - _receivedAt > RefreshIntervalSeconds;
+    public override Task OnDateChanged() => RequestServerData();
+
+    public bool IsTimeToRefresh() => _receivedAt?.Passed > RefreshInterval;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -64,9 +67,8 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     public async Task RequestServerData()
     {
-        RequestGetProducts().LogFailure(Tag);
-        await RequestGetAllBalancesBatch();
-        _receivedAt = Host.Current.Clock.Now;
+        await Task.WhenAll(RequestGetProducts(), RequestGetAllBalancesBatch());
+        _receivedAt = Moment.Now;
     }
 
     public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);

@@ -3,6 +3,14 @@ namespace Worbix.Client;
 /// <summary>The player's side of the server, by what it is about.</summary>
 public static class Backend
 {
+    static Backend() => Host.Resetting += static () => DayChanged = null;
+
+    /// <summary>
+    /// What goes by the day is another: raised when the date has moved on, and again when the server has told what belongs to it.
+    /// Screens hear of it by <c>ShowForToday</c>.
+    /// </summary>
+    public static event Action? DayChanged;
+
     public static UserMethodsExtended Player => UserMethodsExtended.Instance;
 
     public static CommonMethodsExtended Settings => CommonMethodsExtended.Instance;
@@ -26,4 +34,6 @@ public static class Backend
 
     /// <summary>What the server keeps for him beside the game, private and public.</summary>
     public static UserStateMethodsExtended States => UserStateMethodsExtended.Instance;
+
+    internal static void RaiseDayChanged() => Guard.Raise(DayChanged);
 }

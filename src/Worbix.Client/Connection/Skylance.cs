@@ -135,6 +135,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         ForEach(module => module.Init(services));
         QueueExecutor.UserId = UserMethods.GetUserId();
         UserMethods.OnLoginSuccess += OnLogin;
+        WallClock.DateChanged += FollowDate;
         // The balances that came with the login may be older.
         QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure(Tag);
     }
@@ -172,6 +173,24 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
+    }
+
+    private async void FollowDate()
+    {
+        Backend.RaiseDayChanged();
+        if (!IsLoggedIn)
+        {
+            return;
+        }
+        try
+        {
+            await Task.WhenAll(_modules.Select(static module => module.OnDateChanged()));
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"Not everything of the new day has come: {exception.Message}");
+        }
+        Backend.RaiseDayChanged();
     }
 
     private T? FindFirst<T>(string kind)

@@ -49,6 +49,9 @@ public abstract class SkylanceMethods
     public virtual void TryRefreshData()
     {
     }
+
+    /// <summary>What goes by the day is asked for anew. Screens show it when it has come.</summary>
+    public virtual Task OnDateChanged() => Task.CompletedTask;
 }
 
 /// <summary>A module with requests of its own.</summary>

@@ -42,6 +42,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Services.QueueExecutor.ListenToRequests(OnGameListRefreshed, requests);
     }
 
+    /// <summary>The tournament comes with the lists.</summary>
+    public override Task OnDateChanged() => GetAllGameLists();
+
     public void RegisterListener(Action listener) => GameListRefreshedEvent += listener;
 
     public void UnregisterListener(Action listener) => GameListRefreshedEvent -= listener;

@@ -10,9 +10,7 @@ public static class CommonHelper
         {
             return WallClock.Now;
         }
-        return Backend.Settings.TimeStamp == 0
-            ? WallClock.UtcNow
-            : TimestampToDateTime(Backend.Settings.TimeStamp).AddSeconds(Host.Current.Clock.Now - Backend.Settings.SettingsReceivedTime);
+        return WallClock.UtcNow + Backend.Settings.ServerIsAhead;
     }
 
     public static long GetCurrentUnixTimeInMilliSeconds() => WallClock.Source.GetUtcNow().ToUnixTimeMilliseconds();

@@ -7,7 +7,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private readonly ISettingsStore _store;
     private Task _refresh = Task.CompletedTask;
-    private double? _receivedAt;
+    private Moment? _receivedAt;
 
     public CommonMethods()
         : this(new SettingsPersistedData())
@@ -25,7 +25,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     public IClientPropertyGetter SettingsPersistedData => _store;
 
     /// <summary>How long ago the last answer came; null before there was one.</summary>
-    public TimeSpan? SettingsAge => _receivedAt is { } time ? TimeSpan.FromSeconds(Host.Current.Clock.Now - time) : null;
+    public TimeSpan? SettingsAge => _receivedAt?.Passed;
 
     /// <summary>The server's clock at the last answer of any run, or the device's before there was one.</summary>
     public long Timestamp => _store.Latest?.Timestamp ?? Worbix.Wire.Utils.GetEpochTimestamp();
@@ -41,6 +41,8 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
             _refresh = RequestGetSettings();
         }
     }
+
+    public override Task OnDateChanged() => _refresh = RequestGetSettings();
 
     public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
 
@@ -70,7 +72,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     public virtual void UpdateLocalSettingsData(Settings settings)
     {
         _store.Set(settings);
-        _receivedAt = Host.Current.Clock.Now;
+        _receivedAt = Moment.Now;
     }
 
     protected async Task<Settings> Fetch()

@@ -35,8 +35,8 @@ public sealed class CommonMethodsExtended : CommonMethods
     /// <summary>Seconds between refreshes of an open chat.</summary>
     public double ChatRefreshTime { get; private set; }
 
-    /// <summary>When the last answer came, in seconds since the start.</summary>
-    public double SettingsReceivedTime { get; private set; }
+    /// <summary>By how much the server's clock is ahead of the device's, which may be wrong but goes on while the computer sleeps.</summary>
+    public TimeSpan ServerIsAhead { get; private set; }
 
     /// <summary>Chapters open and events come and go while the game stays open.</summary>
     protected override TimeSpan RefreshInterval => TimeSpan.FromHours(1);
@@ -104,7 +104,7 @@ public sealed class CommonMethodsExtended : CommonMethods
     {
         base.UpdateLocalSettingsData(answer);
         (TimeStamp, MainRefreshTime, ChatRefreshTime) = (answer.timestamp, answer.mainRefreshTime, answer.chatRefreshTime);
-        SettingsReceivedTime = Host.Current.Clock.Now;
+        ServerIsAhead = answer.timestamp == 0 ? default : CommonHelper.TimestampToDateTime(answer.timestamp) - WallClock.UtcNow;
         _onSettingsReceived.OnNext(SettingsData.GetOrCreateNew());
     }
 

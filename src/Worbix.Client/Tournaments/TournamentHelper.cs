@@ -30,6 +30,8 @@ public static partial class TournamentHelper
 
     private static Tournament? Held => Backend.Tournaments.Tournament;
 
+    private static long Now => new DateTimeOffset(CommonHelper.GetCurrentServerTime()).ToUnixTimeMilliseconds();
+
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     extension(Tournament tournament)
@@ -120,13 +122,13 @@ public static partial class TournamentHelper
         {
             return 1;
         }
-        var passed = (CommonHelper.GetCurrentUnixTimeInMilliSeconds() - tournament.startDate) / (float)tournament.duration;
+        var passed = (Now - tournament.startDate) / (float)tournament.duration;
         return (int)MathF.Ceiling(Days * Math.Clamp(passed, 0, 1));
     }
 
     /// <summary>Below zero when the time is up.</summary>
     public static TimeSpan GetRemainingTimeSpan() => Held is { } tournament
-        ? TimeSpan.FromMilliseconds(tournament.startDate + tournament.duration - CommonHelper.GetCurrentUnixTimeInMilliSeconds())
+        ? TimeSpan.FromMilliseconds(tournament.startDate + tournament.duration - Now)
         : Length;
 
     public static bool IsTournamentAvailable() => UserId > 0 && Backend.Features.IsFeatureAvailable(GameFeature.Tournaments);

@@ -151,7 +151,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
                 tournamentId = LocalId,
                 state = TournamentHelper.Running,
                 division = TournamentHelper.TOURNAMENT_DIVISION_ID100,
-                startDate = Backend.Settings.TimeStamp,
+                startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),
                 duration = (long)TournamentHelper.Length.TotalMilliseconds,
                 participants = [own],
             });

@@ -49,9 +49,23 @@ public sealed class ViewNavigationManager : NavigationManager
     {
         base.OnCreated();
         _subscription = SignalBroker.Default.Listen<Signals.OnUserLogOut>(_ => Object.DestroyNow());
+        Backend.DayChanged += FollowDay;
     }
 
     protected override void OnDisabled() => _subscription?.Dispose();
+
+    protected override void OnDestroyed() => Backend.DayChanged -= FollowDay;
+
+    private void FollowDay()
+    {
+        if (Host.Current.Pointer.IsDown)
+        {
+            // What lies under it would be gone, or another, before it is let go.
+            Invoke(FollowDay, 0.1f);
+            return;
+        }
+        ViewControllerStack.FindAll(IsOnScreen).ForEach(static view => view.TriggerOnDayChanged());
+    }
 
     protected override IEnumerator ShowRoot()
     {

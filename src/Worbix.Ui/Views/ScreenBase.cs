@@ -13,6 +13,16 @@ public abstract class ScreenBase : BehaviourBase
     public RectViewController Controller => field ??= Get<RectViewController>()!;
 
     /// <summary>
+    /// For whatever a screen shows of the day, such as prices, places and what is on: done before the screen is shown, and again when
+    /// the day changes while it stands open.
+    /// </summary>
+    protected void ShowForToday(Action show)
+    {
+        Controller.OnWillShow += show;
+        Controller.OnDayChanged += show;
+    }
+
+    /// <summary>
     /// Wraps what follows an answer, so that it only happens if the player still waits for it here. Wrap it before asking: who
     /// leaves and comes back doesn't wait any more.
     /// </summary>

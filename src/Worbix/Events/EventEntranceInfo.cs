@@ -3,8 +3,11 @@ using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 
-/// <summary>Tells that an event ends too soon for another round. Boosters that were meant for that round are given back.</summary>
-public sealed class EventEntranceInfo : ViewBase, IInitializeView
+/// <summary>
+/// Tells that an event ends too soon for another round, or has ended before the last one did. Boosters that were meant for that round are
+/// given back.
+/// </summary>
+public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeView<string, string>
 {
     private static readonly GameFeature[] Boosters =
         [GameFeature.TournamentBoostExtraTime, GameFeature.TournamentBoostExtraBonus, GameFeature.TeamPlayBoostTeamHelp];
@@ -17,11 +20,13 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView
         ScatteredTiles().Fill(),
         Popup(Crest(Icons.Time, Tone.Gold), _title.Sized(height: 84), _info, Buttons(_button = PrimaryButton("", Submit)))));
 
-    public void Initialize()
+    public void Initialize() => Initialize("EVENT_ENDING_SOON", "EVENT_ENDING_SOON_INFO");
+
+    /// <param name="title">A key, like the other.</param>
+    public void Initialize(string title, string info)
     {
         SetActive(true);
-        (_title.Text, _info.Text, _button.Face.Text) =
-            (Localize("EVENT_ENDING_SOON"), Localize("EVENT_ENDING_SOON_INFO"), Localize("NAVIGATION_BACK_BUTTON"));
+        (_title.Text, _info.Text, _button.Face.Text) = (Localize(title), Localize(info), Localize("NAVIGATION_BACK_BUTTON"));
     }
 
     public void Submit()

@@ -86,6 +86,7 @@ public sealed class ShopView : ViewBase
 
     protected override void OnCreated()
     {
+        ShowForToday(ShowBundles);
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += RefreshShopCells;
         Controller.OnWillHide += OnWillHide;
@@ -115,10 +116,6 @@ public sealed class ShopView : ViewBase
 
     private void OnWillShow()
     {
-        if (_isOpen)
-        {
-            ShowBundles();
-        }
         Backend.Commerce.OnCommerceDataUpdated += RefreshShopCells;
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnWalletUpdated;
     }
@@ -132,6 +129,10 @@ public sealed class ShopView : ViewBase
     /// <summary>Offers come and go while the shop is out of sight.</summary>
     private void ShowBundles()
     {
+        if (!_isOpen)
+        {
+            return;
+        }
         _bundleCells.ForEach(static cell => cell.Object.Destroy());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);

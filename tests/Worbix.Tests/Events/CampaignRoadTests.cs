@@ -154,7 +154,7 @@ public sealed class CampaignRoadTests : RealServer
         RegisterGuest();
         OpenGame();
         ClosePopups();
-        Campaign.Weeks.ForEach(static week => week.Started = false);
+        Campaign.Weeks.ForEach(static week => week.StartDate = "2999-01-01");
         Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 3));
         var view = Arrive<CampaignView>();
 

@@ -25,12 +25,12 @@ public static partial class EventUtils
     public static DateTime GetEndDate(DateTime startDate, EventPeriod period)
     {
         var length = TimeSpan.FromMinutes(GetDurationInMinutes(period));
-        return startDate + length * Math.Ceiling(Math.Max(0, (WallClock.UtcNow - startDate) / length));
+        return startDate + length * Math.Ceiling(Math.Max(0, (CommonHelper.GetCurrentServerTime() - startDate) / length));
     }
 
     /// <summary>Below zero once the event is over.</summary>
     public static TimeSpan CalculateRemainingTime(EventData data) =>
-        (data.IsRecurring ? GetEndDate(data.StartDate, data.EventPeriod) : data.EndDate) - WallClock.UtcNow;
+        (data.IsRecurring ? GetEndDate(data.StartDate, data.EventPeriod) : data.EndDate) - CommonHelper.GetCurrentServerTime();
 
     /// <summary>Whether another round fits in.</summary>
     public static bool IsOnTime(EventData data) => CalculateRemainingTime(data).TotalSeconds > data.RoundDuration + SpareSeconds;

@@ -5,13 +5,13 @@ namespace Worbix.Client.Rooms;
 /// <summary>Knows when data was last refreshed. The time counts from the start of a refresh, so that a failed one is not repeated at once.</summary>
 public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
 {
-    private double? _lastRefreshTime;
+    private Moment? _lastRefreshTime;
 
     public float RefreshIntervalSeconds { get; set; } = refreshIntervalSeconds;
 
-    public virtual void UpdateLastRefreshTime() => _lastRefreshTime = Host.Current.Clock.Now;
+    public virtual void UpdateLastRefreshTime() => _lastRefreshTime = Moment.Now;
 
-    public virtual bool IsTimeToRefresh() => _lastRefreshTime is not { } time || Host.Current.Clock.Now - time >= RefreshIntervalSeconds;
+    public virtual bool IsTimeToRefresh() => _lastRefreshTime is not { } last || last.Passed.TotalSeconds >= RefreshIntervalSeconds;
 
     public abstract bool IsRefreshing();
 

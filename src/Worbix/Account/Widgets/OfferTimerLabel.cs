@@ -10,7 +10,8 @@ namespace Worbix.Account;
 public sealed class OfferTimerLabel : BehaviourBase
 {
     private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);
-    private double _end;
+    private Moment _start;
+    private TimeSpan _length;
     private Routine? _ticker;
     private bool _isPlaying;
 
@@ -34,11 +35,11 @@ public sealed class OfferTimerLabel : BehaviourBase
         set => _infoLabel.Side = value;
     }
 
-    private TimeSpan TimeLeft => TimeSpan.FromSeconds(Math.Max(0, _end - Host.Current.Clock.Now));
+    private TimeSpan TimeLeft => _length > _start.Passed ? _length - _start.Passed : TimeSpan.Zero;
 
     public void Show(TimeSpan endsIn)
     {
-        _end = Host.Current.Clock.Now + endsIn.TotalSeconds;
+        (_start, _length) = (Moment.Now, endsIn);
         Write();
         Play();
     }

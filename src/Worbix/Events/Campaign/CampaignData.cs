@@ -9,12 +9,12 @@ public sealed class CampaignSettings
     public List<CampaignData>? Campaigns { get; set; }
 }
 
-/// <summary>A series of weeks against ever stronger opponents. Where it stands in time is settled when it is read.</summary>
+/// <summary>A series of weeks against ever stronger opponents. Its days come and go while the game stays open.</summary>
 public sealed class CampaignData
 {
-    private readonly DateTime _currentDateTime = CampaignTime.Now;
-    private DateTime _startDateTime;
-    private DateTime _endDateTime;
+    private DateTime? _announceDay;
+    private DateTime? _startDay;
+    private DateTime? _endDay;
 
     [JsonProperty("id")]
     public int Id { get; set; }
@@ -58,34 +58,22 @@ public sealed class CampaignData
 
     /// <summary>As "yyyy-MM-dd", like the others.</summary>
     [JsonProperty("announceDate")]
-    public string AnnounceDate
-    {
-        get;
-        set => Announce = CampaignTime.ParseDay(field = value) < _currentDateTime;
-    } = "";
+    public string AnnounceDate { get; set => _announceDay = CampaignTime.ParseDay(field = value); } = "";
 
     [JsonProperty("startDate")]
-    public string StartDate
-    {
-        get;
-        set => Started = (_startDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
-    } = "";
+    public string StartDate { get; set => _startDay = CampaignTime.ParseDay(field = value); } = "";
 
     [JsonProperty("endDate")]
-    public string EndDate
-    {
-        get;
-        set => Ended = (_endDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
-    } = "";
+    public string EndDate { get; set => _endDay = CampaignTime.ParseDay(field = value); } = "";
 
     [JsonIgnore]
-    public bool Announce { get; set; }
+    public bool Announce => _announceDay < CampaignTime.Now;
 
     [JsonIgnore]
-    public bool Started { get; set; }
+    public bool Started => _startDay < CampaignTime.Now;
 
     [JsonIgnore]
-    public bool Ended { get; set; }
+    public bool Ended => _endDay < CampaignTime.Now;
 
     [JsonIgnore]
     public CampaignPrefabConfig PrefabConfig { get; set; } = null!;
@@ -109,9 +97,9 @@ public sealed class CampaignData
 
     public bool ShouldAnnounce() => Announce && !Started && !Ended;
 
-    public TimeSpan GetTimeSpanLeftTillStart() => _startDateTime - _currentDateTime;
+    public TimeSpan GetTimeSpanLeftTillStart() => (_startDay ?? default) - CampaignTime.Now;
 
-    public TimeSpan GetTimeSpanLeftTillEnd() => _endDateTime - _currentDateTime;
+    public TimeSpan GetTimeSpanLeftTillEnd() => (_endDay ?? default) - CampaignTime.Now;
 
     public void CheckCompletion()
     {

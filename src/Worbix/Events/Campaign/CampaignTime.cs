@@ -6,8 +6,7 @@ namespace Worbix.Events;
 /// <summary>Campaigns begin and end by the player's calendar, but by the server's clock.</summary>
 internal static class CampaignTime
 {
-    /// <summary>The clock of the last settings, which the campaigns came with.</summary>
-    public static DateTime Now => DateTime.UnixEpoch.AddMilliseconds(Backend.Settings.TimeStamp) + WallClock.Source.GetLocalNow().Offset;
+    public static DateTime Now => CommonHelper.GetCurrentServerTime() + WallClock.Source.GetLocalNow().Offset;
 
     public static DateTime ParseDay(string day) => DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture);
 

@@ -36,6 +36,19 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         UpdateButtonStates();
     }
 
+    /// <summary>Its chapter may have opened by now, and its campaign may be over.</summary>
+    protected override void OnCreated() => Controller.OnDayChanged += () =>
+    {
+        if (_campaignData.Ended)
+        {
+            Navigation.WhenFree(Navigation.PopToRoot);
+        }
+        else if (!_loading.IsActiveAndEnabled)
+        {
+            UpdateButtonStates();
+        }
+    };
+
     public void UpdateButtonStates()
     {
         var isOpen = _campaignData.SpecialOfferPurchased || _campaignWeek.Active();

@@ -5,15 +5,10 @@ namespace Worbix.Events;
 /// <summary>A chapter of a campaign.</summary>
 public sealed class CampaignWeek
 {
-    private readonly DateTime _currentDateTime = CampaignTime.Now;
-    private DateTime _startDateTime;
+    private DateTime? _startDay;
 
     [JsonProperty("startDate")]
-    public string StartDate
-    {
-        get;
-        set => Started = (_startDateTime = CampaignTime.ParseDay(field = value)) < _currentDateTime;
-    } = "";
+    public string StartDate { get; set => _startDay = CampaignTime.ParseDay(field = value); } = "";
 
     /// <summary>The product that opens the chapter before its time.</summary>
     [JsonProperty("earlyAccessProductName")]
@@ -24,7 +19,7 @@ public sealed class CampaignWeek
     public List<BotData> Bots { get; set; } = [];
 
     [JsonIgnore]
-    public bool Started { get; set; }
+    public bool Started => _startDay < CampaignTime.Now;
 
     /// <summary>The first one who isn't beaten yet, or else the last.</summary>
     [JsonIgnore]
@@ -49,7 +44,7 @@ public sealed class CampaignWeek
 
     public bool Active() => Purchased || Started;
 
-    public TimeSpan GetTimeSpanLeftTillStart() => _startDateTime - _currentDateTime;
+    public TimeSpan GetTimeSpanLeftTillStart() => (_startDay ?? default) - CampaignTime.Now;
 
     public void SetCurrentBot()
     {

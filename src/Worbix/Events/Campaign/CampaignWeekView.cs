@@ -41,13 +41,17 @@ public sealed class CampaignWeekView : ViewBase
 
     public void SpecialOfferPurchaseSuccessCallback() => ShowWeeks();
 
-    protected override void OnCreated() => Controller.OnWillShow += Show;
+    protected override void OnCreated() => ShowForToday(Show);
 
     private void Show()
     {
         if (Locator.Get<CampaignManager>().Campaign is not { } campaign)
         {
             return;
+        }
+        if (campaign.Ended)
+        {
+            Navigation.WhenFree(Navigation.PopToRoot);
         }
         _campaignData = campaign;
         _eventName.Text = Localize("CHRISTMAS_EVENT");

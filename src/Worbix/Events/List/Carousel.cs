@@ -127,7 +127,7 @@ public sealed class Carousel : BehaviourBase
         }
         foreach (var data in events)
         {
-            if (rewarded.Contains(data.Mode) || data.StartDate >= WallClock.UtcNow || data.EndDate <= WallClock.UtcNow)
+            if (rewarded.Contains(data.Mode) || data.StartDate >= CommonHelper.GetCurrentServerTime() || data.EndDate <= CommonHelper.GetCurrentServerTime())
             {
                 continue;
             }

@@ -32,7 +32,7 @@ public sealed partial class EventCellController : ViewPartBase
         }
         else if (TournamentHelper.IsTournamentActive() && TournamentHelper.GetRemainingTimeSpan() is var left && left >= TimeSpan.Zero)
         {
-            CountDownTo(WallClock.UtcNow + left);
+            CountDownTo(CommonHelper.GetCurrentServerTime() + left);
         }
         else
         {
@@ -83,7 +83,7 @@ public sealed partial class EventCellController : ViewPartBase
     {
         _refreshCallback = refreshCallback;
         Draw(eventData, open);
-        _isUpcomingEvent = eventData.StartDate > WallClock.UtcNow;
+        _isUpcomingEvent = eventData.StartDate > CommonHelper.GetCurrentServerTime();
         CountDownTo(
             _isUpcomingEvent ? eventData.StartDate
             : eventData.IsRecurring ? EventUtils.GetEndDate(eventData.StartDate, eventData.EventPeriod)
@@ -98,7 +98,7 @@ public sealed partial class EventCellController : ViewPartBase
 
     private void Tick()
     {
-        var left = _endDate - WallClock.UtcNow;
+        var left = _endDate - CommonHelper.GetCurrentServerTime();
         if (left > TimeSpan.Zero)
         {
             var time = EventUtils.GetFormattedTimeLeft(left);
@@ -124,7 +124,7 @@ public sealed partial class EventCellController : ViewPartBase
 
     private void EndedRoomTickControl(DateTime expiry)
     {
-        if (expiry <= WallClock.UtcNow)
+        if (expiry <= CommonHelper.GetCurrentServerTime())
         {
             CancelInvoke();
             RefreshList();

@@ -38,16 +38,21 @@ public sealed class EventListView : ViewBase
         }
     }
 
-    public void RefreshEvents() => EventBackend.RefreshFor(this, Show);
+    public void RefreshEvents()
+    {
+        if (TournamentHelper.IsTournamentProcessing())
+        {
+            // What the player has won comes with the lists.
+            Backend.Games.GetAllGameLists().LogFailure(nameof(EventListView));
+        }
+        EventBackend.RefreshFor(this, Show);
+    }
 
     protected override void OnCreated()
     {
         // What is known, until the server tells the news.
-        Controller.OnWillShow += () =>
-        {
-            Show(EventBackend.GetAllEvents());
-            _cellsContainer.RiseRows();
-        };
+        ShowForToday(() => Show(EventBackend.GetAllEvents()));
+        Controller.OnWillShow += () => _cellsContainer.RiseRows();
         Controller.OnShown += RefreshEvents;
     }
 
@@ -118,7 +123,7 @@ public sealed class EventListView : ViewBase
 
     private void CreateLiveSection(EventData[] events)
     {
-        var now = WallClock.UtcNow;
+        var now = CommonHelper.GetCurrentServerTime();
         var cells = new List<EventCellController>();
         foreach (var data in events)
         {
@@ -140,7 +145,7 @@ public sealed class EventListView : ViewBase
 
     private void CreateUpcomingSection(EventData[] events)
     {
-        var now = WallClock.UtcNow;
+        var now = CommonHelper.GetCurrentServerTime();
         var cells = events
             .Where(data => data.StartDate > now && data.StartDate - now <= Foresight)
             .Select(data => Cell(cell => cell.Init(data, RefreshEvents, isEventEnded: false)))

@@ -59,11 +59,8 @@ public sealed partial class EventView
     }
 
     /// <summary>Even a round made as long as boosters can must end before the event does.</summary>
-    public bool HasEnoughTime()
-    {
-        var longest = (TimeTieredBooster)Locator.Get<TieredBoosterManager>().GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2);
-        return RemainingTime.TotalSeconds >= Data.RoundDuration + longest.TimeBoost;
-    }
+    public bool HasEnoughTime() =>
+        RemainingTime.TotalSeconds >= Data.RoundDuration + Locator.Get<TieredBoosterManager>().LongestExtraTime;
 
     private static bool CanPayEvent() => IsSolo || Backend.Commerce.AvailableChips >= Ticket;
 

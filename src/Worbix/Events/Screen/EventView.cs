@@ -47,7 +47,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private static long UserId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
-    private TimeSpan RemainingTime => _endsAt - WallClock.UtcNow;
+    private TimeSpan RemainingTime => _endsAt - CommonHelper.GetCurrentServerTime();
 
     private EventBackendBehaviour EventBackend => field ??= Locator.Get<EventBackendBehaviour>();
 
@@ -89,7 +89,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         {
             Tracking.TrackEventVisited(Data);
         }
-        _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? WallClock.UtcNow + EventUtils.CalculateRemainingTime(Data);
+        _endsAt = s_Room?.GetEndTime().ToUniversalTime() ?? CommonHelper.GetCurrentServerTime() + EventUtils.CalculateRemainingTime(Data);
         Controls.EventHeader.SetEventData(Data);
         Controls.EventHeader.SetVisualConfig(EventUtils.GetVisualConfig(Data.VisualConfigName));
         Controls.Ticket = Ticket;

@@ -86,7 +86,7 @@ public sealed class TournamentBoosterController : ScreenBase
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += Show;
+        ShowForToday(Show);
         Controller.OnShown += ExplainOnce;
     }
 

@@ -54,7 +54,8 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
 
     protected override void OnCreated()
     {
-        Controller.OnWillShow += ShowState;
+        ShowForToday(ShowState);
+        Controller.OnDayChanged += StartAnimations;
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;
     }
@@ -109,7 +110,7 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
     {
         if (_chart.IsActiveAndEnabled)
         {
-            _ticker.StartTick(OnTimerEnd);
+            _ticker.StartTick(OnTimerEnd, AskForNews);
             StopRoutines();
             Run(Animate());
         }
@@ -129,12 +130,12 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         _playButton.SetActive(false);
         if (!TournamentHelper.IsTournamentFinished())
         {
-            Invoke(AskForEnd, SettlingTime);
+            Invoke(AskForNews, SettlingTime);
         }
     }
 
-    /// <summary>What the player has won comes with the lists.</summary>
-    private void AskForEnd()
+    /// <summary>The places of the new day, or what the player has won, come with the lists.</summary>
+    private void AskForNews()
     {
         if (IsActiveAndEnabled)
         {

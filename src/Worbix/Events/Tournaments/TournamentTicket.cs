@@ -1,3 +1,4 @@
+using Worbix.Round;
 using Worbix.Shop;
 
 namespace Worbix.Events;
@@ -29,10 +30,24 @@ internal static class TournamentTicket
         }
     }
 
-    /// <summary>Sells chips to a player who has too few for the next round.</summary>
+    /// <summary>
+    /// Even a round made as long as boosters can must end before the tournament does. Where the player has taken what he won in the last
+    /// one, the round begins the next.
+    /// </summary>
+    private static bool HasEnoughTime => Backend.Tournaments.Tournament is { state: TournamentHelper.Finished }
+        ? !TournamentHelper.IsTournamentFinished()
+        : TournamentHelper.GetRemainingTimeSpan().TotalSeconds
+            >= AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime;
+
+    /// <summary>Says so when no further round would count, and sells chips to a player who has too few for it.</summary>
     /// <returns>Whether he can play it.</returns>
     public static bool Check(ModalNavigationController popups)
     {
+        if (!HasEnoughTime)
+        {
+            Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(EventEntranceInfo));
+            return false;
+        }
         if (!IsDue || Price is { } price && Backend.Commerce.CanAffordProduct(ProductName, price.CurrencyId, 1))
         {
             return true;

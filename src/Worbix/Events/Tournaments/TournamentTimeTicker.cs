@@ -9,12 +9,16 @@ public sealed class TournamentTimeTicker : BehaviourBase
 {
     private readonly PlainLabel _txtTimer = Note();
     private Action? _timerEndCallback;
+    private Action? _dayPassed;
+    private int _day;
 
     public TournamentTimeTicker() => this.With(_txtTimer.Fill());
 
-    public void StartTick(Action? callback)
+    /// <param name="callback">The tournament is over.</param>
+    /// <param name="dayPassed">Another of its days has begun.</param>
+    public void StartTick(Action? callback, Action? dayPassed = null)
     {
-        _timerEndCallback = callback;
+        (_timerEndCallback, _dayPassed, _day) = (callback, dayPassed, TournamentHelper.GetCurrentDay());
         CancelInvoke(Tick);
         InvokeRepeating(Tick, 0, 1);
     }
@@ -30,6 +34,11 @@ public sealed class TournamentTimeTicker : BehaviourBase
         {
             CancelInvoke(Tick);
             _timerEndCallback?.Invoke();
+        }
+        else if (_day != TournamentHelper.GetCurrentDay())
+        {
+            _day = TournamentHelper.GetCurrentDay();
+            _dayPassed?.Invoke();
         }
     }
 

@@ -7,8 +7,6 @@ namespace Worbix.Events;
 /// <summary>Has the label beside it tell how long the player still has to wait.</summary>
 public sealed class LabelTicker : BehaviourBase
 {
-    private static readonly TimeSpan Step = TimeSpan.FromSeconds(1);
-
     private Routine? _routine;
 
     /// <summary>A start that waits until the label is shown.</summary>
@@ -39,13 +37,13 @@ public sealed class LabelTicker : BehaviourBase
 
     protected override void OnDisabled() => _tickerRequest = null;
 
-    private IEnumerator Count(TimeSpan left, Action? onCompleted)
+    private IEnumerator Count(TimeSpan span, Action? onCompleted)
     {
-        var label = Get<Label>()!;
-        for (; left > TimeSpan.Zero; left -= Step)
+        var (label, start) = (Get<Label>()!, Moment.Now);
+        for (var left = span; left > TimeSpan.Zero; left = span - start.Passed)
         {
             label.Text = string.Format(
-                CultureInfo.InvariantCulture, LocalizationManager.Localize("SOLO_CELL_TIMER_FREE"), EventUtils.GetFormattedTimeLeft(left - Step));
+                CultureInfo.InvariantCulture, LocalizationManager.Localize("SOLO_CELL_TIMER_FREE"), EventUtils.GetFormattedTimeLeft(left));
             yield return Wait.Seconds(1);
         }
         onCompleted?.Invoke();

@@ -67,7 +67,7 @@ public sealed partial class MainViewController : ScreenBase
     protected override void OnCreated()
     {
         _viewController = Controller;
-        _viewController.OnWillShow += OnWillShow;
+        ShowForToday(OnWillShow);
         _viewController.OnShown += OnShow;
         _viewController.OnWillHide += OnWillHide;
         _viewController.OnBackPressed += HandleAndroidBackButton;

@@ -46,6 +46,9 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>The server's settings may change it.</summary>
     public BoosterLevels BoosterLevels { get; private set; } = new();
 
+    /// <summary>So many seconds boosters can add to a round.</summary>
+    public int LongestExtraTime => ((TimeTieredBooster)GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2)).TimeBoost;
+
     public BoosterSubtype GetCurrentBoosters(BoosterPlacement placement) =>
         PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(placement);
 

@@ -18,10 +18,10 @@ public sealed partial class GameController
             Navigation.GoOn(Navigation.PopToRoot);
             yield break;
         }
-        if (room.GetEndTime().ToUniversalTime() <= WallClock.UtcNow)
+        if (room.GetEndTime().ToUniversalTime() <= CommonHelper.GetCurrentServerTime())
         {
             Locator.FindReference<RoundKeeper>()?.GiveBack();
-            Navigation.GoOn(() => Views.OpenViewOnClick(typeof(EventEntranceInfo)));
+            Navigation.GoOn(() => Views.OpenViewOnClick(typeof(EventEntranceInfo), "EVENT_ENDED", "ROUND_TOO_LATE"));
             yield break;
         }
 

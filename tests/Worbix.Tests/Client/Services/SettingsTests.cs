@@ -1,5 +1,6 @@
 using Worbix.Client;
 using Worbix.Developer;
+using Worbix.Trial;
 using Worbix.Wire;
 using Worbix.Wire.Games;
 
@@ -27,13 +28,15 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
-    public void The_servers_clock_goes_on_between_its_answers()
+    public void The_servers_clock_goes_on_between_its_answers_also_while_the_computer_sleeps()
     {
+        var clock = new MovedClock();
+        WallClock.Source = clock;
         Host.Advance(20);
         Assert.InRange(CommonHelper.GetCurrentServerTime(), DateTime.UtcNow.AddSeconds(-1), DateTime.UtcNow);
 
         Backend.Settings.Receive(new RemoteSettings { timestamp = 1_000_000 });
-        Host.Advance(5);
+        clock.Ahead = TimeSpan.FromSeconds(5);
 
         Assert.Equal(1_005, (CommonHelper.GetCurrentServerTime() - DateTime.UnixEpoch).TotalSeconds, 0.1);
         Assert.Equal(2, Backend.Settings.HoursSinceLastUpdate(1_000_000 - 7_200_000));
