@@ -11,7 +11,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(30);
 
-    private Moment? _receivedAt;
+    private TimeMark? _receivedAt;
 
     public event Action<ProductData>? OnProduct2Purchased;
 
@@ -68,7 +68,7 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     public async Task RequestServerData()
     {
         await Task.WhenAll(RequestGetProducts(), RequestGetAllBalancesBatch());
-        _receivedAt = Moment.Now;
+        _receivedAt = TimeMark.Now;
     }
 
     public WalletPersistedData? GetPersistedWalletData(CurrencyId currencyId) => WalletDatas.Get(currencyId);

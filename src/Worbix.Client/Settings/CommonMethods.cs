@@ -7,7 +7,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
 {
     private readonly ISettingsStore _store;
     private Task _refresh = Task.CompletedTask;
-    private Moment? _receivedAt;
+    private TimeMark? _receivedAt;
 
     public CommonMethods()
         : this(new SettingsPersistedData())
@@ -72,7 +72,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     public virtual void UpdateLocalSettingsData(Settings settings)
     {
         _store.Set(settings);
-        _receivedAt = Moment.Now;
+        _receivedAt = TimeMark.Now;
     }
 
     protected async Task<Settings> Fetch()

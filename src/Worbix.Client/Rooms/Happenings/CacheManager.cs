@@ -5,11 +5,11 @@ namespace Worbix.Client.Rooms;
 /// <summary>Knows when data was last refreshed. The time counts from the start of a refresh, so that a failed one is not repeated at once.</summary>
 public abstract class RefreshManager(float refreshIntervalSeconds) : IDisposable
 {
-    private Moment? _lastRefreshTime;
+    private TimeMark? _lastRefreshTime;
 
     public float RefreshIntervalSeconds { get; set; } = refreshIntervalSeconds;
 
-    public virtual void UpdateLastRefreshTime() => _lastRefreshTime = Moment.Now;
+    public virtual void UpdateLastRefreshTime() => _lastRefreshTime = TimeMark.Now;
 
     public virtual bool IsTimeToRefresh() => _lastRefreshTime is not { } last || last.Passed.TotalSeconds >= RefreshIntervalSeconds;
 

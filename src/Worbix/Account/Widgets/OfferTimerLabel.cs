@@ -10,7 +10,7 @@ namespace Worbix.Account;
 public sealed class OfferTimerLabel : BehaviourBase
 {
     private readonly Tag _infoLabel = Tag("", Tone.Dark, Icons.Clock);
-    private Moment _start;
+    private TimeMark _start;
     private TimeSpan _length;
     private Routine? _ticker;
     private bool _isPlaying;
@@ -39,7 +39,7 @@ public sealed class OfferTimerLabel : BehaviourBase
 
     public void Show(TimeSpan endsIn)
     {
-        (_start, _length) = (Moment.Now, endsIn);
+        (_start, _length) = (TimeMark.Now, endsIn);
         Write();
         Play();
     }

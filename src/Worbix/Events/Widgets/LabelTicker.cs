@@ -39,7 +39,7 @@ public sealed class LabelTicker : BehaviourBase
 
     private IEnumerator Count(TimeSpan span, Action? onCompleted)
     {
-        var (label, start) = (Get<Label>()!, Moment.Now);
+        var (label, start) = (Get<Label>()!, TimeMark.Now);
         for (var left = span; left > TimeSpan.Zero; left = span - start.Passed)
         {
             label.Text = string.Format(

@@ -1,0 +1,68 @@
+using Worbix.Client;
+using Worbix.Engine;
+using Worbix.Events;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Tests.Events;
+
+/// <summary>The computer sleeps, or the game stands open over night, and nobody presses anything.</summary>
+public sealed class NewDayTests : RealServer
+{
+    private CampaignManager Manager => Host.Scenes.Find<CampaignManager>()!;
+
+    [Fact]
+    public void A_chapter_that_opens_over_night_is_not_sold_in_the_morning_and_a_campaign_that_ends_goes()
+    {
+        OpenOn(SundayOfCampaign.AddHours(18));
+        var campaign = Manager.Campaigns.Find(static campaign => campaign.Active())!;
+        Manager.OpenChapters(campaign, "test");
+        Arrive<CampaignWeekView>();
+        Assert.Equal([false, true, true, true], Prices());
+
+        Sleep(TimeSpan.FromHours(14));
+        Assert.Equal([false, false, true, true], Prices());
+
+        Sleep(TimeSpan.FromDays(24));
+        Host.Advance(2);
+        Assert.False(IsOn<CampaignWeekView>());
+        Assert.True(campaign.Ended);
+        Assert.NotEqual(campaign.Id, Assert.Single(Manager.Campaigns, static campaign => campaign.Active()).Id);
+        Assert.Single(Host.Scenes.FindAll<CampaignStartedCell>());
+    }
+
+    /// <summary>The last of the first chapter.</summary>
+    private static DateTime SundayOfCampaign
+    {
+        get
+        {
+            var first = new DateTime(2025, 1, 6, 0, 0, 0, DateTimeKind.Utc);
+            return first.AddDays((28 * Math.Ceiling((DateTime.UtcNow - first).TotalDays / 28)) + 6);
+        }
+    }
+
+    private bool[] Prices() =>
+        [.. Host.Scenes.FindAll<WeekButton>().Select(static week => week.Object.GetAllInChildren<ButtonFace>().Any(static face => face.Price > 0))];
+
+    private void OpenOn(DateTime date)
+    {
+        Clock.Ahead = date - DateTime.UtcNow;
+        StartServer();
+        StartGame();
+        WallClock.Source = Clock;
+        RegisterGuest();
+        Wait(() => Backend.Settings.TimeStamp > 0);
+        OpenMainScene();
+        Wait(() => Host.Scenes.Find<CampaignManager>()?.Initialized == true);
+        Host.Advance(1);
+    }
+
+    private void Sleep(TimeSpan time)
+    {
+        Clock.Ahead += time;
+        var known = Backend.Settings.TimeStamp;
+        Host.Frame();
+        Wait(() => Backend.Settings.TimeStamp > known);
+        Host.Advance(1);
+    }
+}
