@@ -1,6 +1,5 @@
 using Worbix.Client.Notifications;
 using Worbix.Client.Rooms;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Client;
 

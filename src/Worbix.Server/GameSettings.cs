@@ -2,8 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Matches;
 using Worbix.Server.Rooms;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server;

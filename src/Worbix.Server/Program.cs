@@ -1,5 +1,4 @@
 using Worbix.Server;
-using Worbix.Wire;
 
 // worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
 var address = Array.Find(args, static arg => arg.StartsWith("http", StringComparison.Ordinal));

@@ -6,7 +6,6 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Worbix.Server.Hosting;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server;
 

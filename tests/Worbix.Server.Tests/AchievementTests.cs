@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using Worbix.Wire.Games;
-
 namespace Worbix.Server.Tests;
 
 public class AchievementTests

@@ -1,8 +1,6 @@
 using System.Net;
 using System.Text;
 using Newtonsoft.Json.Linq;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
 

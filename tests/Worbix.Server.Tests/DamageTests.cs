@@ -1,5 +1,4 @@
 using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
 

@@ -1,6 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

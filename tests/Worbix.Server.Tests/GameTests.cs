@@ -1,6 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Tests;

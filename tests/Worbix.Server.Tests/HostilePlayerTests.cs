@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using Worbix.Wire.Games;
-
 namespace Worbix.Server.Tests;
 
 /// <summary>What a player with a client of his own could do to the others.</summary>

@@ -1,6 +1,4 @@
 using ICSharpCode.SharpZipLib.Zip;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tests;
 

@@ -1,6 +1,5 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Tests;

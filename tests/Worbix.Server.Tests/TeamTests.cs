@@ -1,5 +1,3 @@
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Server.Tests;

@@ -1,5 +1,4 @@
 using Worbix.Trial;
-using Worbix.Wire;
 
 namespace Worbix.Server.Tests;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Worbix.Wire;
 
 // One engine runs at a time in a process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

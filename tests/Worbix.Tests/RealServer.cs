@@ -1,8 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests;
 

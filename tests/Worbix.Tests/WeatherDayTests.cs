@@ -1,16 +1,11 @@
 using Microsoft.Data.Sqlite;
 using Worbix.Account;
-using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests;
 

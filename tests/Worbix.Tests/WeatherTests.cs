@@ -1,5 +1,3 @@
-using Worbix.Client;
-
 namespace Worbix.Tests;
 
 public sealed class WeatherTests : RealServer

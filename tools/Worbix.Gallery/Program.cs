@@ -1,5 +1,4 @@
 using Worbix.Gallery;
-using Worbix.Wire;
 
 var withLongTexts = args is ["--long", ..];
 var choice = withLongTexts ? args[1..] : args;

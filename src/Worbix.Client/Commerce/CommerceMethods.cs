@@ -1,6 +1,4 @@
 using System.Globalization;
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Client;
 

@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Client;
 
 /// <summary>What the player owns and can buy.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Client;

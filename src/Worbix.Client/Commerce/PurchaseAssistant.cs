@@ -1,5 +1,3 @@
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Client;
 
 /// <summary>Pays orders, each in its own way, and reports them. Whoever sells something with consequences goes to the <see cref="Ledger"/>.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Client;
 
 /// <summary>One purchase. It knows how it is paid.</summary>

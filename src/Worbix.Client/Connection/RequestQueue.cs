@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Requests that go to the server one after the other. After a failed try the queue rests, longer each time.</summary>

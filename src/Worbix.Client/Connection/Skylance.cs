@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Worbix.Wire;
 
 namespace Worbix.Client;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Sends the requests of one module. Each call gives the answer, or fails with a <see cref="SkylanceRequestException"/>.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>The player's friendships, to which both must agree, and those whom he follows.</summary>

@@ -1,4 +1,7 @@
 using Worbix.Wire.Games;
+using RequestAddFriend = Worbix.Wire.Games.RequestAddFriend;
+using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
+using RequestRemoveFriend = Worbix.Wire.Games.RequestRemoveFriend;
 
 namespace Worbix.Client;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 public delegate void InvitedByEventHandler(string linkReference, bool becomeFriends);

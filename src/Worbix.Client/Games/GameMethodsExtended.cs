@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using Worbix.Wire.Games;
 using static Worbix.Wire.Games.GameListType;
 using static Worbix.Words.GameHelper;

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>The login, for all other modules. A game may bring a module of its own for it.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>The ways into the game: each ends with a player who is logged in and remembered.</summary>

@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;

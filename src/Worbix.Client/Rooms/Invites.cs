@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 public sealed record SentInvite(IRoom Room, RoomParticipant Invitee)

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>The server is told what the client knows of each room, and answers with what has changed.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>Every room is stored on its own, so that the list of rooms need only name them.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>All rooms that the player has to do with, as they were at one moment.</summary>

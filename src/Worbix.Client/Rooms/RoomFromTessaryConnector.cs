@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;

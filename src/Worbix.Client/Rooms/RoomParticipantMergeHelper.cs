@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>The server tells only of players who have changed. The others are known from before.</summary>

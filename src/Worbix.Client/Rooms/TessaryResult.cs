@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>What came of a request to a room: a value or an error. Whoever reads the value must have asked for the error first.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>The remote settings: fetched at every login and again when they have aged. A game may keep more of them than this.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;

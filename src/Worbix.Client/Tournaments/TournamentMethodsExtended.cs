@@ -1,6 +1,5 @@
 using System.Globalization;
 using Worbix.Wire.Games;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Client;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Nobody waits for the answers: the requests are kept until the server has them.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>One letter by itself. Boards draw theirs by themselves, since the path runs between tiles and letters.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The layers of a tile, each drawn from the tile's upper left corner: body, then the path's bead, then the letter.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Worbix.Look.Palette;
 
 namespace Worbix.Look;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The word above the board. Each new letter springs into its place while the others make room.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>How many things wait behind a button or a picture. Zero shows nothing.</summary>

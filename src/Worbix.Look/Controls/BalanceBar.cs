@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Two players' points as one bar: the player's own from the left, the other's from the right.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>What one sees of a button. On ivory a secondary button turns to sand by itself.</summary>

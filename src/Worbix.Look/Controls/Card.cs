@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A card at rest is flat and green. It turns to thick ivory while something on it waits for the player.</summary>

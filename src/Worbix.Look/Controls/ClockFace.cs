@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The time that is left. The last ten seconds are marked from the start, and turn the clock red when they come.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>How many coins or chips the player has. With a button on it, a plus invites to get more.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A popup's icon, on a disc that grows out of the popup's upper edge.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Rising bars that light up and fade one by one. The last ones are gold.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The sunken ground of a text field. Its rim tells whether it has the focus or needs mending.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>An icon in its colour, optionally on a plate of its own.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The star of a level that was just reached, struck like a coin, with the level on it.</summary>

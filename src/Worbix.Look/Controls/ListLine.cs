@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A row, 108 high, of a list that shares one card: a thin line above it, or an ivory slab around it while it is selected.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>How many games were won, from the left, and lost, from the right. Draws are the rest between them.</summary>

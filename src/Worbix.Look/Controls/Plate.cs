@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A flat rounded area in one colour, such as the ground of an icon, a sunken tray or a counter.</summary>

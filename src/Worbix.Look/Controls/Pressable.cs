@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A surface that sinks while the button on it is held, and that tells hovering, keyboard focus and "not now" apart.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Two players' points side by side, the player's own first and stronger.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Names what follows, in capitals, with an optional number behind it.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A cell of a list whose cells share one card. Only the outer corners of the first and the last one are round.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A thick shape: what has a lower edge can be pressed, or is live.</summary>

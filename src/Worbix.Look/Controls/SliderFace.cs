@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>What one sees of a slider: the way so far, and a thumb unless it is only shown.</summary>

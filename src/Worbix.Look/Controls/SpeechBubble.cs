@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>What stands on it was said by somebody at its side.</summary>

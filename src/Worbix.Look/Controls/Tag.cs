@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A pill with a word or a number: NEW, +12, "Already found".</summary>

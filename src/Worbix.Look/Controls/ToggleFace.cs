@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>What one sees of a toggle: a switch, or a box or disc to tick with its text.</summary>

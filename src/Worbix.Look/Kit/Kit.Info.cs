@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Look;

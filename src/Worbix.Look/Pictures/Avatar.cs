@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>A player's picture with round corners and, when given, a star with the player's level.</summary>

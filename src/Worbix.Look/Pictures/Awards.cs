@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Badges, crests and cups: what players and teams are honoured with.</summary>

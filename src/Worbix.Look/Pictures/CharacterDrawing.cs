@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Draws an animal on a field of 100 × 100, from its shoulders to what it wears.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The animals that stand for players, as pictures that are sharp at any size.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Language = Worbix.Words.BoardConstants.Language;
 
 namespace Worbix.Look;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>What a character wears, so that sets of players' pictures can be told apart.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Pictures of some coins or chips, the more the bigger the pile.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The shirts that teams choose from.</summary>

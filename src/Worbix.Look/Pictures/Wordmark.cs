@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>The game's name on tiles, and the animals that look over them. 974 × 156 by itself, the animals above it.</summary>

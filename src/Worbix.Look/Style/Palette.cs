@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Worbix.Look;
 
 /// <summary>Every colour of the game. What belongs together on one surface is grouped as a <see cref="Tone"/>.</summary>

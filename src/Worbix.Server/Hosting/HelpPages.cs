@@ -1,6 +1,5 @@
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
-using Worbix.Wire;
 
 namespace Worbix.Server.Hosting;
 

@@ -6,8 +6,6 @@ using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Hosting;
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Shop;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server.Matches;
 

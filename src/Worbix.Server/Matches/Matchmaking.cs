@@ -1,6 +1,4 @@
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Matches;

@@ -1,5 +1,3 @@
-using Worbix.Server.Storage;
-
 namespace Worbix.Server.Matches;
 
 /// <summary>How well players play in a language, by the Elo system.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;

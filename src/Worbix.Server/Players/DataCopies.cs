@@ -3,7 +3,6 @@ using System.Security.Cryptography;
 using System.Text;
 using ICSharpCode.SharpZipLib.Zip;
 using Newtonsoft.Json;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server.Players;
 

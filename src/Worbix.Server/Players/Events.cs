@@ -1,6 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
-
 namespace Worbix.Server.Players;
 
 /// <summary>The log of what players did, for whoever wants to study it.</summary>

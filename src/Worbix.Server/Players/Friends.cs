@@ -1,5 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 using RequestFindFriend = Worbix.Wire.Games.RequestFindFriend;
 

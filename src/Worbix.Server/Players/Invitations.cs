@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 

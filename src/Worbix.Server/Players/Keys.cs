@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server.Players;
 

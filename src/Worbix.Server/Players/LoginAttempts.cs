@@ -1,5 +1,4 @@
 using System.Net;
-using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 

@@ -1,7 +1,5 @@
 using System.Net;
 using Worbix.Server.Shop;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 

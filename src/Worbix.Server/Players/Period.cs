@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Players;
 
 /// <param name="Retention">"daily", "weekly", "monthly", "yearly" or "all_time".</param>

@@ -1,6 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
-
 namespace Worbix.Server.Players;
 
 /// <summary>What players may ask about the data kept of them.</summary>

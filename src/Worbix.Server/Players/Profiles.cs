@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Net.Mail;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Players;
 

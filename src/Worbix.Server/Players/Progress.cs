@@ -1,7 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Shop;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;

@@ -1,5 +1,4 @@
 using Worbix.Server.Matches;
-using Worbix.Server.Storage;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;

@@ -1,6 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
-
 namespace Worbix.Server.Players;
 
 /// <summary>Texts that the game keeps for each player on the server. What they say is the game's affair.</summary>

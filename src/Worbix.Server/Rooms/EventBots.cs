@@ -1,6 +1,5 @@
 using System.Globalization;
 using Worbix.Server.Matches;
-using Worbix.Server.Storage;
 using Worbix.Wire.Games;
 using Worbix.Wire.Rooms;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Rooms;
 
 /// <summary>What happens in rooms of a type of game.</summary>

@@ -1,8 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;

@@ -1,5 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Server.Rooms;

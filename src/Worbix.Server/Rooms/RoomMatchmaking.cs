@@ -1,6 +1,4 @@
 using Worbix.Server.Spare;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Rooms;
 

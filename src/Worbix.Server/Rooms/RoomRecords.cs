@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 using Worbix.Wire.Rooms;
 

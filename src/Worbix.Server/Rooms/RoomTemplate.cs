@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Rooms;
 
 /// <summary>A kind of room.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Shop;
 
 /// <summary>Everything for sale. What players gain and spend elsewhere goes as products too.</summary>

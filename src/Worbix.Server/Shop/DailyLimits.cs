@@ -1,6 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
-
 namespace Worbix.Server.Shop;
 
 /// <summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Shop;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Spare;
 
 internal sealed partial class ClanChanges

@@ -1,6 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Server.Spare;

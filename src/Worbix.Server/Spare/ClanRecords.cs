@@ -1,7 +1,5 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Server.Spare;

@@ -1,7 +1,5 @@
 using System.Globalization;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using static Worbix.Server.InputLimits;
 
 namespace Worbix.Server.Spare;

@@ -1,5 +1,4 @@
 using Worbix.Server.Players;
-using Worbix.Wire;
 
 namespace Worbix.Server.Spare;
 

@@ -1,5 +1,3 @@
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using static Worbix.Server.InputLimits;
 using static Worbix.Wire.QuestionRequests;
 

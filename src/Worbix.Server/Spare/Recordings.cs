@@ -1,6 +1,4 @@
 using Worbix.Server.Rooms;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 using static Worbix.Wire.Rooms.RoundBasedCommandName;
 

@@ -1,7 +1,5 @@
 using Worbix.Server.Hosting;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 
 namespace Worbix.Server.Spare;
 

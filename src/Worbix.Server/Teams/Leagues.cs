@@ -1,6 +1,4 @@
 using Worbix.Server.Shop;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 using static Worbix.Server.Storage.Clocks;
 

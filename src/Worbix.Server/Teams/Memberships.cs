@@ -1,7 +1,5 @@
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Teams;

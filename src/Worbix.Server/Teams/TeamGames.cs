@@ -1,8 +1,6 @@
 using Worbix.Server.Matches;
 using Worbix.Server.Players;
 using Worbix.Server.Shop;
-using Worbix.Server.Storage;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 using Worbix.Words;
 

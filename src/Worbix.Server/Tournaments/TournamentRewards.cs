@@ -1,5 +1,4 @@
 using Worbix.Server.Shop;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Server.Tournaments;

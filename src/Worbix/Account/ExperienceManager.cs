@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using Worbix.Wire.Games;
 using static Worbix.Account.LevelUpController;
 
 namespace Worbix.Account;

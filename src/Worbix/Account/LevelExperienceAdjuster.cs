@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

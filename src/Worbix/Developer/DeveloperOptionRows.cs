@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Reflection;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Developer;
 

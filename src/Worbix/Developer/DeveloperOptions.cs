@@ -7,7 +7,6 @@ using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Scenes;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Developer;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
 using Worbix.Client.Rooms;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

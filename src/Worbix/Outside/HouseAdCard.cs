@@ -1,8 +1,6 @@
 using System.Globalization;
 using Worbix.Account;
 using Worbix.Lobby;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix;
 

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix;
 
 /// <summary>The desktop has no store. Everything has its price here, but nobody pays it: the player is told so, and gets the product.</summary>

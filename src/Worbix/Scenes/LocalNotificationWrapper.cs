@@ -3,7 +3,6 @@ using Newtonsoft.Json;
 using Worbix.Client.Notifications;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Wire.Games;
 
 namespace Worbix.Scenes;
 

@@ -1,6 +1,5 @@
 using Worbix.Lobby;
 using Worbix.Round;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Scenes;
 

@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Shop;
 

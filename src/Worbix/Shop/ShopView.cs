@@ -1,10 +1,6 @@
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Scenes;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Shop;
 

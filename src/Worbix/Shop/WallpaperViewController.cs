@@ -1,9 +1,6 @@
 using SkiaSharp;
 using Worbix.Developer;
 using Worbix.Scenes;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;
 

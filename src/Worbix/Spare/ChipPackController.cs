@@ -1,6 +1,4 @@
 using Worbix.Shop;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Spare;
 

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Spare;
 
 /// <summary>A pack of coins, with its name and what is good about it. 288 × 446.</summary>

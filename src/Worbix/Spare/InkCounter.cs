@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Spare;
 
 /// <summary>Shows how much ink there is, as a number and as a filled bar.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>A box to tick, with its text.</summary>

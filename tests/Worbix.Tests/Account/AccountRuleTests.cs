@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Client;
 
 namespace Worbix.Tests.Account;
 

@@ -1,8 +1,5 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Account;
 

@@ -1,11 +1,7 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
 using Worbix.Scenes;
 using Worbix.Tests.Help;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

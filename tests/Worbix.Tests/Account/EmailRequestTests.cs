@@ -1,9 +1,5 @@
 using Worbix.Account;
-using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Ui;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

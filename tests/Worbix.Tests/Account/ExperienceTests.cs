@@ -1,8 +1,5 @@
 using Worbix.Account;
-using Worbix.Client;
 using Worbix.Tests.Round;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

@@ -1,6 +1,4 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Account;
 

@@ -1,10 +1,6 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Ui;
-using Worbix.Wire;
 using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Tests.Account;

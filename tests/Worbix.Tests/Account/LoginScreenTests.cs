@@ -1,6 +1,4 @@
-using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Account;
 

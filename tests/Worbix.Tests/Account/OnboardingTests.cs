@@ -1,14 +1,8 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Tests.Round;
-using Worbix.Ui;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 

@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Account;
 

@@ -1,12 +1,7 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Help;
-using Worbix.Look;
 using Worbix.Tests.Round;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

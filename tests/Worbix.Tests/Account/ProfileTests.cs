@@ -1,13 +1,7 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Tests.Round;
-using Worbix.Ui;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

@@ -1,8 +1,4 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

@@ -1,10 +1,6 @@
 using System.Globalization;
 using Worbix.Account;
-using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Engine;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Account;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Worbix.Engine;
 using Worbix.Spare;
 using static Worbix.Engine.Ui;
 

@@ -1,12 +1,7 @@
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Tests.Client;
-using Worbix.Ui;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ads;
 

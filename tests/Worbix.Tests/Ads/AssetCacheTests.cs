@@ -1,7 +1,5 @@
 using SkiaSharp;
 using Worbix.Ads;
-using Worbix.Client;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Ads;
 

@@ -1,5 +1,4 @@
 using Worbix.Ads.CrossPromo;
-using Worbix.Client;
 using Worbix.Client.Rooms;
 
 namespace Worbix.Tests.Ads;

@@ -2,9 +2,7 @@ using Newtonsoft.Json.Linq;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
-using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Tests.Client;
 
 namespace Worbix.Tests.Ads;

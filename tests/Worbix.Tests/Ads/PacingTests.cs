@@ -1,5 +1,4 @@
 using Worbix.Ads;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Ads;
 

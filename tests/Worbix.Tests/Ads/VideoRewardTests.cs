@@ -1,7 +1,4 @@
 using Worbix.Ads;
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ads;
 

@@ -1,10 +1,6 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Events;
 

@@ -1,12 +1,7 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Ui;
-using Worbix.Wire.Games;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Events;
 

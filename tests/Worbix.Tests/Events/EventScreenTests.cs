@@ -1,8 +1,6 @@
 using Worbix.Client.Rooms;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Tests.Lobby;
 
 namespace Worbix.Tests.Events;

@@ -1,7 +1,5 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Gallery;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 

@@ -1,8 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
-using Worbix.Look;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Events;
 

@@ -1,9 +1,5 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Events;
 

@@ -1,10 +1,6 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 

@@ -1,9 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Gallery;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Events;
 

@@ -1,9 +1,6 @@
 using Worbix.Account;
-using Worbix.Client;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Ui;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Events;
 

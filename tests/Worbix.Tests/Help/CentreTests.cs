@@ -1,8 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Help;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Help;
 

@@ -1,4 +1,3 @@
-using Worbix.Client;
 using Worbix.Help;
 
 namespace Worbix.Tests.Help;

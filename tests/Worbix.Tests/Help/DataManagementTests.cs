@@ -1,7 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Help;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Help;
 

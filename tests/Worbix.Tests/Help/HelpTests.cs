@@ -1,8 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Engine;
 using Worbix.Help;
 using Worbix.Server;
-using Worbix.Wire;
 using Worbix.Words;
 
 namespace Worbix.Tests.Help;

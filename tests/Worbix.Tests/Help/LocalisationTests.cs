@@ -1,4 +1,3 @@
-using Worbix.Engine;
 using Worbix.Help;
 
 namespace Worbix.Tests.Help;

@@ -1,8 +1,6 @@
 using Newtonsoft.Json;
 using SkiaSharp;
 using Worbix.Help;
-using Worbix.Look;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Help;
 

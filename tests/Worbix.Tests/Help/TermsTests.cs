@@ -1,5 +1,4 @@
 using Worbix.Help;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Help;
 

@@ -1,8 +1,5 @@
 using Newtonsoft.Json;
-using Worbix.Client;
 using Worbix.Help;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Help;
 

@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Ui;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Tests.Lobby;

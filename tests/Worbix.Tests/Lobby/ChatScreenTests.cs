@@ -1,10 +1,6 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Tests.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Tests.Client;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,9 +1,5 @@
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,8 +1,5 @@
-using Worbix.Client;
 using Worbix.Lobby;
 using Worbix.Tests.Round;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,9 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

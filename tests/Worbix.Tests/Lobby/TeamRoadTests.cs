@@ -1,9 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
 

@@ -1,8 +1,6 @@
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Lobby;
 using Worbix.Tests.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Lobby;
 

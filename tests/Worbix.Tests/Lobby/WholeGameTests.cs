@@ -1,10 +1,6 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Lobby;
 

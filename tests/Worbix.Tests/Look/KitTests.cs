@@ -1,8 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Look;
 using static Worbix.Engine.Ui;
 using static Worbix.Look.Kit;
 

@@ -1,8 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Round;
 

@@ -1,7 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Round;
-using Worbix.Wire;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

@@ -1,7 +1,6 @@
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,8 +1,5 @@
-using Worbix.Client;
 using System.Numerics;
-using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Round;
 
 namespace Worbix.Tests.Round;

@@ -1,10 +1,7 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,7 +1,5 @@
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,9 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Wire.Games;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;

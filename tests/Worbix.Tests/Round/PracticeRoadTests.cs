@@ -1,12 +1,7 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Shop;
-using Worbix.Ui;
-using Worbix.Wire.Games;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Round;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Look;
 using Worbix.Round;
 using Worbix.Scenes;
 

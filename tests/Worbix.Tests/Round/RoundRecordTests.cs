@@ -1,8 +1,6 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Wire.Games;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;

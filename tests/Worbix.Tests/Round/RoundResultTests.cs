@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Round;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Round;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using Worbix.Engine;
 using Worbix.Round;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Round;
 

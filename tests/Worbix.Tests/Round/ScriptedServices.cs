@@ -1,6 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Tests.Client;
+using Utils = Worbix.Client.Utils;
 
 namespace Worbix.Tests.Round;
 

@@ -1,8 +1,5 @@
 using Worbix.Gallery;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

@@ -1,9 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Round;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Round;
 

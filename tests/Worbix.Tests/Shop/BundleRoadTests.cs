@@ -1,9 +1,6 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,8 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Shop;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,5 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Shop;
 
 namespace Worbix.Tests.Shop;

@@ -1,8 +1,5 @@
-using Worbix.Client;
 using Worbix.Gallery;
 using Worbix.Shop;
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,7 +1,4 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Look;
 
 namespace Worbix.Tests.Shop;
 

@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Shop;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 

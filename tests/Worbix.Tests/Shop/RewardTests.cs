@@ -1,11 +1,7 @@
 using Worbix.Ads;
-using Worbix.Client;
 using Worbix.Gallery;
 using Worbix.Round;
 using Worbix.Tests.Round;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Shop;
 

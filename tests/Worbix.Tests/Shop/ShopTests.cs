@@ -1,10 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Gallery;
 using Worbix.Shop;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Shop;
 

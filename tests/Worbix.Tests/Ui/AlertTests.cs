@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Worbix.Engine;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,9 +1,4 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Lobby;
-using Worbix.Look;
-using Worbix.Ui;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,6 +1,3 @@
-using Worbix.Look;
-using Worbix.Ui;
-
 namespace Worbix.Tests.Ui;
 
 public sealed class CatalogueTests

@@ -1,5 +1,4 @@
 using Worbix.Developer;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Worbix.Engine;
-using Worbix.Look;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,8 +1,4 @@
-using Worbix.Client;
-using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,7 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Ui;
-
 namespace Worbix.Tests.Ui;
 
 public sealed class JsonViewTests : GameTest

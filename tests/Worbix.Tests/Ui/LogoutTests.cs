@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Scenes;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,7 +1,4 @@
-using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Shop;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

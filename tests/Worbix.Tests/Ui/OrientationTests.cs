@@ -1,10 +1,4 @@
 using System.Numerics;
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Ui;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Worbix.Engine;
-using Worbix.Ui;
 using static Worbix.Engine.Ui;
 
 namespace Worbix.Tests.Ui;

@@ -1,7 +1,4 @@
-using Worbix.Engine;
-using Worbix.Look;
 using Worbix.Scenes;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

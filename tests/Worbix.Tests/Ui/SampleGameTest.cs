@@ -1,8 +1,5 @@
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Scenes;
 using Worbix.Shop;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Worbix.Engine;
-using Worbix.Look;
-using Worbix.Ui;
 
 namespace Worbix.Tests.Ui;
 

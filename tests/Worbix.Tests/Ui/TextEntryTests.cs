@@ -1,6 +1,3 @@
-using Worbix.Engine;
-using Worbix.Ui;
-
 namespace Worbix.Tests.Ui;
 
 public sealed class TextEntryTests

@@ -1,7 +1,5 @@
 using Worbix.Account;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Help;
 using Worbix.Scenes;
-using Worbix.Wire;
 
 namespace Worbix.Gallery;
 

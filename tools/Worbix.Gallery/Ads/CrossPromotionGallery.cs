@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Ads.CrossPromo;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Gallery;
 

@@ -4,7 +4,6 @@ using Worbix.Events;
 using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

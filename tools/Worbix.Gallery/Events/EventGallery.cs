@@ -5,9 +5,6 @@ using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Gallery;
 

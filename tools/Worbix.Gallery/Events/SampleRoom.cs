@@ -1,6 +1,5 @@
 using System.Text;
 using Worbix.Client.Rooms;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Gallery;

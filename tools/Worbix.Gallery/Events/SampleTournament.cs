@@ -1,7 +1,4 @@
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Gallery;
 

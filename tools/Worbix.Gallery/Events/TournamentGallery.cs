@@ -1,5 +1,4 @@
 using Worbix.Events;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>Boards, meters and players' panels: what rounds and their results are shown with.</summary>

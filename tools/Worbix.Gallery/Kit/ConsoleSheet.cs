@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>The developer's console, with what it logs and what it offers.</summary>

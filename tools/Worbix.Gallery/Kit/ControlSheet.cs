@@ -2,9 +2,6 @@ using Worbix.Events;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Gallery;
 

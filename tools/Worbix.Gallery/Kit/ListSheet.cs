@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>Headers, sections, cards and rows: what lists of games, players and words are made of.</summary>

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>Pages that come to rest, with their dots, and a row that never ends.</summary>

@@ -1,7 +1,4 @@
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Gallery;
 

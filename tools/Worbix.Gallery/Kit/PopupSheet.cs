@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>Popups and what stands on ivory.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Gallery;
 
 /// <summary>Headings and empty rows of lists, fields that are sent, settings, and coins on their way.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using Worbix.Wire.Games;
-
 namespace Worbix.Gallery;
 
 /// <summary>What Juniper at level 12 has on her device, for looking at the screens around her games.</summary>

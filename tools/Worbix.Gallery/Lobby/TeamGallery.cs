@@ -1,8 +1,6 @@
 using Worbix.Account;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Gallery;

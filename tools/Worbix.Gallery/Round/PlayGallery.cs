@@ -2,7 +2,6 @@ using System.Collections;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

@@ -2,7 +2,6 @@ using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

@@ -1,5 +1,4 @@
 using Worbix.Round;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Gallery;

@@ -1,7 +1,5 @@
 using Worbix.Round;
 using Worbix.Spare;
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Gallery;
 

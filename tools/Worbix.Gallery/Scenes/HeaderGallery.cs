@@ -1,5 +1,4 @@
 using Worbix.Scenes;
-using Worbix.Wire.Games;
 
 namespace Worbix.Gallery;
 

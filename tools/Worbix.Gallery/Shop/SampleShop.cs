@@ -2,9 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Events;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Gallery;
 

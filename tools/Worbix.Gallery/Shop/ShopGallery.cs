@@ -1,9 +1,6 @@
 using Worbix.Account;
 using Worbix.Shop;
 using Worbix.Spare;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Gallery;
 

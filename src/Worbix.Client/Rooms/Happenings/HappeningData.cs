@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Worbix.Wire;
 
 namespace Worbix.Client.Rooms;
 

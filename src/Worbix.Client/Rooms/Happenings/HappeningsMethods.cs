@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client.Rooms;
 
 /// <summary>What is on today and tomorrow. The list is kept on the device and fetched again when it has aged.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 public sealed class ChatMessage(string message, long senderUserId, long timestamp, bool seen = true)

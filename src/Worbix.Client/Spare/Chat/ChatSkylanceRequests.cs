@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using static Worbix.Wire.ChatRequests;
 
 namespace Worbix.Client;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Client;

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>What a clan keeps under names. It comes as JSON text, which is read when somebody asks.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Wire;
 
 namespace Worbix.Client;
 

@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using static Worbix.Wire.ClanRequests;
 
 namespace Worbix.Client;

@@ -1,6 +1,3 @@
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Client;
 
 /// <summary>What else the server can do with what the player owns.</summary>

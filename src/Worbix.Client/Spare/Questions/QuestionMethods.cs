@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Quiz questions of the server. It is told which ones the player has had lately, and how he answered them.</summary>

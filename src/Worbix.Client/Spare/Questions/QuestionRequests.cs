@@ -1,4 +1,3 @@
-using Worbix.Wire;
 using Records = Worbix.Wire.QuestionRequests;
 
 namespace Worbix.Client;

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 public sealed record StatisticValue(long Value);

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Turns the server's statistics into the records of games.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Client;
 
 /// <summary>Statistics that are updated together. What the update did can be awaited before it is sent.</summary>

@@ -1,9 +1,6 @@
 using Worbix.Developer;
 using Worbix.Lobby;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

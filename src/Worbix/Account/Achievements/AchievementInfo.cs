@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>How an achievement is shown.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>How achievements are shown, and told to the player.</summary>

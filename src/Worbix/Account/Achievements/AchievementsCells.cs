@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>How far the player has come with all achievements together.</summary>

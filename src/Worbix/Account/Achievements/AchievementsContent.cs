@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>All achievements with how far the player has come, or only those that are complete.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Account;
 
 /// <summary>The achievements, with the choice among them above. The first row says how far the player has come with all together.</summary>

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Badges side by side: those that the player has won, or all there are. Each of the two leads to the other.</summary>

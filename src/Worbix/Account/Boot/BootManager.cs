@@ -4,8 +4,6 @@ using Worbix.Ads;
 using Worbix.Help;
 using Worbix.Scenes;
 using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Chips, coins and an avatar side by side, as a promise.</summary>

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Thanks for an email address, and goes on with what the player was about to do.</summary>

@@ -1,8 +1,5 @@
 using System.Net.Mail;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Account;
 

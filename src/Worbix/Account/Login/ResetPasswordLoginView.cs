@@ -1,6 +1,4 @@
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,5 @@
 using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

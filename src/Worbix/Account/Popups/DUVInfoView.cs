@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Tells of a campaign for the planet, and leads to its page.</summary>

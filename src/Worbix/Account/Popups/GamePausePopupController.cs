@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Offers to let phone calls pause the round, for which the device has to be asked.</summary>

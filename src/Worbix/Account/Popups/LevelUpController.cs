@@ -1,7 +1,6 @@
 using Worbix.Help;
 using Worbix.Round;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

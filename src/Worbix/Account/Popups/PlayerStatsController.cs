@@ -1,5 +1,4 @@
 using Worbix.Scenes;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Asks the player to rate the game with stars. Many lead to its page in the store, few to a letter to its makers.</summary>

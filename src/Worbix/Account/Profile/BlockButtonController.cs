@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Account;
 
 /// <summary>Blocks the player whose details are shown, or takes it back.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>Another player: who he is, what he has achieved, and what can be done about him.</summary>

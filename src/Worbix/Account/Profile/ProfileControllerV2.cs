@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>The player's own page: statistics, what each level brings, rankings and achievements.</summary>

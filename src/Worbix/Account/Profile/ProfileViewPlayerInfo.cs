@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Who a player is: picture and name, and where he stands in tournaments and with his team.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Account;
 
 /// <summary>Two views of one thing, side by side: as the first row of a table, or at the top of a screen.</summary>

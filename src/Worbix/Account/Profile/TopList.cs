@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>The best players of the board's language: among the player's friends, or of all.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Account;
 
 /// <summary>The best players, and above them the choice of whom to compare.</summary>

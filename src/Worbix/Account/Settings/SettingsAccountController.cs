@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

@@ -1,8 +1,5 @@
 using Worbix.Help;
 using Worbix.Scenes;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,5 @@
 using Worbix.Lobby;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

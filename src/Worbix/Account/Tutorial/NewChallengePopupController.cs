@@ -1,8 +1,6 @@
 using System.Globalization;
 using Worbix.Round;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Worbix.Round;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Account;
 

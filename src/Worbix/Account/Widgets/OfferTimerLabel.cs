@@ -1,8 +1,6 @@
 using System.Collections;
 using SkiaSharp;
 using Worbix.Client.Rooms;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Praises what it hangs on.</summary>

@@ -1,6 +1,5 @@
 using Worbix.Client.Rooms;
 using Worbix.Wire;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Ads.CrossPromo;
 

@@ -1,7 +1,5 @@
 using SkiaSharp;
 using Worbix.Account;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Ads.CrossPromo;
 

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Ads.CrossPromo;
 
 /// <summary>A row of the home screen that leads to another game: whose it is, and what it is about.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Ads.CrossPromo;
 
 public sealed partial class Interstitial

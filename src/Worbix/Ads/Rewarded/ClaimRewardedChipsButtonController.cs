@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 using State = Worbix.Ads.ClaimRewardedChipsButtonStateController.State;
 
 namespace Worbix.Ads;

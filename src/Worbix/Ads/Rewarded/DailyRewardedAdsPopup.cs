@@ -1,6 +1,4 @@
 using Worbix.Help;
-using Reward = Worbix.Client.Rooms.Reward;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Ads;
 

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Ads;
 
 /// <summary>Offers the chips that have piled up for a video.</summary>

@@ -1,9 +1,6 @@
 using Worbix.Account;
 using Worbix.Round;
 using Worbix.Scenes;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Ads;
 

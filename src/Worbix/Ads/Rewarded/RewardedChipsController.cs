@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Ads;
 

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Ads;
 
 /// <summary>What all popups look like that offer a video: what it brings, and whether there is one now.</summary>

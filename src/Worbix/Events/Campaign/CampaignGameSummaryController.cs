@@ -2,10 +2,6 @@ using System.Numerics;
 using Worbix.Account;
 using Worbix.Ads;
 using Worbix.Round;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Events;
 
 /// <summary>The campaigns that the server offers, with the player's progress in them.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Worbix.Account;
 using Worbix.Lobby;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,9 +1,6 @@
 using System.Globalization;
 using Worbix.Account;
 using Worbix.Shop;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>Says that a campaign has begun.</summary>

@@ -1,6 +1,4 @@
 using Worbix.Account;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

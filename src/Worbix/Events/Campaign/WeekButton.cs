@@ -1,6 +1,4 @@
 using System.Globalization;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

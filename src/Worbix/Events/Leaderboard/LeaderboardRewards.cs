@@ -1,9 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
 using Worbix.Client.Rooms;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,8 +1,5 @@
 using Worbix.Account;
 using Worbix.Client.Rooms;
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Worbix.Client.Rooms;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,6 @@
 using Worbix.Client.Rooms;
 using Worbix.Round;
 using Worbix.Shop;
-using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>What the event's screen looks like. At its foot stands what can be done now.</summary>

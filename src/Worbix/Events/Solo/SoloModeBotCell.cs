@@ -1,6 +1,5 @@
 using Worbix.Client.Rooms;
 using Worbix.Shop;
-using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

@@ -1,10 +1,5 @@
 using System.Globalization;
 using Worbix.Client.Rooms;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Events;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

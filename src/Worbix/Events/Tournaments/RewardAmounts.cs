@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>What a place gets, each in a column of its own: badges, chips, coins. 420 wide.</summary>

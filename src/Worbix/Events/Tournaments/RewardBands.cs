@@ -1,7 +1,5 @@
 using System.Globalization;
 using Worbix.Client.Rooms;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

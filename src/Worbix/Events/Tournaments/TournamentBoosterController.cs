@@ -1,9 +1,5 @@
 using Worbix.Round;
 using Worbix.Shop;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

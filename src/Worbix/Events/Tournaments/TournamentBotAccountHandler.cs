@@ -1,7 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Worbix.Round;
-using Worbix.Wire.Games;
 
 namespace Worbix.Events;
 

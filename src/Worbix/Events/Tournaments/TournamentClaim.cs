@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Events;
 
 /// <summary>Collects what the player has won.</summary>

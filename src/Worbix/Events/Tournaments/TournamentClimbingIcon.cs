@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>Somebody who climbs, or falls back, along the track of a round's summary. 150 × 126.</summary>

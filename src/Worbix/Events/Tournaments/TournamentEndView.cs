@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>Where the player stood when the week was over, and what that gives.</summary>

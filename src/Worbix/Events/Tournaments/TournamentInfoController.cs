@@ -1,9 +1,4 @@
 using Worbix.Lobby;
-using Reward = Worbix.Client.Rooms.Reward;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using Worbix.Shop;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Events;
 

@@ -1,9 +1,6 @@
 using Worbix.Client.Rooms;
 using Worbix.Shop;
 using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Events;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Client.TournamentHelper;
 
 namespace Worbix.Events;

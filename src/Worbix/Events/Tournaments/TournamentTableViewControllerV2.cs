@@ -1,9 +1,5 @@
 using Worbix.Round;
 using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>Greets a player who has not played this week: what there is to win, and how.</summary>

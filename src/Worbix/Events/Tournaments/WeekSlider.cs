@@ -1,6 +1,4 @@
 using System.Numerics;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

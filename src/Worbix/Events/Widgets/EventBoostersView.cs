@@ -1,8 +1,5 @@
 using Worbix.Client.Rooms;
 using Worbix.Round;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Events;
 

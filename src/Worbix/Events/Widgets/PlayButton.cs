@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Events;
 
 /// <summary>Leads into a round, and says how many chips that costs.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>Leads to a category or a section.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>Below the help: the ways to the people behind the game, as far as there are any.</summary>

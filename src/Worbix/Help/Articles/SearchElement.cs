@@ -1,6 +1,4 @@
 using System.Globalization;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Help;
 

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>The top of the help browser.</summary>

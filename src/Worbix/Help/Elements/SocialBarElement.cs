@@ -1,5 +1,3 @@
-using static Worbix.Engine.Ui;
-
 namespace Worbix.Help;
 
 /// <summary>The ways to the makers' pages, as far as they have any.</summary>

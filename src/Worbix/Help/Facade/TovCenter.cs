@@ -1,5 +1,4 @@
 using Worbix.Wire;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Help;
 

@@ -1,5 +1,4 @@
 using static Worbix.Help.Localisation;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Help;
 

@@ -1,7 +1,5 @@
 using Worbix.Wire;
-using static Worbix.Engine.Ui;
 using static Worbix.Help.Localisation;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Help;
 

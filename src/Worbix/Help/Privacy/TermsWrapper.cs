@@ -1,5 +1,4 @@
 using Worbix.Developer;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Help;
 

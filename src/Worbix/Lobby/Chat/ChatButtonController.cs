@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Lobby;
 
 /// <summary>Opens the chat of a game or a team, and tells how many messages wait there.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Lobby.ChatController;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>The player's friends from the social network: those who play can be challenged, the others invited.</summary>

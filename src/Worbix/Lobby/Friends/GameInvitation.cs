@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Lobby;
 
 /// <summary>Asks another player for a game.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Lobby;
 
 /// <summary>A player whom the player has invited.</summary>

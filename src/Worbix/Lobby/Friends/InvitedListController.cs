@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>The friends who haven't answered the player's invitations yet. Each invitation can be taken back.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Lobby;
 
 /// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>

@@ -1,6 +1,4 @@
-using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;

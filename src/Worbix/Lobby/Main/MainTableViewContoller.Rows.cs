@@ -1,9 +1,6 @@
 using Worbix.Account;
 using Worbix.Ads.CrossPromo;
 using Worbix.Ads;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Lobby;
 

@@ -1,8 +1,6 @@
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Round;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

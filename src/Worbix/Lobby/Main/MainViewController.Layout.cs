@@ -2,9 +2,6 @@ using Worbix.Account;
 using Worbix.Events;
 using Worbix.Help;
 using Worbix.Scenes;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

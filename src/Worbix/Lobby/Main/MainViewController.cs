@@ -2,7 +2,6 @@ using System.Collections;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Shop;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>Stands on a scrolling list: pulled down far enough and let go, the list asks for news.</summary>

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Numerics;
-using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

@@ -1,7 +1,5 @@
 using Worbix.Scenes;
 using Worbix.Words;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;

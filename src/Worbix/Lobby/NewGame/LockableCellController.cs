@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>A way to play that opens with the player's level, and says which one it takes.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>A way to play that is open to everybody.</summary>

@@ -1,7 +1,4 @@
 using System.Collections;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Worbix.Account;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

@@ -3,7 +3,6 @@ using Newtonsoft.Json.Linq;
 using SkiaSharp;
 using Worbix.Account;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Lobby;
 
 /// <summary>The pictures that players have in the social network. Each is fetched once.</summary>

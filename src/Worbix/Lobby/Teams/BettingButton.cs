@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 public delegate void BettingButtonSelected(int index);

@@ -1,6 +1,4 @@
 using Worbix.Shop;
-using static Worbix.Engine.Ui;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Lobby;
 
 /// <summary>Tells the only member of a team why nobody can help him. Others don't see the button.</summary>

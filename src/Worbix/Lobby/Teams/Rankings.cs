@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
-
 namespace Worbix.Lobby;
 
 /// <summary>Lists of teams in the order of their places.</summary>

@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>A team that the player can look at and join.</summary>

@@ -1,6 +1,4 @@
 using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Words.BoardConstants;
 
 namespace Worbix.Lobby;

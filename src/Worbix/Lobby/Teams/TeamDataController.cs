@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>The two teams of a game, each under its player.</summary>

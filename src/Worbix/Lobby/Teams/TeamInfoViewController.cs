@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>Any team in a popup. A player without a team can join it.</summary>

@@ -1,7 +1,4 @@
 using Worbix.Shop;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

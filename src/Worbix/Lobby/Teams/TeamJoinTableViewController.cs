@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Lobby;
 
 /// <summary>A row for each team.</summary>

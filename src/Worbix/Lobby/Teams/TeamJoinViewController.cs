@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>Where a player without a team finds one, or starts one.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>A team's row in the ranking of its league.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>What a member has won for the team in a league, and gets for it.</summary>

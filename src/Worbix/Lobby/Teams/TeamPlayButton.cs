@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Lobby;
 
 /// <summary>Begins a team game for those who can pay the smallest bet, and goes on with the one that is running.</summary>

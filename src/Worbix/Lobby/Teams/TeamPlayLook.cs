@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;

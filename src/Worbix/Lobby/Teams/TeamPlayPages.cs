@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>What there is to know about team play, each thing with a picture.</summary>

@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>One of the six places of a team: a member, a way to invite one, or a place that is free.</summary>

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>One of the three best teams of a league, on its step.</summary>

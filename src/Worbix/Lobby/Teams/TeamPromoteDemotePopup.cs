@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Lobby;
 
 /// <summary>Tells once that the team plays in another division than in its last league.</summary>

@@ -1,7 +1,4 @@
 using Worbix.Wire;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Lobby;
 

@@ -1,7 +1,5 @@
 using Worbix.Account;
 using Worbix.Scenes;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

@@ -1,6 +1,5 @@
 using Worbix.Round;
 using Worbix.Scenes;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

@@ -1,9 +1,5 @@
 using Worbix.Account;
 using Worbix.Ads;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Lobby;
 

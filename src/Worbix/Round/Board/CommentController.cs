@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

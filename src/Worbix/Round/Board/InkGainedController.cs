@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>The chips earned so far. Practice earns none.</summary>

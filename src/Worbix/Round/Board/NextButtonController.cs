@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>Leads from page to page of an explanation, and out of it on the last one.</summary>

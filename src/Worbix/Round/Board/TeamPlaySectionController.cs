@@ -1,6 +1,4 @@
 using System.Numerics;
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -1,5 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Round;
 
 /// <summary>All that makes one booster different from the others, in the order in which screens show them. Whatever a new row still lacks, a test names.</summary>

@@ -1,4 +1,3 @@
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Round;

@@ -1,6 +1,5 @@
 using Worbix.Client.Rooms;
 using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,8 +1,5 @@
 using System.Collections;
 using Worbix.Lobby;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -1,4 +1,3 @@
-using Worbix.Wire.Games;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;
 

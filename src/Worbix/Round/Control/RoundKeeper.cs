@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Wire.Games;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Round;

@@ -2,9 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Worbix.Ads;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Reward = Worbix.Client.Rooms.Reward;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

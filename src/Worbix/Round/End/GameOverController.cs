@@ -1,7 +1,5 @@
 using Worbix.Account;
-using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

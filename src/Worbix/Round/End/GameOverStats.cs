@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Scenes;
-using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-
 namespace Worbix.Round;
 
 /// <summary>What every summary of a game needs: both players, a row for each round, and news from the server while it is shown.</summary>

@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>One round of a game: how both players did, or whose turn it is.</summary>

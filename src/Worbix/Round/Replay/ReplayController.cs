@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

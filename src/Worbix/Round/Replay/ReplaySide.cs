@@ -1,5 +1,4 @@
 using Worbix.Words;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -1,8 +1,5 @@
 using Worbix.Account;
 using Worbix.Events;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

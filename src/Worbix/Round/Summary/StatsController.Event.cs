@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Round;
 
@@ -42,6 +41,6 @@ public sealed partial class StatsController
         _hasOpponent = true;
         _resultsContainer.SetActive(true);
         (_resultsContainer.Tone, _resultsContainer.Icon) = match.IsBeat ? (Tone.Gold, Icons.Event) : (Tone.Seen, Icons.Again);
-        _resultsContainer.Text = $"{Localize(match.IsBeat ? "TEAM_GAME_WON_POPUP_VICTORY" : "TEAM_GAME_DEFEAT_POPUP_VICTORY")} {Scores.Text(Result.totalScore, match.BotScore)}";
+        _resultsContainer.Text = $"{Localize(match.IsBeat ? "TEAM_GAME_WON_POPUP_VICTORY" : "TEAM_GAME_DEFEAT_POPUP_VICTORY")} {Worbix.Look.Scores.Text(Result.totalScore, match.BotScore)}";
     }
 }

@@ -1,9 +1,7 @@
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
-using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Wire.Games;
 
 namespace Worbix.Round;
 

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>Ten bars that light up with the player's speed and fade when he slows down, the topmost one last.</summary>

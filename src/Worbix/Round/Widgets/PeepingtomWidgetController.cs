@@ -1,6 +1,4 @@
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Round;
 

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>How many words two minutes would bring at this speed, and how fast the player is right now.</summary>

@@ -1,5 +1,4 @@
 using Worbix.Round;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Scenes;
 

@@ -1,9 +1,5 @@
 using Worbix.Account;
 using Worbix.Events;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-using Reward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Shop;
 

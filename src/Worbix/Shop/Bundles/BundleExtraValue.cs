@@ -1,5 +1,3 @@
-using Reward = Worbix.Client.Rooms.Reward;
-
 namespace Worbix.Shop;
 
 /// <summary>Tells how much players save with a bundle.</summary>

@@ -1,6 +1,3 @@
-using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Shop;
 
 public readonly record struct PurchaseBundleResult(bool IsSuccessful, ProductBundle? ProductBundle);

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Shop;
 
 /// <summary>Offers a bundle when the home screen opens.</summary>

@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Shop;
 
 /// <summary>Sells a product, or says why it doesn't: the player has it, can have no more of it, or pays nothing.</summary>

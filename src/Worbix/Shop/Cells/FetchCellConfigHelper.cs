@@ -1,5 +1,3 @@
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Shop;
 
 /// <summary>Finds cells, and popups made of them, by the names that settings call them by.</summary>

@@ -1,5 +1,3 @@
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Shop;
 
 /// <summary>Writes on buttons what a press costs.</summary>

@@ -1,6 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Shop;
 
 /// <summary>A cell of a popup that sells a product. 288 × 440.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Shop;
 
 /// <summary>Names a part of the shop. 108 high.</summary>

@@ -1,8 +1,5 @@
 using Worbix.Account;
 using Worbix.Lobby;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Shop;
 

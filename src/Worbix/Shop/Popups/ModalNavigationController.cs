@@ -1,5 +1,3 @@
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
-
 namespace Worbix.Shop;
 
 /// <summary>A stack of its own for popups made of cells: offers, ways to invite friends.</summary>

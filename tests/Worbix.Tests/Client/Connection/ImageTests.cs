@@ -1,6 +1,4 @@
 using System.Net;
-using Worbix.Client;
-using Worbix.Wire;
 using static Worbix.Client.UserImageGetResult.ResultStatus;
 
 namespace Worbix.Tests.Client;

@@ -1,7 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Wire;
-
 namespace Worbix.Tests.Client;
 
 public sealed class QueueExecutorTests : GameTest

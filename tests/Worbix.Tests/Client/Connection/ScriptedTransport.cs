@@ -1,7 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 

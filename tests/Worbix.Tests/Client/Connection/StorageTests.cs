@@ -1,6 +1,3 @@
-using Worbix.Client;
-using Worbix.Wire;
-
 namespace Worbix.Tests.Client;
 
 public sealed class StorageTests : IDisposable

@@ -1,5 +1,3 @@
-using Worbix.Client;
-
 namespace Worbix.Tests.Client;
 
 public sealed class CompletableTests

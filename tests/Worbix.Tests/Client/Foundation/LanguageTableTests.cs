@@ -1,8 +1,5 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Help;
-using Worbix.Look;
 using Worbix.Words;
 using Language = Worbix.Words.BoardConstants.Language;
 

@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Worbix.Client;
-using Worbix.Engine;
 using Worbix.Round;
 using Worbix.Words;
 using static Worbix.Words.BoardConstants;

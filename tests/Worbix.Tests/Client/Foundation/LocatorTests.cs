@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Client.Modules;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 

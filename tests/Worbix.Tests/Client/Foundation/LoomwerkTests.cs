@@ -1,7 +1,5 @@
 using System.Collections;
 using Newtonsoft.Json;
-using Worbix.Client;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 

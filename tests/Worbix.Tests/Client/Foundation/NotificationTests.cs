@@ -1,10 +1,6 @@
-using Worbix.Client;
 using Worbix.Client.Notifications;
-using Worbix.Engine;
 using Worbix.Events;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

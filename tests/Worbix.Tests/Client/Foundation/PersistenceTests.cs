@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Worbix.Client;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 

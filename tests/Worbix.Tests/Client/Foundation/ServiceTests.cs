@@ -1,9 +1,5 @@
-using Worbix.Client;
 using Worbix.Client.Notifications;
-using Worbix.Engine;
 using Worbix.Scenes;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

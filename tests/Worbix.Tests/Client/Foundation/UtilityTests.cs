@@ -1,6 +1,4 @@
 using System.Collections;
-using Worbix.Client;
-using Worbix.Engine;
 
 namespace Worbix.Tests.Client;
 

@@ -1,6 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-
 namespace Worbix.Tests.Client;
 
 public sealed class WallClockTests

@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Client;

@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Tests.Client;

@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Engine;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,5 +1,3 @@
-using Worbix.Client;
-using Worbix.Wire;
 using static Worbix.Client.ClanRequests.SearchOperator;
 using ClanRequests = Worbix.Client.ClanRequests;
 

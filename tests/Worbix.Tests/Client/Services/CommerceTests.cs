@@ -1,7 +1,4 @@
 using Worbix.Account;
-using Worbix.Client;
-using Worbix.Wire;
-using CurrencyId = Worbix.Client.SkylanceConfig.CurrencyId;
 
 namespace Worbix.Tests.Client;
 

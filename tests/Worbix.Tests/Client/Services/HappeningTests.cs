@@ -1,5 +1,4 @@
 using Worbix.Client.Rooms;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 

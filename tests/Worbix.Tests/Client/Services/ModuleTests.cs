@@ -1,6 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Wire;
 using QuestionRecords = Worbix.Wire.QuestionResponse;
 
 namespace Worbix.Tests.Client;

@@ -1,5 +1,3 @@
-using Worbix.Client;
-using Worbix.Wire;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,7 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Worbix.Client;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

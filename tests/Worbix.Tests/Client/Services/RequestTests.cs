@@ -1,5 +1,5 @@
-using Worbix.Client;
 using QuestionRequests = Worbix.Client.QuestionRequests;
+using Utils = Worbix.Client.Utils;
 
 namespace Worbix.Tests.Client;
 

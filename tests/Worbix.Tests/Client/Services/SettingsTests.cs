@@ -1,8 +1,4 @@
-using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Trial;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

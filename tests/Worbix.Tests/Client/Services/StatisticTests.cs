@@ -1,4 +1,3 @@
-using Worbix.Client;
 using static Worbix.Client.StatisticAggregationPeriod;
 
 namespace Worbix.Tests.Client;

@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Lobby;
-using Worbix.Wire.Games;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;

@@ -1,6 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-using Worbix.Wire.Games;
 using static Worbix.Client.TournamentHelper;
 
 namespace Worbix.Tests.Client;

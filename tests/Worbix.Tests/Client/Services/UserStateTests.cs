@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.Events;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Worbix.Client;
 using Worbix.Client.StandardEvents;
 
 namespace Worbix.Tests.Client;

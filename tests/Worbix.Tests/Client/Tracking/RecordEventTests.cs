@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Client.Rooms;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 using EventReward = Worbix.Client.Rooms.Reward;
 
 namespace Worbix.Tests.Client;

@@ -1,10 +1,7 @@
 using System.Text;
-using Worbix.Client;
 using Worbix.Client.Rooms;
 using Worbix.Round;
 using Worbix.Tests.Round;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

@@ -1,6 +1,4 @@
-using Worbix.Client;
 using Worbix.TrackingSchema;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 

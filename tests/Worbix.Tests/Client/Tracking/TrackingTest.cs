@@ -1,6 +1,3 @@
-using Worbix.Client;
-using Worbix.Engine;
-
 namespace Worbix.Tests.Client;
 
 /// <summary>Keeps what tracking would send, and what it says in the log.</summary>

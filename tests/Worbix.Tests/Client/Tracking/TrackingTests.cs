@@ -1,7 +1,4 @@
-using Worbix.Client;
 using Worbix.Developer;
-using Worbix.Wire;
-using Worbix.Wire.Games;
 
 namespace Worbix.Tests.Client;
 

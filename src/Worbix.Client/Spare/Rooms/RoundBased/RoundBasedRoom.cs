@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Wire;
 using Worbix.Wire.Rooms;
 
 namespace Worbix.Client.Rooms;

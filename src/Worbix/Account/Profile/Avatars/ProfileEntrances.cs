@@ -1,5 +1,3 @@
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Leads to the badges of the player.</summary>

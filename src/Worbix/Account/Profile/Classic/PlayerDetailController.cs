@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Another player with his ranking in view: how it stands in the language shown.</summary>

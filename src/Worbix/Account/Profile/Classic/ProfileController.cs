@@ -1,7 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>The player's page with his ranking in view: how it stands in the language shown, and which way it went last.</summary>

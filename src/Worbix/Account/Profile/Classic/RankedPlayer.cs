@@ -1,5 +1,3 @@
-using static Worbix.Engine.Ui;
-
 namespace Worbix.Account;
 
 /// <summary>Picture, name and ranking of a player: above the rest of the screen, or large beside it in a wide window.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

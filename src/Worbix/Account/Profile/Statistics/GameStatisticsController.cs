@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>Whom the player has played with in one language, and how that went.</summary>

@@ -1,5 +1,3 @@
-using Worbix.Wire.Games;
-
 namespace Worbix.Account;
 
 /// <summary>Rankings are only noted when they change. Here they are given for each of the last days.</summary>

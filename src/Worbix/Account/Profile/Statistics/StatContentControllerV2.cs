@@ -1,8 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>A player's statistics: of ordinary games for each language, of tournaments, and of games for a team.</summary>

@@ -1,7 +1,4 @@
-using Worbix.Wire.Games;
 using Worbix.Words;
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Look.Kit;
 
 namespace Worbix.Account;
 

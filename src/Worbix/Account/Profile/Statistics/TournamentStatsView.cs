@@ -1,6 +1,4 @@
 using Worbix.Events;
-using Worbix.Wire.Games;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Account;
 

@@ -1,6 +1,3 @@
-using Worbix.Wire.Games;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Account;
 
 /// <summary>An opponent, and the games that the player won, drew and lost against him. Leads to his details.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Worbix.Wire.Games;
-using static Worbix.Engine.Ui;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>Stands around the platform's question, which the platform draws in the middle of the screen.</summary>

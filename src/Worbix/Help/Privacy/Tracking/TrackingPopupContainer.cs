@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Help;
 
 /// <summary>Explains what the platform is going to ask.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Engine.Ui;
-
 namespace Worbix.Round;
 
 /// <summary>Shows the picture of a booster at one of its levels.</summary>

@@ -1,6 +1,3 @@
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>Three bars, one for each level of a booster that the player has.</summary>

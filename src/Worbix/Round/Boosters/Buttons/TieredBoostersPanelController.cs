@@ -1,7 +1,3 @@
-using static Worbix.Client.LocalizationManager;
-using static Worbix.Engine.Ui;
-using static Worbix.Look.Kit;
-
 namespace Worbix.Round;
 
 /// <summary>Shows a kind of booster: the level that the player has, what it does, and what the next one costs.</summary>
