@@ -1,5 +1,4 @@
 using Worbix.Wire.Games;
-using Worbix.Words;
 
 namespace Worbix.Client;
 

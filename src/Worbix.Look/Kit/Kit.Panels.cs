@@ -60,7 +60,7 @@ public static partial class Kit
         return new Slab { Tone = Tone.Second, Edge = Metrics.ThickEdge }.Sized(height: 160).With(row.Fill(bottom: Metrics.ThickEdge));
     }
 
-    /// <summary>A row, 108 high, of a list that shares one card. Setting <see cref="Look.ListLine.IsLive"/> selects it.</summary>
+    /// <summary>A row, 108 high, of a list that shares one card. Setting <see cref="Selectable.IsLive"/> selects it.</summary>
     public static ListLine ListLine(params ReadOnlySpan<Component?> children) => new ListLine().Sized(height: 108).With(children);
 
     /// <summary>Something for sale on a popup: a picture, how much of it, and a button with the price. 288 × 392.</summary>

@@ -1,7 +1,6 @@
 using Worbix.Account;
 using Worbix.Gallery;
 using Worbix.Round;
-using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Tests.Account;
 

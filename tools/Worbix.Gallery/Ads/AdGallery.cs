@@ -1,5 +1,4 @@
 using Worbix.Ads;
-using Worbix.Shop;
 
 namespace Worbix.Gallery;
 

@@ -16,7 +16,7 @@ public sealed class ProductBundle
 
     public bool Enabled { get; init; }
 
-    /// <summary>Names its <see cref="ProductVisualConfig"/>.</summary>
+    /// <summary>Names its ProductVisualConfig, which the game has.</summary>
     public string VisualConfig { get; init; } = "";
 
     public PaymentType PaymentType { get; init; }

@@ -57,7 +57,7 @@ public sealed class EventData
     /// <summary>So much weaker a bot gets with every try.</summary>
     public int BotWinRateDecrementor { get; init; }
 
-    /// <summary>Names its <see cref="EventVisualConfig"/>.</summary>
+    /// <summary>Names its EventVisualConfig, which the game has.</summary>
     public string VisualConfigName { get; init; } = "";
 
     /// <summary>Names the pictures of the bots.</summary>

@@ -1,5 +1,3 @@
-using static Worbix.Client.SkylanceConfig;
-
 namespace Worbix.Account;
 
 /// <summary>Gives players back the level that customer support has restored for them.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Account;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
 using Worbix.Client.Rooms;
-using static Worbix.Client.SkylanceConfig;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,6 @@
 using Worbix.Account;
-using Worbix.Ads.CrossPromo;
 using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
 
 namespace Worbix.Lobby;
 

@@ -1,5 +1,4 @@
 using Worbix.Account;
-using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
 namespace Worbix.Round;

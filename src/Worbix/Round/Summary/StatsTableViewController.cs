@@ -1,4 +1,3 @@
-using Worbix.Account;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
