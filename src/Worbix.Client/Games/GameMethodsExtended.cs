@@ -129,13 +129,20 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
         var ranking = (int?)Backend.Statistics.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
-        var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
-        if (game is { id: > 0, player2User.userId: not Anyone })
+        try
         {
-            Keep(game);
-            Change(GAMES, games => Put(games, game, games.Count), create: true);
+            var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
+            if (game is { id: > 0, player2User.userId: not Anyone })
+            {
+                Keep(game);
+                Change(GAMES, games => Put(games, game, games.Count), create: true);
+            }
+            return game;
         }
-        return game;
+        finally
+        {
+            Remove(search.id, REQUESTS);
+        }
     }
 
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
@@ -148,7 +155,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         return answer;
     }
 
-    public void AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type).LogFailure(Tag);
+    public Task AcceptGameInvite(long gameId, int language, int type) => Accept(gameId, language, type);
 
     public void DeclineGameInvite(long gameId, int language)
     {

@@ -30,7 +30,7 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         CreateGame(language, dictionaryVersion, requestedRanking: 0, player2User);
 
     public Task<Game> AcceptGame(long id, int language, int dictionaryVersion) =>
-        Send(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
+        SendOnce(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
 
     public Task<Game> DeclineGame(long id, int language, int dictionaryVersion) =>
         Send(new RequestDeclineGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });

@@ -37,9 +37,10 @@ public static class GameSides
 
         public long OpponentScore => game.IsPlayer1 ? game.player2Score : game.player1Score;
 
-        /// <summary>The game has waited for so long that it may soon be lost.</summary>
+        /// <summary>The game has waited for so long that it may soon be lost. The server's own players wait for ever.</summary>
         public bool IsInLastCallMode(double lastCallHourThreshold) =>
             game.ParsedState == GameState.RUNNING
+            && game.Opponent?.IsPerson() == true
             && Backend.Settings.HoursSinceLastUpdate(game.lastUpdated) > lastCallHourThreshold;
 
         /// <summary>Marks the game as given up by the player.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;
@@ -11,8 +10,6 @@ public static class TeamPlayHelper
 
     /// <summary>The type of a game that is no game, but an invitation to its first player's team.</summary>
     public const int TeamInviteType = 3;
-
-    internal const string ChatReadKey = "TeamChat";
 
     private const int MostHelpers = 4;
     private const int LastRound = 2;
@@ -39,6 +36,9 @@ public static class TeamPlayHelper
     /// <summary>A game that was given up is over, though rounds are missing.</summary>
     public static bool HasActiveTeamGame() =>
         Backend.Teams.TeamGame is { ParsedState: not GameState.FINISHED } game && (game.round < LastRound || !game.CurrentRound.player2Done);
+
+    /// <summary>The chips that are lost to whoever gives his team game up.</summary>
+    public static int GetBet() => HasActiveTeamGame() ? Backend.Teams.TeamGame!.betAmount : 0;
 
     /// <summary>An empty member when the player is in no team.</summary>
     public static TeamMember GetPlayerTeamMember() => FindPlayer(Members) ?? NewMember();
@@ -78,7 +78,7 @@ public static class TeamPlayHelper
 
     public static int GetNumberOfUnreadChatMessages(GameChatConversation? chatConversation)
     {
-        _ = long.TryParse(Preferences.GetText(ChatReadKey), CultureInfo.InvariantCulture, out var readUntil);
+        var readUntil = AchievementHelper.Progress.TeamChatRead;
         return GetUserId() is > 0 and var own
             ? chatConversation?.messages?.Count(message => message.timeSent > readUntil && message.sender != own) ?? 0
             : 0;

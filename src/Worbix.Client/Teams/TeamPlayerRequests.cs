@@ -19,25 +19,27 @@ public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Clien
     public Task<TeamResult> AvailableTeams(int gameLanguage, int ranking) =>
         Send(new RequestRequestAvailableTeams { gameLanguage = gameLanguage, ranking = ranking });
 
-    public Task<TeamResult> JoinTeam(long teamId) => Send(new RequestJoinTeam { teamId = teamId });
+    public Task<TeamResult> JoinTeam(long teamId) => SendOnce(new RequestJoinTeam { teamId = teamId });
 
     public Task<TeamResult> LeaveTeam(long teamId) => Send(new RequestLeaveTeam { teamId = teamId });
 
-    public Task<TeamResult> FindTeam(string teamName) => Send(new RequestFindTeam { teamName = teamName });
+    public Task<TeamResult> FindTeam(string teamName) => SendOnce(new RequestFindTeam { teamName = teamName });
 
     public Task<TeamResult> ReadTeamLeague(long leagueId) => Send(new RequestReadTeamLeague { leagueId = leagueId });
 
-    public Task<TeamResult> CreateTeam(Team team) => Send(new RequestCreateTeam { team = team });
+    public Task<TeamResult> CreateTeam(Team team) => SendOnce(new RequestCreateTeam { team = team });
 
-    public Task<TeamResult> UpdateTeam(Team team) => Send(new RequestUpdateTeam { team = team });
+    public Task<TeamResult> UpdateTeam(Team team) => SendOnce(new RequestUpdateTeam { team = team });
 
-    public Task<TeamResult> KickFromTeam(long teamId, long memberId) => Send(new RequestKickFromTeam { teamId = teamId, memberId = memberId });
+    public Task<TeamResult> KickFromTeam(long teamId, long memberId) =>
+        SendOnce(new RequestKickFromTeam { teamId = teamId, memberId = memberId });
 
     /// <param name="teamId">The team.</param>
     /// <param name="memberId">The new captain.</param>
-    public Task<TeamResult> ResignCaptain(long teamId, long memberId) => Send(new RequestResignCaptain { teamId = teamId, memberId = memberId });
+    public Task<TeamResult> ResignCaptain(long teamId, long memberId) =>
+        SendOnce(new RequestResignCaptain { teamId = teamId, memberId = memberId });
 
-    public Task<TeamResult> InviteUser(long friendId) => Send(new RequestInviteUser { friendId = friendId });
+    public Task<TeamResult> InviteUser(long friendId) => SendOnce(new RequestInviteUser { friendId = friendId });
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) =>
         Send(new RequestSendTeamChatMessage { teamId = teamId, chatMessage = message });

@@ -86,11 +86,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> InviteToTeam(long friendId) => Requests.InviteUser(friendId);
 
-    public Task<TeamResult> JoinTeam(long teamId) => Apply(Requests.JoinTeam(teamId), TakeDetails);
+    public Task<TeamResult> JoinTeam(long teamId) => Apply(Requests.JoinTeam(teamId), ChangeTeam);
 
     public Task<TeamResult> AutoJoinTeam(List<long> teamIds) => JoinTeam(teamIds[0]);
 
-    public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), TakeDetails);
+    public Task<TeamResult> CreateTeam(Team team) => Apply(Requests.CreateTeam(team), ChangeTeam);
 
     /// <summary>The player has left before the server knows it.</summary>
     public Task<TeamResult> LeaveTeam(long teamId)
@@ -102,11 +102,8 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
         Player.SetTeamDetails(null);
         (Team, TeamLeague, ArchivedLeague) = (null, null, null);
-        return Apply(Requests.LeaveTeam(teamId), answer =>
-        {
-            TakeDetails(answer);
-            ClearTeamGame();
-        });
+        ClearTeamGame();
+        return Apply(Requests.LeaveTeam(teamId), ChangeTeam);
     }
 
     public Task<TeamResult> UpdateTeam(Team team) => Apply(Requests.UpdateTeam(team));
@@ -119,7 +116,15 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public Task<TeamResult> SendTeamChatMessage(long teamId, string message) => Apply(Requests.SendTeamChatMessage(teamId, message));
 
-    public void MarkTeamChatRead() => Preferences.SetText(TeamPlayHelper.ChatReadKey, Text(CommonHelper.GetCurrentUnixTimeInMilliSeconds()));
+    /// <summary>On all of the player's devices.</summary>
+    public void MarkTeamChatRead()
+    {
+        var chat = Team?.chatConversation;
+        if (TeamPlayHelper.GetNumberOfUnreadChatMessages(chat) > 0)
+        {
+            Backend.States.UpdateProgress(progress => progress.TeamChatRead = chat!.messages!.Max(static message => message.timeSent));
+        }
+    }
 
     // ---- the league
 
@@ -202,7 +207,19 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         }
     }
 
-    private static void TakeDetails(TeamResult answer) => Player.SetTeamDetails(answer.user?.teamDetails);
+    private void ChangeTeam(TeamResult answer)
+    {
+        Player.SetTeamDetails(answer.user?.teamDetails);
+        Part();
+    }
+
+    /// <summary>The server has ended what the player did for an earlier team, and paid out what was at stake or not collected.</summary>
+    private void Part()
+    {
+        ArchivedLeague = null;
+        ClearTeamGame();
+        Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(TeamplayMethodsExtended));
+    }
 
     private GameRound Enter(GameRoundResult result)
     {
@@ -260,7 +277,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         {
             Player.SetTeamDetails(null);
             (Team, TeamLeague) = (null, null);
-            ClearTeamGame();
+            Part();
             return;
         }
 

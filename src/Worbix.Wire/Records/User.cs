@@ -5,6 +5,8 @@ namespace Worbix.Wire;
 /// <summary>Any player, as all others see them.</summary>
 public class User : CachedResponse
 {
+    private const long LastOwnPlayer = 1000;
+
     public long userId { get; set; }
     public string? username { get; set; }
 
@@ -30,6 +32,9 @@ public class User : CachedResponse
     public string? usernameStripped => username?.ReplaceLineEndings("");
 
     public override object CacheIdentifier => userId;
+
+    /// <summary>Not one of the server's own players, whose ids lie below those of people.</summary>
+    public bool IsPerson() => userId > LastOwnPlayer;
 
     public string GetTag() => $"#{userNameDigitTag ?? "0000"}";
 

@@ -101,7 +101,7 @@ internal static class GameViews
         Screen<TeamGameSummaryController>("", Back),
         Screen<TeamInviteController>("TEAM_INVITE_SCREEN_TITLE", Back),
         Screen<TeamInviteFriendsController>("", Back),
-        Modal<TeamInfoViewController>(),
+        Modal<TeamInfoViewController>() with { ClosesWithBack = false },
         Modal<TeamMemberInfoController>(),
         Modal<TeamPromoteDemotePopup>(),
         Modal<TeamGameWonPopup>() with { Moment = Moment.Celebration, ClosesWithBack = false },

@@ -65,11 +65,23 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal("", _services.Server.TakeSent());
     }
 
-    [Theory]
-    [InlineData(1, null, "declineGame")]
-    [InlineData(12, "5 invites you to the team Inkwell. It plays in English.", "")]
-    public void Who_has_no_team_play_yet_is_not_asked_to_join_a_team(int level, string? question, string sent)
+    [Fact]
+    public void An_invitation_that_was_taken_back_meanwhile_says_so()
     {
+        Invite(Game(31, inviter: 5));
+        Answer("Play");
+        _services.Server.Answer(Wire.ServerError.ENTITY_NOT_FOUND);
+        Host.Advance(1);
+        Assert.True(Shows("That is no longer possible"));
+    }
+
+    [Theory]
+    [InlineData(1, 0, null, "declineGame")]
+    [InlineData(12, 4, null, "declineGame")]
+    [InlineData(12, 0, "5 invites you to the team Inkwell. It plays in English.", "")]
+    public void Only_who_can_join_a_team_is_asked(int level, long ownTeam, string? question, string sent)
+    {
+        CoreSessionPlayerPersistedData.Instance.SetTeamDetails(new TeamDetails { teamId = ownTeam });
         Backend.Player.corePlayerData.SetUserProgress(new UserProgress { userExperienceLevel = level });
         var invitation = Game(31, inviter: 5);
         invitation.type = TeamPlayHelper.TeamInviteType;

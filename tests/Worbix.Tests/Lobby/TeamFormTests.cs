@@ -45,6 +45,20 @@ public sealed class TeamFormTests : GameTest
         Assert.Equal(isAsked, _form.IsActiveAndEnabled);
     }
 
+    [Fact]
+    public void A_silent_server_holds_nobody_in_the_form()
+    {
+        Edit("Outwells");
+        _form.OnClickCreateTeam();
+        Host.Advance(6);
+        Assert.True(Shows("Waiting"));
+        Press("OK");
+        Host.Advance(1);
+        _form.OnClickClose();
+        Host.Advance(1);
+        Assert.False(_form.IsActiveAndEnabled);
+    }
+
     private ScriptedServices Edit(string name)
     {
         Open(SampleScreens.All["Team, changing it"]());

@@ -38,6 +38,16 @@ public sealed class TeamRoadTests : RealServer
         Assert.Equal(25, Backend.Teams.TeamGame!.betAmount);
         Assert.Equal(25, Backend.Commerce.AvailableChips);
 
+        // Whatever would end the game says first what it costs.
+        foreach (var ask in (Action[])[Host.Scenes.Find<TeamGameSummaryController>()!.OnResignClicked, Locator.Get<TeamSettingsController>().OnClickLeave])
+        {
+            Host.Advance(1);
+            ask();
+            Host.Advance(1);
+            Assert.Contains(Host.Scenes.FindAll<Label>(), static label => label.Text.EndsWith("You lose your bet of 25 chips."));
+            AlertViewManager.Instance!.DismissCurrentAlert();
+        }
+
         Host.Advance(1);
         Backend.Teams.ClearTeamGame();
         Host.Advance(1);

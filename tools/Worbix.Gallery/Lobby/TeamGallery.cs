@@ -34,7 +34,13 @@ internal static class TeamGallery
 
     [Gallery("Team, member")]
     public static Component Member() =>
-        Opened<TeamMemberInfoController>(static popup => popup.Open(Backend.Teams.Team!.members![1], hideMemberActions: false));
+        Opened<TeamMemberInfoController>(static popup =>
+        {
+            // Only people can be made captain.
+            var member = Backend.Teams.Team!.members![3];
+            member.user!.userId = 1004;
+            popup.Open(member, hideMemberActions: false);
+        });
 
     [Gallery("Team, settings")]
     public static Component Settings() => Opened<TeamSettingsController>(static settings => settings.Open());

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Worbix.Client;
@@ -11,6 +12,7 @@ public sealed class ProgressUserState
     /// <summary>Where this device alone kept it, until the account did.</summary>
     private const string OldWords = "achievement.dictionary.words";
     private const string OldFaceless = "achievement.lemon.count";
+    private const string OldTeamChat = "TeamChat";
     private static readonly (string Key, string OlderKey)[] OldBests =
     [
         ("game.record.accuracy", "ACCURACY_RECORD"), ("game.record.longestWord", "LONGEST_WORD_RECORD"),
@@ -45,8 +47,12 @@ public sealed class ProgressUserState
     [JsonProperty("facelessGames")]
     public HashSet<long> FacelessGames { get; private set; } = [];
 
+    /// <summary>When the last message was sent that the player has read in his team, in milliseconds since 1970.</summary>
+    [JsonProperty("teamChatRead")]
+    public long TeamChatRead { get; set; }
+
     internal static bool IsLeftOnDevice =>
-        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Array.Exists(OldBests, static best => ReadOld(best) > 0);
+        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Preferences.Has(OldTeamChat) || Array.Exists(OldBests, static best => ReadOld(best) > 0);
 
     /// <summary>Adds a round that has ended.</summary>
     /// <param name="round">What came of it.</param>
@@ -67,6 +73,7 @@ public sealed class ProgressUserState
         TotalDistance = Math.Max(TotalDistance, other.TotalDistance);
         Words.UnionWith(other.Words);
         FacelessGames.UnionWith(other.FacelessGames);
+        TeamChatRead = Math.Max(TeamChatRead, other.TeamChatRead);
     }
 
     /// <summary>What this device has kept by itself goes to the account, once.</summary>
@@ -77,6 +84,9 @@ public sealed class ProgressUserState
             Raise(ReadOld(OldBests[0]), (int)ReadOld(OldBests[1]), ReadOld(OldBests[2]), ReadOld(OldBests[3]));
             Words.UnionWith(Preferences.GetTexts(OldWords));
             FacelessGames.UnionWith(Enumerable.Range(1, Preferences.GetInt(OldFaceless)).Select(static number => -(long)number));
+            _ = long.TryParse(Preferences.GetText(OldTeamChat), CultureInfo.InvariantCulture, out var read);
+            TeamChatRead = Math.Max(TeamChatRead, read);
+            Preferences.Delete(OldTeamChat);
             Preferences.Delete(OldWords);
             Preferences.Delete(OldFaceless);
             Array.ForEach(OldBests, static best => Preferences.Delete(best.Key));

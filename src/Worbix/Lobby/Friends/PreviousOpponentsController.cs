@@ -58,7 +58,7 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
         _spinningLoader.SetActive(false);
         foreach (var opponent in (list.opponentStatistics ?? []).Select(static statistic => statistic.opponent).OfType<WorbixUser>())
         {
-            if (!_cellList.Exists(row => row.User.userId == opponent.userId))
+            if (opponent.userId > 0 && !_cellList.Exists(row => row.User.userId == opponent.userId))
             {
                 _cellList.Add(new(opponent, GameInvitation.IsSentTo(opponent.userId), UserCellController.IsUserBlocked(opponent.userId)));
             }

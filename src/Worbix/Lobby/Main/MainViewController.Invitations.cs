@@ -12,6 +12,9 @@ public sealed partial class MainViewController
 
     private bool _showingInvitePopup;
 
+    /// <summary>Nobody is asked to join a team while he joins another.</summary>
+    private bool _isJoining;
+
     /// <summary>From a link outside the game.</summary>
     private static string? _openedInvitation;
 
@@ -35,7 +38,7 @@ public sealed partial class MainViewController
 
     internal void ShowGameInvitePopup(List<Game> invites)
     {
-        if (_showingInvitePopup || Navigation.CurrentView != _viewController)
+        if (_showingInvitePopup || _isJoining || Navigation.CurrentView != _viewController)
         {
             return;
         }
@@ -48,15 +51,15 @@ public sealed partial class MainViewController
         {
             Ask(
                 game, "Game Invite", string.Format(Localize("X has invited you to a game (Language: X)"), game.Opponent?.usernameStripped, LanguageOf(game)),
-                "GAME_INVITE_ACCEPT", AnswerGameInvite);
+                "GAME_INVITE_ACCEPT", AcceptGame);
         }
-        else if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked())
+        else if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && !TeamPlayHelper.IsInTeam())
         {
             var inviter = game.player1User;
             Ask(
                 game, "TEAM_INVITE_TITLE",
                 string.Format(Localize("TEAM_INVITE_DIALOG_LANGUAGE"), inviter?.usernameStripped, inviter?.teamDetails?.name, LanguageOf(game)),
-                "JOIN", AnswerTeamInvite);
+                "JOIN", JoinTeam);
         }
         else
         {
@@ -66,7 +69,7 @@ public sealed partial class MainViewController
 
     private static string LanguageOf(Game game) => BoardConstants.GetLanguageStringForIndex(game.language);
 
-    private void Ask(Game game, string title, string body, string confirm, Action<Game, bool> answer)
+    private void Ask(Game game, string title, string body, string confirm, Func<Game, Task> accept)
     {
         _showingInvitePopup = true;
         _putOff.Add(game.id);
@@ -76,59 +79,52 @@ public sealed partial class MainViewController
             bodyText = body,
             confirmButtonText = Localize(confirm),
             cancelButtonText = Localize("Cancel"),
-            OnConfirm = () => Answer(true),
-            OnCancel = () => Answer(false),
+            OnConfirm = () => Accept(game, accept).LogFailure(Tag),
+            OnCancel = () => Decline(game),
             OnHidden = InvitesPopupHidden,
         });
-
-        void Answer(bool isAccepted)
-        {
-            _putOff.Remove(game.id);
-            answer(game, isAccepted);
-        }
     }
 
-    /// <summary>One answer settles everything that this player has asked.</summary>
-    private void AnswerGameInvite(Game game, bool isAccepted)
+    /// <summary>When it fails, the player is told. As long as the invitation stands, he will be asked again.</summary>
+    private async Task Accept(Game game, Func<Game, Task> accept)
     {
-        if (isAccepted)
+        Settle(game);
+        if (!await accept(game).ExplainedWhenSlow().OrConnectionError())
         {
-            Backend.Games.AcceptGameInvite(game.id, game.language, game.type);
+            _putOff.Remove(game.id);
         }
-        else
-        {
-            Backend.Games.DeclineGameInvite(game.id, game.language);
-        }
-        _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
         RefreshGameList();
     }
 
-    /// <summary>The invitation only looks like a game. It goes, whatever the answer.</summary>
-    private void AnswerTeamInvite(Game game, bool isAccepted)
+    private void Decline(Game game)
     {
-        if (isAccepted && game.player1User?.teamDetails is { } team)
-        {
-            JoinTeam(team.teamId);
-        }
+        Settle(game);
         Backend.Games.DeclineGameInvite(game.id, game.language);
-        _processedGameInvites.RemoveAll(other => other.player1User?.userId == game.player1User?.userId);
+        RefreshGameList();
     }
 
-    private async void JoinTeam(long team)
+    /// <summary>One answer settles everything that this player has asked.</summary>
+    private void Settle(Game game) => _processedGameInvites.RemoveAll(other => other.Opponent?.userId == game.Opponent?.userId);
+
+    private static Task AcceptGame(Game game) => Backend.Games.AcceptGameInvite(game.id, game.language, game.type);
+
+    /// <summary>The invitation only looks like a game, and goes when it has been followed.</summary>
+    private async Task JoinTeam(Game invitation)
     {
         var isHere = Stay();
+        _isJoining = true;
         try
         {
-            await Backend.Teams.JoinTeam(team);
-            if (isHere())
-            {
-                ShowTeamPlayView();
-            }
+            await Backend.Teams.JoinTeam(invitation.player1User?.teamDetails?.teamId ?? 0);
         }
-        catch (Exception error)
+        finally
         {
-            Debug.LogError(error);
-            RectViewController.ShowConnectionErrorPopup();
+            _isJoining = false;
+        }
+        Backend.Games.DeclineGameInvite(invitation.id, invitation.language);
+        if (isHere())
+        {
+            ShowTeamPlayView();
         }
     }
 

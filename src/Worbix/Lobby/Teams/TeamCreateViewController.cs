@@ -64,14 +64,10 @@ public sealed partial class TeamCreateViewController : ScreenBase
         }
     }
 
-    /// <summary>Changes are not lost without a question.</summary>
+    /// <summary>Changes are not lost without a question. Those that are being saved don't need the player.</summary>
     public void OnClickClose()
     {
-        if (_isSaving)
-        {
-            return;
-        }
-        if (!_isEditMode || !IsChanged)
+        if (!_isEditMode || !IsChanged || _isSaving)
         {
             Navigation.Pop();
             return;
@@ -122,7 +118,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         ShowSaving(true);
         try
         {
-            await Send();
+            await Send().ExplainedWhenSlow();
             CreateTeamDone();
         }
         catch (SkylanceRequestException exception)

@@ -54,6 +54,10 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     /// <summary>Since it was opened, the screen has told how the game ended.</summary>
     public bool WonLostShown { get; private set; }
 
+    /// <summary>Follows every question whose answer could end the player's team game; empty when he has none.</summary>
+    internal static string CostOfGivingUp =>
+        TeamPlayHelper.GetBet() is > 0 and var bet ? $" {string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
+
     private bool IsOver => Game is { ParsedState: GameState.FINISHED };
 
     private TeamGameWonPopup TeamGameWonPopup => field ??= Locator.Get<TeamGameWonPopup>();
@@ -76,7 +80,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     public void OnContinueClicked() => Navigation.Pop();
 
-    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
+    public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback, CostOfGivingUp);
 
     public void ResignConfirmButtonCallback()
     {

@@ -47,6 +47,7 @@ public sealed class TeamInfoViewController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += OnWillShow;
+        Controller.OnBackPressed += ClosePopup;
     }
 
     private void OnWillShow()
@@ -93,7 +94,7 @@ public sealed class TeamInfoViewController : ScreenBase
     {
         SetJoining(true);
         var isHere = Stay();
-        var hasJoined = await Backend.Teams.JoinTeam(teamId).OrConnectionError();
+        var hasJoined = await Backend.Teams.JoinTeam(teamId).ExplainedWhenSlow(() => SetJoining(false)).OrConnectionError();
         if (!isHere())
         {
             return;
@@ -105,6 +106,6 @@ public sealed class TeamInfoViewController : ScreenBase
         }
     }
 
-    /// <summary>Nothing else can be done until the server has answered.</summary>
+    /// <summary>Nothing else can be done until the server has answered, or lets the player wait.</summary>
     private void SetJoining(bool isJoining) => (_joiningTeam, _canvasGroup.IsInteractable) = (isJoining, !isJoining);
 }

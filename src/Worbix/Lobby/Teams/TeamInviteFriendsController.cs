@@ -163,7 +163,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
             rows.Add(new(CellType.Header) { Name = "LIST_FRIENDS_FRIENDS_TITLE" });
             rows.AddRange(friends.Select(Friend));
         }
-        if (opponents.FindAll(opponent => opponent.teamDetails is null && !friends.Exists(friend => friend.userId == opponent.userId)) is [_, ..] free)
+        if (opponents.FindAll(opponent => opponent is { userId: > 0, teamDetails: null } && !friends.Exists(friend => friend.userId == opponent.userId)) is [_, ..] free)
         {
             rows.Add(new(CellType.Header) { Name = "FRIENDS_PREVIOUS" });
             rows.AddRange(free.Select(Friend));

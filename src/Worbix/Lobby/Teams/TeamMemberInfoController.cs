@@ -5,16 +5,22 @@ public sealed class TeamMemberInfoController : ScreenBase
 {
     private readonly TeamMemberCardController _teamMemberCardController = new();
     private readonly Stack _bottomSection;
+    private readonly Button _promoteButton;
+    private readonly Group _canvasGroup;
     private TeamMember? _teamMember;
 
-    public TeamMemberInfoController() => this.With(
-        Scrim(ClosePopup),
-        Popup(
-            _teamMemberCardController.Sized(height: TeamMemberCardController.Height),
-            _bottomSection = Buttons(
-                Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
-                Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
-            CloseButton(ClosePopup)));
+    public TeamMemberInfoController()
+    {
+        this.With(
+            Scrim(ClosePopup),
+            Popup(
+                _teamMemberCardController.Sized(height: TeamMemberCardController.Height),
+                _bottomSection = Buttons(
+                    Button(Localize("TEAM_KICK_MEMBER_BUTTON"), OnClickKick, Icons.RemovePerson),
+                    _promoteButton = Button(Localize("TEAM_PROMOTE_CAPTAIN_BUTTON"), OnClickPromote, Icons.Crown)),
+                CloseButton(ClosePopup)));
+        _canvasGroup = _bottomSection.Object.Add(new Group());
+    }
 
     public void Open(TeamMember teamMember, bool hideMemberActions)
     {
@@ -27,6 +33,8 @@ public sealed class TeamMemberInfoController : ScreenBase
         _teamMember = teamMember;
         _bottomSection.SetActive(
             !hideMemberActions && TeamPlayHelper.IsTeamCaptain() && teamMember.user?.userId != TeamPlayHelper.GetUserId());
+        _promoteButton.SetActive(teamMember.user?.IsPerson() == true);
+        _canvasGroup.IsInteractable = true;
         _teamMemberCardController.SetupWithTeamMember(teamMember, 0);
     }
 
@@ -63,7 +71,10 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     private async Task CloseAfter(Task request)
     {
-        if (await request.OrConnectionError() && Navigation.IsActiveView(Controller))
+        _canvasGroup.IsInteractable = false;
+        var isDone = await request.ExplainedWhenSlow().OrConnectionError();
+        _canvasGroup.IsInteractable = true;
+        if (isDone && Navigation.IsActiveView(Controller))
         {
             ClosePopup();
         }

@@ -1,12 +1,24 @@
+using System.Collections;
 using Worbix.Wire;
+using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 
-/// <summary>What follows when the team screens have asked the server for something.</summary>
+/// <summary>What follows when the player has asked the server for something.</summary>
 internal static class TeamRequestResults
 {
+    private const float Patience = 5;
+
     extension(Task request)
     {
+        /// <summary>For where nothing else shows that the player waits: after a while he is told.</summary>
+        /// <param name="letGo">Lets him do something else from then on.</param>
+        public Task ExplainedWhenSlow(Action? letGo = null)
+        {
+            AlertViewManager.Instance!.Run(Explain(request, letGo));
+            return request;
+        }
+
         /// <summary>Waits for the answer. Without one, or when the server refuses, the player is told, and the result is false.</summary>
         public async Task<bool> OrConnectionError()
         {
@@ -20,7 +32,7 @@ internal static class TeamRequestResults
                 var (title, body) = message == ServerError.NOT_ENOUGH_CURRENCY
                     ? ("TEAM_NOT_ENOUGH_CHIPS", "TEAM_NOT_ENOUGH_CHIPS_BODY")
                     : ("TEAM_REQUEST_REFUSED", "TEAM_REQUEST_REFUSED_BODY");
-                RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+                RectViewController.ShowMessage(Localize(title), Localize(body));
                 return false;
             }
             catch (Exception exception) when (exception is SkylanceRequestException or InvalidOperationException)
@@ -28,6 +40,16 @@ internal static class TeamRequestResults
                 RectViewController.ShowConnectionErrorPopup();
                 return false;
             }
+        }
+    }
+
+    private static IEnumerator Explain(Task request, Action? letGo)
+    {
+        yield return Wait.Seconds(Patience);
+        if (!request.IsCompleted)
+        {
+            RectViewController.ShowMessage(Localize("WAITING"), Localize("WAITING_LONG"));
+            letGo?.Invoke();
         }
     }
 

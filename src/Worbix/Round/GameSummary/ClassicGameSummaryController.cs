@@ -64,8 +64,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     public void RematchConfirmButtonDelegate()
     {
         var game = Game!;
-        Backend.Games.SendGameInvite(game.Opponent!.userId, game.language);
-        gameSummaryBottomController!.SetRematchButtonInteractable(false);
+        Invite(game).LogFailure(nameof(ClassicGameSummaryController));
         if (ResultsAreMissing())
         {
             Navigation.Pop();
@@ -104,6 +103,16 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         });
     }
 
+    /// <summary>The player is told when there will be no rematch.</summary>
+    private async Task Invite(Game game)
+    {
+        gameSummaryBottomController!.SetRematchButtonInteractable(false);
+        if (!await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError() && game == Game)
+        {
+            gameSummaryBottomController.SetButtonStates();
+        }
+    }
+
     private void OnWillShow()
     {
         var game = Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
@@ -120,7 +129,7 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         var opponent = game.Opponent?.userId ?? -1;
         _unread.Count = Words.GameHelper.GetNumberOfUnreadChatMessages(game.chatConversation);
         _chatButtonController.SetActive(_chatController is not null);
-        _chatButtonController.IsInteractable = opponent != -1 && !GameSummaryBottomController.IsUserBlocked(opponent);
+        _chatButtonController.IsInteractable = opponent > 0 && !GameSummaryBottomController.IsUserBlocked(opponent);
     }
 
     private void OnShown()

@@ -54,9 +54,9 @@ public sealed class GameSummaryBottomController : BehaviourBase
 
     public void SetRematchButtonInteractable(bool active) => _rematchButton.IsInteractable = active;
 
-    /// <summary>Not while an invitation waits for its answer, and never a blocked player.</summary>
+    /// <summary>Not while an invitation waits for its answer, and never a blocked player or one who is gone.</summary>
     public static bool CanInvite(WorbixUser? opponent) =>
-        opponent is not null && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
+        opponent is { userId: > 0 } && !IsInviteSentFor(opponent.userId) && !IsUserBlocked(opponent.userId);
 
     public static bool IsInviteSentFor(long opponentID) => GameInvitation.IsSentTo(opponentID);
 

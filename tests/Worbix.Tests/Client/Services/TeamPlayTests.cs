@@ -83,6 +83,28 @@ public sealed class TeamPlayTests : RealServer
         Assert.False(TeamPlayHelper.HasActiveTeamGame());
     }
 
+    [Fact]
+    public void What_was_read_in_the_team_is_read_on_every_device()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Backend.Teams.Team!.chatConversation = new GameChatConversation { messages = [new GameChatMessage { sender = 9, timeSent = 5000 }] };
+        Assert.Equal(1, Unread());
+        Backend.Teams.MarkTeamChatRead();
+        Assert.Equal(0, Unread());
+
+        // Another device knows only what the server tells.
+        Wait(Backend.States.RequestWriteUserState(UserStateType.PrivateClientOnlyReadWriteType));
+        PrivateUserStatePersistedData.Instance.ClearMemoryAndFile();
+        Assert.Equal(1, Unread());
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Assert.Equal(0, Unread());
+
+        static int Unread() => TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team!.chatConversation);
+    }
+
     private static GameRoundResult PlayAllWords(GameRound round)
     {
         var (board, words, moves) = (new Board(), new HashSet<string>(), new List<GameRoundMove>());
