@@ -63,7 +63,8 @@ internal static class Endpoints
 
         var tournaments = new TournamentRecords(
             database, clock, boards, players, new TournamentRewards(Path.Combine(assets, "Server", "tournaments.json")));
-        MapTournaments(handler, tournaments, new TournamentRounds(database, tournaments, progress, wallets, inventory, doneRequests));
+        MapTournaments(handler, tournaments, new TournamentRounds(
+            database, clock, tournaments, players, progress, catalogue, wallets, inventory, doneRequests));
         handler.Map<RequestRefreshCache>((player, request) =>
         {
             var lists = games.Refresh(player, request);
@@ -89,6 +90,7 @@ internal static class Endpoints
 
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
+        handler.EachDay(new FastClock(database, clock).Forget);
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);

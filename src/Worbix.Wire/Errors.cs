@@ -55,6 +55,9 @@ public sealed class ServerError(string? message, string? description)
     /// <summary>A key, not a message: the player's login is over, and nothing that needs one was done.</summary>
     public const string SESSION_ENDED = "session ended";
 
+    /// <summary>A key, not a message: the device's clock is so far behind that the server can't tell a request from an old one.</summary>
+    public const string WRONG_CLOCK = "wrong clock";
+
     public ServerError(ServerErrorResponse response)
         : this(response.message, response.description)
     {

@@ -59,7 +59,7 @@ public static class Tessary
     public static SerializedRequest SerializeRequest(RawRequest rawRequest, byte[] encryptionKey)
     {
         rawRequest.RequestData["requestId"] = rawRequest.Id;
-        rawRequest.RequestData["requestTime"] = rawRequest.Created;
+        rawRequest.RequestData["requestTime"] ??= rawRequest.Created;
         var salt = Encryption.SecuredRandom(16);
         return new SerializedRequest
         {

@@ -182,7 +182,7 @@ public class HostilePlayerTests
         var client = await TestClient.RegisterAsync(server);
 
         var old = await client.SendRefusedAsync(new RequestReadUsers { userIds = [] }, Utils.GetEpochTimestamp() - (long)TimeSpan.FromDays(366).TotalMilliseconds);
-        Assert.Contains("signed too long ago", old.ServerDescription);
+        Assert.Equal(ServerError.WRONG_CLOCK, old.ServerKey);
         Assert.Contains("userIds", await DescribeAsync(Tessary.SerializeBody(client.Key, Vector, new { userIds = 5.5 })));
         Assert.Equal(await DescribeAsync(new byte[32]), await DescribeAsync(new byte[3]));
 

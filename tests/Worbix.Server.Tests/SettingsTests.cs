@@ -47,10 +47,13 @@ public class SettingsTests
         static DateTime Day(JToken date) => new((int)date[0]!, (int)date[1]!, (int)date[2]!);
     }
 
-    [Fact]
-    public async Task ACampaignRunsOnAnyDay()
+    [Theory]
+    [InlineData("2026-12-24")]
+    [InlineData("2024-12-24")]
+    public async Task ACampaignRunsOnAnyDayAlsoWhenTheClockIsFarBehind(string first)
     {
         await using var server = await TestServer.StartAsync();
+        server.Clock.Ahead = DateTimeOffset.Parse(first) - DateTimeOffset.UtcNow;
         var client = await TestClient.RegisterAsync(server);
         for (var day = 0; day < 30; day++, server.Clock.Ahead += TimeSpan.FromDays(1))
         {

@@ -58,15 +58,63 @@ public class TournamentTests
         bool IsAnna(TournamentParticipant participant) => participant.user!.userId == anna.User!.userId;
     }
 
-    private static RequestPlayTournamentRound Round(int score, string id) =>
-        new() { requestId = id, tournamentId = -1, score = score, xpGained = 10, round = new GameRound { wordsInRound = 5 } };
+    [Fact]
+    public async Task RoundCountsForTheTimeAtWhichItWasPlayedOrCostsNothing()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        var id = (await anna.SendAsync(Round(10, "first"))).tournament!.tournamentId;
+
+        server.Clock.Ahead += TimeSpan.FromHours(24 + 1);
+        var yesterdays = (await anna.SendAsync(Round(30, "second", id, hoursAgo: 2))).tournament!;
+        Assert.Equal((30, 0), Scores(yesterdays, anna));
+
+        // The week is over, and the places are known, before its last round arrives.
+        server.Clock.Ahead += TimeSpan.FromDays(6);
+        Assert.Equal(2, (await RefreshAsync(anna))!.state);
+        var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
+        Assert.Equal((100_030, 100L, false), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate));
+        await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
+
+        // Another device had played as well.
+        for (var i = 0; i < 2; i++)
+        {
+            var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
+            Assert.Equal((true, 20 + 2L), (late.isTooLate, Assert.Single(late.newBalances!).amount));
+        }
+        Assert.Equal(-1, (await RefreshAsync(anna))!.tournamentId);
+        Assert.NotEqual(id, (await anna.SendAsync(Round(100, "next", id))).tournament!.tournamentId);
+    }
+
+    [Fact]
+    public async Task ClockThatWasFastMakesNoWeekLonger()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Clock.Ahead = TimeSpan.FromDays(30);
+        var anna = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(Round(10, "first"));
+
+        server.Clock.Ahead = TimeSpan.Zero;
+        Assert.Equal(1, (await RefreshAsync(anna))!.state);
+        server.Clock.Ahead = TimeSpan.FromDays(7);
+        Assert.Equal(2, (await RefreshAsync(anna))!.state);
+    }
+
+    private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
+    {
+        requestId = id, tournamentId = tournament, score = score, xpGained = 10, round = new GameRound { wordsInRound = 5 },
+        requestTime = DateTimeOffset.UtcNow.AddHours(-hoursAgo).ToUnixTimeMilliseconds(),
+    };
 
     private static async Task<Tournament?> RefreshAsync(TestClient client, Dictionary<string, string?>? copy = null) =>
         (await client.SendAsync(new RequestRefreshCache { includeTournaments = true, tournament = copy })).tournament;
 
     private static (int Weekly, int Daily) Scores(Tournament tournament, TestClient client)
     {
-        var stats = tournament.participants!.Single(participant => participant.user!.userId == client.User!.userId).stats!;
+        var stats = Own(tournament, client).stats!;
         return (stats.score, stats.dailyScore);
     }
+
+    private static TournamentParticipant Own(Tournament tournament, TestClient client) =>
+        tournament.participants!.Single(participant => participant.user!.userId == client.User!.userId);
 }

@@ -258,6 +258,10 @@ public sealed class QueueExecutor : IQueueExecutor
         ServerState.Trouble = null;
         _queues.ForEach(static queue => queue.ShortenRest());
         var error = answer.Status == 500 ? ReadError(body) : null;
+        if (error?.ServerKey == ServerError.WRONG_CLOCK)
+        {
+            ServerState.Trouble = "CLOCK_IS_WRONG";
+        }
         if (error?.ServerKey == ServerError.SESSION_ENDED && request.RequiresLogin)
         {
             if (request.session == Session)

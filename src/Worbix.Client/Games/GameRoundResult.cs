@@ -8,6 +8,9 @@ public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }
 
+    /// <summary>When the last word was found, in milliseconds since 1970 (UTC): a round that was left in its middle is handed in later.</summary>
+    public long? Time { get; set; }
+
     public string? LongestWord { get; set; }
 
     public string? BestWord { get; set; }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;
@@ -15,6 +16,9 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     /// <summary>The leaderboards were rebuilt.</summary>
     public event Action? LeaderboardRefreshed;
+
+    /// <summary>A round could not count any more. The player has got back what it cost.</summary>
+    public event Action? RoundCameTooLate;
 
     public static TournamentMethodsExtended Instance { get; private set; } = new();
 
@@ -34,6 +38,10 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     public override void OnLogin(LoginResult loginResult)
     {
+        // Also the answers to what was done before a restart.
+        Type[] requests = [typeof(RequestPlayTournamentRound), typeof(RequestClaimTournamentPrice)];
+        Services.QueueExecutor.UnsubscribeFromRequests(OnAnswer, requests);
+        Services.QueueExecutor.ListenToRequests(OnAnswer, requests);
         (DailyResults, WeeklyResults) = ([], []);
         if (Services.UserMethods.HasLocalUserData)
         {
@@ -56,7 +64,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         Predict(result.Score);
         Track(result.Score);
         var answer = await UnansweredRounds.Await(
-            Tournament!, round, () => Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained));
+            Tournament!, round, () => Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained, result.Time));
         if (answer.tournament is { } tournament)
         {
             Take(tournament);
@@ -127,6 +135,17 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
     /// <summary>The server's copy. One that left before the player's last round was counted would make the next one free again.</summary>
     /// <param name="tournament">Null when there is none any more.</param>
     public void Take(Tournament? tournament) => Keep(UnansweredRounds.Newest(tournament));
+
+    private void OnAnswer(Type request, Response response)
+    {
+        var answer = (TournamentGameResponse)response;
+        Backend.Commerce.TryUpdateAllLocalWalletData(answer.newBalances);
+        Backend.Commerce.TryUpdateLocalInventoryData(answer.newInventory);
+        if (answer.isTooLate)
+        {
+            Guard.Raise(RoundCameTooLate);
+        }
+    }
 
     private void Keep(Tournament? tournament)
     {

@@ -21,6 +21,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
     private readonly List<Action> _chores = [];
     private long _day;
+    private long _latest;
 
     /// <summary>An endpoint for whoever has a client. Its handler takes its transactions itself.</summary>
     public void MapOpen<T>(Func<T, Response> handler)
@@ -53,7 +54,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
             return handler(database.Transaction(() => FindPlayer(request)), request);
         });
 
-    /// <summary>Work of every day, which its first request sets off.</summary>
+    /// <summary>Work of every day, which its first request sets off. A clock that was put back begins the day anew.</summary>
     public void EachDay(Action chore) => _chores.Add(chore);
 
     public async Task AnswerAsync(HttpContext context)
@@ -138,13 +139,15 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private void BeginDay()
     {
-        var today = options.Clock.EpochTimestamp / Clocks.Day;
-        if (_day == today)
+        var now = options.Clock.EpochTimestamp;
+        var isPutBack = now < _latest - Clocks.Minute;
+        _latest = isPutBack ? now : Math.Max(_latest, now);
+        if (_day == now / Clocks.Day && !isPutBack)
         {
             return;
         }
 
-        _day = today;
+        _day = now / Clocks.Day;
         foreach (var chore in _chores)
         {
             try
@@ -173,7 +176,8 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         // An older request may have been forgotten by DoneRequests: if somebody recorded it and sent it again, it would be done twice.
         return long.TryParse(request.timestamp, out var signed) && signed >= options.Clock.EpochTimestamp - DoneRequests.Memory
             ? request
-            : throw Refuse("The request was signed too long ago, or by a clock that is wrong");
+            : throw new RefusedException(
+                ServerError.INTERNAL_ERROR, "The request was signed too long ago, or by a clock that is wrong", ServerError.WRONG_CLOCK);
     }
 
     private T? Decode<T>(Incoming incoming)

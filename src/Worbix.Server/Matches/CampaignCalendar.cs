@@ -1,6 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Worbix.Server.Storage;
 
 namespace Worbix.Server.Matches;
 
@@ -17,9 +18,8 @@ internal static class CampaignCalendar
     /// <summary>The numbers of those that players see. Clocks around the world are up to a day apart, so one stays a day longer.</summary>
     public static IEnumerable<int> GetNumbers(DateTime now)
     {
-        var day = (now - FirstMonday).Days;
-        var first = (day - 1) / Length;
-        return Enumerable.Range(first, (day + Notice) / Length - first + 1);
+        var first = Clocks.CountTurns(FirstMonday.AddDays(1), now, Length);
+        return Enumerable.Range(first, Clocks.CountTurns(FirstMonday.AddDays(-Notice), now, Length) - first + 1);
     }
 
     /// <param name="settings">JSON with a list of campaigns that have no days yet.</param>
@@ -27,7 +27,7 @@ internal static class CampaignCalendar
     {
         var plan = JObject.Parse(settings);
         var campaigns = plan["campaigns"]!.ToArray();
-        plan["campaigns"] = new JArray(GetNumbers(now).Select(number => Date(campaigns[number % campaigns.Length].DeepClone(), number)));
+        plan["campaigns"] = new JArray(GetNumbers(now).Select(number => Date(campaigns[Clocks.GetTurn(number, campaigns.Length)].DeepClone(), number)));
         return plan.ToString(Formatting.None);
     }
 

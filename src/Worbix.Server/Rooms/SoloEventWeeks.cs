@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Worbix.Server.Storage;
 
 namespace Worbix.Server.Rooms;
 
@@ -14,8 +15,8 @@ internal static class SoloEventWeeks
     {
         var plan = JObject.Parse(settings);
         var events = plan["m_Events"]!.ToArray();
-        var week = (now - FirstMonday).Days / 7;
-        plan["m_Events"] = new JArray(Enumerable.Range(week - 1, 3).Select(number => new JObject(events[number % events.Length].Children())
+        var week = Clocks.CountTurns(FirstMonday, now, 7);
+        plan["m_Events"] = new JArray(Enumerable.Range(week - 1, 3).Select(number => new JObject(events[Clocks.GetTurn(number, events.Length)].Children())
         {
             ["m_Number"] = number,
             ["m_StartDate"] = GetMonday(number),

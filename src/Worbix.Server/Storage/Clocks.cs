@@ -1,15 +1,31 @@
+using Worbix.Wire;
+
 namespace Worbix.Server.Storage;
 
 internal static class Clocks
 {
-    public const long Hour = 3_600_000;
+    public const long Minute = 60_000;
+    public const long Hour = 60 * Minute;
     public const long Day = 24 * Hour;
     public const long Week = 7 * Day;
     public const long Year = 365 * Day;
+
+    /// <summary>How often so many days have passed since then; below 0 for a clock that is behind it.</summary>
+    public static int CountTurns(DateTime since, DateTime now, int days) => (int)Math.Floor((now - since).TotalDays / days);
+
+    /// <summary>Which of so many has its turn.</summary>
+    public static int GetTurn(int number, int count) => ((number % count) + count) % count;
 
     extension(TimeProvider clock)
     {
         /// <summary>Milliseconds since 1970 (UTC), the time of all records.</summary>
         public long EpochTimestamp => clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+        /// <summary>
+        /// When the player did what the request tells of. It may have waited for a connection, and the clock of his device may be wrong:
+        /// only how long it has waited counts.
+        /// </summary>
+        public long GetTimeOf(Request request) => clock.EpochTimestamp - (
+            long.TryParse(request.timestamp, out var sent) && request.requestTime is { } made ? Math.Clamp(sent - made, 0, Year) : 0);
     }
 }

@@ -75,30 +75,43 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         FROM tournaments JOIN tournament_players ON tournament = id WHERE id = {tournament} AND account = {player}
         """);
 
-    /// <summary>Finds the player a tournament that has just begun, or begins one.</summary>
-    public StoredTournament Enter(long player)
+    /// <summary>Counts a round for the day on which it was played, in the tournament that ran then.</summary>
+    /// <param name="player">Who has played.</param>
+    /// <param name="intended">The tournament that his device knew; a first round has none.</param>
+    /// <param name="time">Rounds without a connection arrive later.</param>
+    /// <param name="score">Of the round.</param>
+    /// <param name="round">Its figures.</param>
+    /// <returns>Null, or the tournament for which it came too late.</returns>
+    public StoredTournament? AddRound(long player, long intended, long time, int score, GameRound round)
     {
-        var (now, division) = (clock.EpochTimestamp, GetDivision(player));
-        var tournament = database.First<long>(
-            $"""
-            SELECT id FROM tournaments JOIN tournament_players ON tournament = id
-            WHERE division = {division} AND started > {now - Day}
-            GROUP BY id HAVING count(*) < {TournamentRewards.Places}
-            """);
-        if (tournament != 0)
+        var tournament = FindCurrent(player);
+        if (Find(player, intended) is { } claimed && claimed.Id != tournament?.Id && time < claimed.End)
         {
-            database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
-            return Find(player, tournament)!;
+            AddRound(claimed, player, day: null, score, round);
+            return claimed;
         }
 
-        tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {now})");
-        database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
-        FillWithBots(tournament, division, FirstParticipants);
-        return Find(player, tournament)!;
+        tournament ??= Enter(player, time);
+        if (time >= tournament.End)
+        {
+            AddRound(tournament, player, day: null, score, round);
+            return tournament;
+        }
+
+        // Nobody goes back to a day before his last one.
+        var lastDay = database.First<int>(
+            $"SELECT coalesce(max(day), 0) FROM tournament_rounds WHERE tournament = {tournament.Id} AND account = {player}");
+        AddRound(tournament, player, (int)Math.Max(lastDay, Math.Min((time - tournament.Started) / Day, tournament.Day)), score, round);
+        if (tournament.IsOver)
+        {
+            Settle(tournament);
+        }
+        return null;
     }
 
-    public void AddRound(StoredTournament tournament, long player, int score, GameRound round) =>
-        AddRound(tournament, player, tournament.IsOver ? null : tournament.Day, score, round);
+    /// <summary>The first round of a tournament is free.</summary>
+    public bool HasPaid(StoredTournament tournament, long player) =>
+        database.First<int>($"SELECT count(*) FROM tournament_rounds WHERE tournament = {tournament.Id} AND account = {player}") > 1;
 
     public Tournament Read(StoredTournament tournament)
     {
@@ -181,6 +194,33 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         return new TournamentGameResponse { playerStats = statistics };
     }
 
+    /// <summary>Finds the player a tournament that had just begun when he played his first round, or begins one.</summary>
+    private StoredTournament Enter(long player, long time)
+    {
+        var (now, division) = (clock.EpochTimestamp, GetDivision(player));
+
+        // Nobody wins more tournaments than there are weeks.
+        var lastEnd = database.First<long>(
+            $"SELECT coalesce(max(started), 0) + {Week} FROM tournaments JOIN tournament_players ON tournament = id WHERE account = {player}");
+        var begun = Math.Min(now, Math.Max(time, Math.Max(lastEnd, now - Week)));
+        var tournament = database.First<long>(
+            $"""
+            SELECT id FROM tournaments JOIN tournament_players ON tournament = id
+            WHERE division = {division} AND started > {Math.Max(begun - Day, now - Week)} AND started <= {begun}
+            GROUP BY id HAVING count(*) < {TournamentRewards.Places}
+            """);
+        if (tournament != 0)
+        {
+            database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
+            return Find(player, tournament)!;
+        }
+
+        tournament = database.Insert($"INSERT INTO tournaments (division, started) VALUES ({division}, {begun})");
+        database.Execute($"INSERT INTO tournament_players (tournament, account) VALUES ({tournament}, {player})");
+        FillWithBots(tournament, division, FirstParticipants);
+        return Find(player, tournament)!;
+    }
+
     private static Reward GetCoins(TournamentReward reward) =>
         new() { amount = reward.currencyRewards![^1].amount, currency = (int)Currency.Coin };
 
@@ -229,17 +269,19 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
             WHERE tournament = {tournament.Id} AND day IS NOT NULL GROUP BY account, day
             """)
             .ToLookup(best => best.Player);
-        var standings = database.All<(long Player, bool IsClaimed)>(
-            $"SELECT account, claimed FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid")
+        var standings = database.All<(long Player, bool IsClaimed, int? Place)>(
+            $"SELECT account, claimed, place FROM tournament_players WHERE tournament = {tournament.Id} ORDER BY rowid")
             .ConvertAll(participant => new Standing(participant.Player, participant.IsClaimed)
             {
+                Place = participant.Place ?? TournamentRewards.Places,
                 Weekly = scores[participant.Player].Sum(best => best.Score),
                 Daily = scores[participant.Player].Where(best => best.Day == tournament.Day).Sum(best => best.Score),
             });
 
         foreach (var (place, standing) in standings.OrderByDescending(standing => standing.Weekly).Index())
         {
-            standing.Place = place;
+            // Whoever has been told his place keeps it, though another one's round comes late.
+            standing.Place = Math.Min(standing.Place, place);
         }
         if (tournament.Day > 0)
         {
@@ -275,11 +317,14 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 
     private void Close(StoredTournament tournament)
     {
-        if (!database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
+        if (database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {
-            return;
+            Settle(tournament);
         }
+    }
 
+    private void Settle(StoredTournament tournament)
+    {
         foreach (var standing in ReadStandings(tournament))
         {
             database.Execute(
@@ -345,6 +390,8 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
 internal sealed record StoredTournament(long Id, int Division, long Started, long DaysPassed)
 {
     private const int LastDay = 6;
+
+    public long End => Started + Week;
 
     public bool IsOver => DaysPassed > LastDay;
 

@@ -6,23 +6,40 @@ namespace Worbix.Server.Tournaments;
 
 /// <summary>What players do in their tournaments.</summary>
 internal sealed class TournamentRounds(
-    Database database, TournamentRecords tournaments, Progress progress, Wallets wallets, Inventory inventory, DoneRequests doneRequests)
+    Database database, TimeProvider clock, TournamentRecords tournaments, PlayerRecords players, Progress progress, Catalogue catalogue,
+    Wallets wallets, Inventory inventory, DoneRequests doneRequests)
 {
+    /// <summary>From the division to the tier of its tickets.</summary>
+    private const int TicketOffset = 99;
+
     /// <summary>No board gives more. What a client claims beyond would only break the sums of all participants.</summary>
     private const int HighestScore = 100_000;
 
-    /// <summary>Boards of these rounds are drawn by the clients, which alone can tell the score. The first round begins a tournament.</summary>
+    /// <summary>
+    /// Boards of these rounds are drawn by the clients, which alone can tell the score. The first round begins a tournament. One that can't
+    /// count any more costs nothing.
+    /// </summary>
     public TournamentGameResponse Play(long player, RequestPlayTournamentRound request)
     {
-        doneRequests.Once(player, request, () =>
+        var counts = doneRequests.Once(player, request, () =>
         {
             var round = request.round ?? throw new RefusedException(ServerError.ENTITY_NOT_FOUND);
-            tournaments.AddRound(tournaments.FindCurrent(player) ?? tournaments.Enter(player), player, Math.Clamp(request.score, 0, HighestScore), round);
             progress.Add(player, Math.Max(0, request.xpGained));
+            var late = tournaments.AddRound(
+                player, request.tournamentId, clock.GetTimeOf(request), Math.Clamp(request.score, 0, HighestScore), round);
+            if (late != null && tournaments.HasPaid(late, player))
+            {
+                catalogue.Find($"TicketTournamentTier{late.Division - TicketOffset}").prices!.ForEach(
+                    price => wallets.Add(player, price.currency, price.amount));
+            }
+            return late is null;
         });
         return new TournamentGameResponse
         {
-            tournament = tournaments.FindCurrent(player) is { } current ? tournaments.Read(current) : null, userProgress = progress.Read(player),
+            tournament = tournaments.FindCurrent(player) is { } current ? tournaments.Read(current) : null,
+            userProgress = progress.Read(player),
+            isTooLate = !counts,
+            newBalances = counts ? null : wallets.Read(player, [(int)Currency.Chips]),
         };
     }
 
@@ -48,6 +65,6 @@ internal sealed class TournamentRounds(
             }
         }
 
-        return new TournamentGameResponse { tournament = tournaments.Read(tournament) };
+        return new TournamentGameResponse { tournament = tournaments.Read(tournament), newInventory = players.ReadInventory(player) };
     }
 }

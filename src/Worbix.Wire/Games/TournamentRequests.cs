@@ -26,6 +26,13 @@ public class TournamentGameResponse : GameResponse
 {
     public Tournament? tournament { get; set; }
     public TournamentPlayerStats? playerStats { get; set; }
+
+    /// <summary>The round could not count any more, and the player has got back what it cost.</summary>
+    public bool isTooLate { get; set; }
+
+    /// <summary>Null when nothing in it has changed, like the balances.</summary>
+    public List<Item>? newInventory { get; set; }
+    public List<CommerceWallet>? newBalances { get; set; }
 }
 
 public sealed class TournamentAllRewards : TournamentGameResponse

@@ -56,7 +56,12 @@ public sealed partial class TournamentOverviewControllerV2 : ScreenBase
         Controller.OnDayChanged += StartAnimations;
         Controller.OnShown += StartAnimations;
         Controller.OnHidden += _tableViewController.ResetTableView;
+        Backend.Tournaments.RoundCameTooLate += TellLateRound;
     }
+
+    protected override void OnDestroyed() => Backend.Tournaments.RoundCameTooLate -= TellLateRound;
+
+    private static void TellLateRound() => RectViewController.ShowMessage(Localize("TOURNAMENT_HAS_ENDED"), Localize("ROUND_TOO_LATE"));
 
     protected override void OnEnabled() => Backend.Tournaments.LeaderboardRefreshed += OnLeaderboardRefreshed;
 

@@ -32,6 +32,7 @@ public sealed class RoundKeeper : BehaviourBase
         if (_running is { } round)
         {
             (round.Result, round.Chips) = (result, chips);
+            result.Time = CommonHelper.GetCurrentUnixTimeInMilliSeconds();
             _rounds.UpdateData(static _ => { });
         }
     }

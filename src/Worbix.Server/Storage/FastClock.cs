@@ -1,0 +1,25 @@
+namespace Worbix.Server.Storage;
+
+/// <summary>
+/// The server's clock may have been fast for a while. What was stored then would last until that date and beyond, so a time in the future
+/// counts as now.
+/// </summary>
+internal sealed class FastClock(Database database, TimeProvider clock)
+{
+    /// <summary>Whatever tells when something happened is called by one of these names. Only the table of changes goes by the players' clocks.</summary>
+    private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
+
+    public void Forget()
+    {
+        var now = clock.EpochTimestamp;
+        var columns = database.All<(string Table, string Column)>(
+            $"""
+            SELECT tables.name, columns.name FROM sqlite_schema AS tables JOIN pragma_table_info(tables.name) AS columns
+            WHERE tables.type = 'table' AND tables.name <> 'changes' AND columns.name IN (SELECT value FROM json_each({Names}))
+            """);
+        foreach (var (table, column) in columns)
+        {
+            database.Run($"UPDATE {table} SET {column} = {now} WHERE {column} > {now}");
+        }
+    }
+}
