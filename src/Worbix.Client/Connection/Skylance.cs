@@ -9,6 +9,9 @@ namespace Worbix.Client;
 /// </summary>
 public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 {
+    /// <summary>Names the file of the rounds that have yet to be handed in. Each waits for its player, through any logout.</summary>
+    public const string KeptRounds = "keptRounds";
+
     private const string Tag = "Skylance";
 
     /// <summary>So many seconds a logout waits for what is still on its way to the server, which may be out of reach.</summary>
@@ -83,7 +86,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         if (clearPersistence)
         {
             foreach (var name in Persistence.Keys().Where(static name =>
-                name != LedgerPersistedData.FileName && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
+                name is not (LedgerPersistedData.FileName or KeptRounds) && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
             {
                 Persistence.Remove(name);
             }

@@ -9,7 +9,18 @@ public sealed class RectViewController : ViewController
     private bool _isLeaving;
 
     /// <summary>The key of the header's title while this screen is on top. Without one the logo stands there.</summary>
-    public string HeaderTitle { get; set; } = "";
+    public string HeaderTitle
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_navigationManager?.IsActiveView(this) == true)
+            {
+                _navigationManager.m_headerController?.SetLocalizedTitle(value);
+            }
+        }
+    } = "";
 
     public HeaderButtonOption[] HeaderButtons { get; set; } = [];
 

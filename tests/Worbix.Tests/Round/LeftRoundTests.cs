@@ -55,6 +55,68 @@ public sealed class LeftRoundTests : RealServer
         }
     }
 
+    [Fact]
+    public void A_left_round_waits_through_a_logout_and_another_players_login_and_nobody_plays_it_again()
+    {
+        StartServer();
+        StartGame();
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
+        OpenMainScene();
+        Host.Advance(1);
+        var game = Wait(Backend.Games.RequestRandomOpponent(0));
+        Preferences.SetInt("AutoSolverEnable", 1);
+        Find<GameController>().OpenView(game, GameMode.NormalGame);
+        Host.Advance(6);
+        var score = GameResultData.Instance!.totalScore;
+        KillProgram();
+
+        StartGame();
+        LogOut();
+        Wait(Backend.Player.RegisterUser("ben", "secret", null, null));
+        OpenMainScene();
+        Host.Advance(1);
+        Assert.Single(new KeptRounds().GetOrCreateNew());
+
+        LogOut();
+        Wait(Backend.Player.LoginWithUsername("anna", "secret"));
+        OpenMainScene();
+        Host.Frame();
+        Assert.False(Find<GameController>().OpenView(game, GameMode.NormalGame));
+        Wait(() => Backend.Games.GetGameFromCache(game.id)?.MyScore == score);
+        Assert.Empty(new KeptRounds().GetOrCreateNew());
+        Assert.Equal(score, Wait(Backend.Games.GetGame(game.id)).MyScore);
+
+        void LogOut() => Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+
+        T Find<T>() where T : Component => Host.Scenes.FindAll<T>(includeInactive: true).Single();
+    }
+
+    [Fact]
+    public void A_round_of_an_event_goes_into_the_room_of_its_day()
+    {
+        StartServer();
+        StartGame();
+        var player = RegisterGuest();
+        OpenMainScene();
+        Host.Advance(1);
+        JoinEvent();
+        WallClock.Source = Clock;
+        Clock.Ahead = TimeSpan.FromDays(1);
+        Host.Advance(1);
+        JoinEvent();
+        var today = ActiveEventRoom.Room!.GetRoomId();
+        Preferences.SetInt("AutoSolverEnable", 1);
+        Host.Scenes.FindAll<GameController>(includeInactive: true).Single().OpenView(new Game { rounds = [new GameRound()] }, GameMode.EventMode);
+        Host.Advance(6);
+        var score = GameResultData.Instance!.totalScore;
+
+        KillProgram();
+        StartGame();
+        WallClock.Source = Clock;
+        OpenMainScene();
+        Wait(() => Host.Scenes.Find<EventBackendBehaviour>()?.GetAllEvents().Find(room => room.GetRoomId() == today)?.GetAllPlayerStates()[player].Score == score);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -86,7 +148,7 @@ public sealed class LeftRoundTests : RealServer
     {
         var events = Host.Scenes.Find<EventBackendBehaviour>()!;
         var data = isPlanned
-            ? Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < DateTime.UtcNow)
+            ? Worbix.Events.EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.Accumulator && data.StartDate < WallClock.UtcNow)
             : new EventData { Id = 7, Mode = Mode.Accumulator, RoundDuration = 30 };
         EventRoom? room = null;
         events.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState(), joined => room = joined);

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Worbix.Round;
 
 namespace Worbix.Events;
 
@@ -24,7 +24,7 @@ public sealed class CampaignBotGameCell : ScreenBase
         var game = Backend.Games.GetGameFromCache(campaign.Weeks[weekIndex].BotGameId)!;
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(game.Opponent!.avatarId);
         _playingAgainstText.Text = DescribeOpponent(game);
-        _readyToPlayRoundText.Text = DescribeRound(game);
+        _readyToPlayRoundText.Text = BaseGameSummaryController.DescribeNextStep(game);
     }
 
     public void OpenGameView()
@@ -33,7 +33,4 @@ public sealed class CampaignBotGameCell : ScreenBase
     }
 
     internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
-
-    internal static string DescribeRound(Game game) =>
-        string.Format(CultureInfo.InvariantCulture, Localize("Ready to play round X"), game.CurrentRound.round + 1);
 }

@@ -48,16 +48,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ShowGame();
     }
 
-    public void SetHeaderData()
-    {
-        var game = Game!;
-        Controller.HeaderTitle = game.ParsedState != GameState.FINISHED ? ""
-            : game.DidPlayerWin() ? "YOU WON!"
-            : game.DidPlayerLose() ? "YOU LOST!"
-            : game.IsGameDraw() ? "IT'S A DRAW"
-            : Controller.HeaderTitle;
-    }
-
     /// <summary>Goes on to the next opponent.</summary>
     public void BotGameWon()
     {
@@ -190,7 +180,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     private void ShowGame()
     {
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (Game, Game!.CurrentRound);
-        SetHeaderData();
         SetViewData();
         ShowButtons();
     }
@@ -201,6 +190,7 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         var isRunning = Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id;
         _boosterContainer.SetActive(isRunning);
         _playButton.SetActive(isRunning);
+        ShowTurn(_playButton, Game);
         _resignButton.SetActive(isRunning);
         _continueButton.SetActive(!isRunning);
         _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);

@@ -1,3 +1,4 @@
+using Worbix.Round;
 using System.Globalization;
 
 namespace Worbix.Events;
@@ -77,7 +78,7 @@ public sealed class WeekButton : BehaviourBase
     {
         if (_campaignWeek.BotGameId > 0 && Backend.Games.GetGameFromCache(_campaignWeek.BotGameId) is { } game)
         {
-            return $"{CampaignBotGameCell.DescribeOpponent(game)} · {CampaignBotGameCell.DescribeRound(game)}";
+            return $"{CampaignBotGameCell.DescribeOpponent(game)} · {BaseGameSummaryController.DescribeNextStep(game)}";
         }
         if (_campaignWeek.Completed)
         {

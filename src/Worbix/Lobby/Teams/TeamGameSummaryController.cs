@@ -58,6 +58,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     internal static string CostOfGivingUp =>
         TeamPlayHelper.GetBet() is > 0 and var bet ? $" {string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 
+    protected override string TitleWhileRunning => "TEAM_GAME_TITLE";
+
     private bool IsOver => Game is { ParsedState: GameState.FINISHED };
 
     private TeamGameWonPopup TeamGameWonPopup => field ??= Locator.Get<TeamGameWonPopup>();
@@ -165,16 +167,13 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         _boostersABContainer.SetActive(!IsOver && game.CurrentRound is not { round: LastRound, player1Done: true });
         _buttonContainer.SetActive(!IsOver);
         _continueContainer.SetActive(IsOver);
-        SetHeaderData();
         if (IsOver)
         {
             ShowWonLostPopup();
             return;
         }
         AchievementHelper.ShowAchievementDetailPopup(0);
-        var isWaiting = game.CurrentRound is { player1Done: true, player2Done: false };
-        _playButton.IsInteractable = !isWaiting;
-        (_playButton.Face.Text, _playButton.Face.Icon) = isWaiting ? (Localize("WAITING"), Icons.Waiting) : (Localize("Play"), Icons.Play);
+        ShowTurn(_playButton, game);
     }
 
     /// <summary>Everything that the player has to make the round easier goes into it. A member of the team plays the extra words.</summary>
@@ -184,16 +183,6 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         var helper = helpers.Count > 0 ? helpers[Random.Shared.Next(helpers.Count)] : null;
         Array.ForEach(_boosters, button => BoosterManager.ConsumeBoosters(button.m_Placement, button.m_BoosterType, helper));
         BoosterManager.SaveToCloud();
-    }
-
-    private void SetHeaderData()
-    {
-        var game = Game!;
-        Controller.HeaderTitle = !IsOver ? "TEAM_GAME_TITLE" : game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : "IT'S A DRAW";
-        if (Navigation.IsActiveView(Controller))
-        {
-            Navigation.m_headerController?.SetLocalizedTitle(Controller.HeaderTitle);
-        }
     }
 
     /// <summary>The player first sees the points.</summary>

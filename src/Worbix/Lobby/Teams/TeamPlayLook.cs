@@ -1,3 +1,4 @@
+using Worbix.Round;
 using static Worbix.Lobby.MainTableViewContoller;
 
 namespace Worbix.Lobby;
@@ -16,7 +17,7 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         CellKind.TeamPlayHasTeam => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("Loading..."), SpriteManager.GetDefaultTeamShirt()),
         CellKind.TeamPlayActiveGame when Backend.Teams.TeamGame is { } game => new(
             string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
-            string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1),
+            BaseGameSummaryController.DescribeNextStep(game),
             OwnShirt),
         CellKind.TeamPlayClaimReward => new(
             Localize("TEAM_MAIN_CELL_TITLE"),

@@ -32,7 +32,7 @@ public sealed partial class GameController
         };
         if (IsEventMode && ActiveEventRoom.Room is { } room && ActiveEventRoom.EventConfig is { } data)
         {
-            (round.EventId, round.EventEnd) = (room.GetEventId(), room.GetEndTime().ToUniversalTime());
+            (round.RoomId, round.EventEnd) = (room.GetRoomId(), room.GetEndTime().ToUniversalTime());
             (round.Ticket, round.Boosters) = (GetTicket(data), Locator.FindReference<TieredBoosterManager>()?.GetUsed(BoosterPlacement.Events) ?? default);
         }
         if (!currentGameMode.Kind.IsTraining)

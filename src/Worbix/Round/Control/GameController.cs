@@ -44,10 +44,12 @@ public sealed partial class GameController : AbstractGameController
     /// <param name="game">The game whose current round is played.</param>
     /// <param name="mode">How it is played.</param>
     /// <param name="useUp">Pays for the round and takes boosters along. It is left out when the round can't open.</param>
-    /// <returns>False when the round has no board. The player has been told.</returns>
+    /// <returns>False when the round has no board, or has been played. The player has been told.</returns>
     public bool OpenView(Game game, GameMode mode, Action? useUp = null)
     {
-        if (mode.Kind.HasServerGame && (game.rounds is not { Count: > 0 } || game.CurrentRound.board?.board is not { Count: >= BoardConstants.nbrOfTiles }))
+        if (mode.Kind.HasServerGame
+            && (game.rounds is not { Count: > 0 } || game.CurrentRound is not { board.board.Count: >= BoardConstants.nbrOfTiles, MeDone: false }
+                || Locator.FindReference<RoundKeeper>()?.Has(game) == true))
         {
             RectViewController.ShowConnectionErrorPopup();
             return false;

@@ -37,12 +37,15 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
+    /// <summary>The player has done this round before, though the server doesn't know it yet.</summary>
+    public bool Has(Game game) => Left.Any(round => round.Mode.Kind.HasServerGame && round.GameId == game.id && round.Number == game.CurrentRound.round);
+
     /// <summary>The event's room has the score. The player still gets the rest.</summary>
     public void Settle()
     {
         if (_running is { } round)
         {
-            round.EventId = null;
+            round.RoomId = null;
             _rounds.UpdateData(static _ => { });
         }
     }
@@ -99,13 +102,9 @@ public sealed class RoundKeeper : BehaviourBase
 
     private void HandInLeftRounds()
     {
-        foreach (var round in Left.Where(static round => round.EventId is null).ToArray())
+        foreach (var round in Left.Where(static round => round.RoomId is null).ToArray())
         {
-            if (IsOpen(round, out var game))
-            {
-                HandIn(round, game);
-            }
-            Forget(round);
+            HandInToGame(round).LogFailure(nameof(RoundKeeper));
         }
         foreach (var round in Left.Where(static round => round.EventEnd <= WallClock.UtcNow).ToArray())
         {
@@ -118,19 +117,50 @@ public sealed class RoundKeeper : BehaviourBase
         }
     }
 
-    /// <summary>A game may have gone on or ended on another device.</summary>
-    private static bool IsOpen(RoundRecord round, out Game? game)
+    private async Task HandInToGame(RoundRecord round)
     {
-        game = null;
+        var game = round.Mode.Kind.HasServerGame ? await FindGame(round) : null;
+        if (!this.IsAlive() || round.Player != Player)
+        {
+            return;
+        }
+        if (IsOpen(round, game))
+        {
+            HandIn(round, game);
+        }
+        Forget(round);
+    }
+
+    /// <summary>After a logout only the server knows the game. Until it has answered, the round is kept.</summary>
+    private static async Task<Game?> FindGame(RoundRecord round)
+    {
+        try
+        {
+            if (round.Mode != GameMode.TeamPlayMode)
+            {
+                return Backend.Games.GetGameFromCache(round.GameId) ?? await Backend.Games.GetGame(round.GameId);
+            }
+            if (Backend.Teams.TeamGame is null && TeamPlayHelper.IsInTeam())
+            {
+                await Backend.Teams.ReadMyTeam();
+            }
+            return Backend.Teams.TeamGame;
+        }
+        catch (SkylanceRequestException exception) when (exception.ServerMessage is not null)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>A game may have gone on or ended on another device.</summary>
+    private static bool IsOpen(RoundRecord round, Game? game)
+    {
         if (!round.Mode.Kind.HasServerGame)
         {
             // The first round begins a tournament, which has no id before.
             var tournament = Backend.Tournaments.Tournament?.tournamentId ?? 0;
             return round.GameId <= 0 || tournament <= 0 || tournament == round.GameId;
         }
-        game = round.Mode == GameMode.TeamPlayMode
-            ? Backend.Teams.TeamGame
-            : Backend.Games.GetGameFromCache(round.GameId);
         return game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
     }
 
@@ -139,7 +169,7 @@ public sealed class RoundKeeper : BehaviourBase
     {
         foreach (var round in Left.ToArray())
         {
-            if (rooms.Find(room => room.GetEventId() == round.EventId) is not { } room)
+            if (rooms.Find(room => room.GetRoomId() == round.RoomId) is not { } room)
             {
                 continue;
             }
@@ -179,4 +209,4 @@ public sealed class RoundKeeper : BehaviourBase
     private void Forget(RoundRecord round) => _rounds.UpdateData(rounds => rounds.Remove(round));
 }
 
-public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>("keptRounds");
+public sealed class KeptRounds() : SkylancePersistedData<List<RoundRecord>>(Skylance.KeptRounds);

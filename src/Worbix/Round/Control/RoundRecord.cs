@@ -21,7 +21,8 @@ public sealed class RoundRecord
     /// <summary>0: nobody.</summary>
     public long Opponent { get; set; }
 
-    public string? EventId { get; set; }
+    /// <summary>The event's. Events of other days have rooms of their own.</summary>
+    public string? RoomId { get; set; }
 
     /// <summary>In UTC.</summary>
     public DateTime EventEnd { get; set; } = DateTime.MaxValue;

@@ -48,7 +48,7 @@ public sealed partial class GameOverController
     {
         try
         {
-            await submit();
+            await (_answer = submit());
             if (isHere())
             {
                 EnableContinue();

@@ -11,6 +11,9 @@ public sealed partial class GameOverController : ScreenBase
 
     private bool _didLevelUp;
     private bool _continueEnabled;
+
+    /// <summary>The server's, to the latest attempt.</summary>
+    private Task _answer = Task.CompletedTask;
     private TournamentHelper.ClimbingState _state;
     private List<TournamentParticipant> _participants = [];
 
@@ -52,12 +55,12 @@ public sealed partial class GameOverController : ScreenBase
         _clickToContinueText.SetActive(true);
     }
 
-    /// <summary>The device keeps the round until the server answers. Nobody has to wait for that.</summary>
+    /// <summary>The device keeps the round until the server answers. Nobody has to wait for that, nor for a game that is gone.</summary>
     private void LetGo()
     {
         if (!_continueEnabled)
         {
-            _clickToContinueText.Text = Localize("GAME_OVER_KEPT");
+            _clickToContinueText.Text = Localize(_answer.IsCompleted ? "GAME_OVER_CONTINUE" : "GAME_OVER_KEPT");
             EnableContinue();
         }
     }

@@ -22,10 +22,34 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     protected GameSummaryBottomController? gameSummaryBottomController { get; init; }
 
+    /// <summary>The header's, as a key.</summary>
+    protected virtual string TitleWhileRunning => "";
+
+    /// <summary>What lists of games say of one that is played on such a screen.</summary>
+    internal static string DescribeNextStep(Game game) =>
+        game.ParsedState == GameState.FINISHED ? Localize("SEE_WEEKLY_RESULTS")
+        : game.CurrentRound.MeDone ? Localize("WAITING")
+        : string.Format(Localize("Ready to play round X"), game.CurrentRound.round + 1);
+
+    /// <summary>A round that the player has done isn't played again: the game waits for the opponent, or for the server.</summary>
+    internal static void ShowTurn(Button play, Game game)
+    {
+        var isWaiting = game.CurrentRound.MeDone;
+        play.IsInteractable = !isWaiting;
+        (play.Face.Text, play.Face.Icon) = isWaiting ? (Localize("WAITING"), Icons.Waiting) : (Localize("Play"), Icons.Play);
+    }
+
+    public void SetHeaderData()
+    {
+        var game = Game!;
+        Controller.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : TitleWhileRunning;
+    }
+
     /// <summary>Fills everything with the game as it stands.</summary>
     public void SetViewData()
     {
         var game = Game!;
+        SetHeaderData();
         for (var i = 0; i < Rounds.Length; i++)
         {
             Rounds[i].SetActive(!game.IsGameResigned);

@@ -123,7 +123,6 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     private void Refill()
     {
         var game = Game!;
-        Controller.HeaderTitle = game.DidPlayerWin() ? "YOU WON!" : game.DidPlayerLose() ? "YOU LOST!" : game.IsGameDraw() ? "IT'S A DRAW" : "";
         SetViewData();
 
         var opponent = game.Opponent?.userId ?? -1;

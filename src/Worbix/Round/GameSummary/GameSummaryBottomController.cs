@@ -35,9 +35,7 @@ public sealed class GameSummaryBottomController : BehaviourBase
         _rematchButton.SetActive(!isRunning);
         if (isRunning)
         {
-            var canPlay = game.CurrentRound.OpponentDone || !game.CurrentRound.MeDone;
-            _playButton.IsInteractable = canPlay;
-            (_playButton.Face.Text, _playButton.Face.Icon) = canPlay ? (Localize("Play"), Icons.Play) : (Localize("WAITING"), Icons.Waiting);
+            BaseGameSummaryController.ShowTurn(_playButton, game);
         }
         else
         {
