@@ -1,5 +1,4 @@
 using System.Globalization;
-using Worbix.Wire;
 using Worbix.Wire.Games;
 
 namespace Worbix.Client;

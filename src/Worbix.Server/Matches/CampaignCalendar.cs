@@ -1,7 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server.Matches;
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Worbix.Server.Storage;
 
 namespace Worbix.Server.Rooms;
 

@@ -1,5 +1,3 @@
-using Worbix.Wire;
-
 namespace Worbix.Server.Storage;
 
 internal static class Clocks

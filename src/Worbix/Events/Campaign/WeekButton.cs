@@ -1,5 +1,5 @@
-using Worbix.Round;
 using System.Globalization;
+using Worbix.Round;
 
 namespace Worbix.Events;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Worbix.Wire;
-using static Worbix.Client.LocalizationManager;
 
 namespace Worbix.Lobby;
 
