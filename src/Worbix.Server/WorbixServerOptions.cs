@@ -17,7 +17,7 @@ public sealed class WorbixServerOptions
     /// </summary>
     public bool GivesAwayStoreProducts { get; init; }
 
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public TimeProvider Clock { get; init; } = Utils.ComputerClock;
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -10,8 +10,12 @@ public static class Utils
     /// <summary>Characters. Most records are short, and their streams stand in memory.</summary>
     private const int BufferSize = 256;
 
+#pragma warning disable RS0030 // Everybody else asks a clock that can be moved.
+    public static readonly TimeProvider ComputerClock = TimeProvider.System;
+#pragma warning restore RS0030
+
     /// <summary>Dates the requests of this process.</summary>
-    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    public static TimeProvider Clock { get; set; } = ComputerClock;
 
     /// <summary>Milliseconds since 1970 (UTC).</summary>
     public static long GetEpochTimestamp() => Clock.GetUtcNow().ToUnixTimeMilliseconds();

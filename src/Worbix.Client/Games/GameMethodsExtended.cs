@@ -91,8 +91,14 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
     public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
-        if (Preferences.GetLong("clear.completed.games.date") is > 0 and var ticks)
+        const string Key = "clear.completed.games.date";
+        if (Preferences.GetLong(Key) is > 0 and var ticks)
         {
+            if (ticks > WallClock.Now.Ticks)
+            {
+                // The clock was fast. What has ended since would never be seen.
+                Preferences.SetLong(Key, ticks = WallClock.Now.Ticks);
+            }
             gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated).LocalDateTime.Ticks < ticks);
         }
     }

@@ -57,7 +57,7 @@ public sealed class LocalNotificationsApi : IService
     public static NotificationData? ScheduleNotification(string title, string body, DateTime fireDate, int badge)
     {
         var wait = fireDate.Kind == DateTimeKind.Utc ? fireDate - WallClock.UtcNow : fireDate - WallClock.Now;
-        return ScheduleNotification(NotificationHelper.GetRandomString(10), title, body, (int)wait.TotalSeconds, badge);
+        return ScheduleNotification(NotificationHelper.GetRandomString(10), title, body, (int)Math.Ceiling(wait.TotalSeconds), badge);
     }
 
     public static IReadOnlyCollection<NotificationData> GetScheduledNotifications() => NotificationUtils.GetScheduledNotifications();

@@ -116,7 +116,9 @@ public sealed unsafe class WindowHost : Host
         if (!_isShown)
         {
             _isShown = true;
+#pragma warning disable RS0030 // The system has dated the start.
             Log.Info($"First picture after {(TimeProvider.System.GetLocalNow() - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+#pragma warning restore RS0030
             Sounds.Prepare();
             Guard.Raise(Shown);
         }

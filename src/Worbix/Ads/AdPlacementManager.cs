@@ -6,7 +6,7 @@ namespace Worbix.Ads;
 /// <summary>Keeps count of the advertisements of each placement, and knows when there have been enough.</summary>
 public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? clock = null)
 {
-    private readonly TimeProvider _clock = clock ?? TimeProvider.System;
+    private readonly TimeProvider _clock = clock ?? WallClock.Source;
 
     /// <summary>Whether the placement must show none now. The settings must know it.</summary>
     public bool IsAdPlacementCapped(string placementId, PlacementType placementType)
@@ -40,6 +40,11 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public bool GetExistingCounter(string placementId, PlacementType placementType, out AdPlacementCounter counter)
     {
         var stored = Read(Preferences.GetText(KeyOf(placementId, placementType)));
+        if (stored?.DisplayTimeUnixSeconds > Now())
+        {
+            // The clock was fast.
+            SaveCounter(placementId, placementType, stored = stored with { DisplayTimeUnixSeconds = Now() });
+        }
         counter = stored ?? new AdPlacementCounter(0, Now());
         return stored is not null;
     }

@@ -78,6 +78,13 @@ public sealed class Timers : BehaviourBase
     {
         var (lasts, staysAway) = (TimeSpan.FromMinutes(offer.offerLastsMinutes), TimeSpan.FromMinutes(offer.offerStayOfflineMinutes));
         var (endKey, restartKey) = ($"{offer.id}_ends_timer", $"{offer.id}_restarts_timer");
+        var longest = lasts + staysAway;
+        if (GetRemainingTimeSpanWithKey(endKey, lasts) > longest || GetRemainingTimeSpanWithKey(restartKey, longest) > longest)
+        {
+            // The clock was fast: the offer would last until that date.
+            SetTimeSpanForTimerKey(endKey, lasts);
+            SetTimeSpanForTimerKey(restartKey, longest);
+        }
         ends = GetRemainingTimeSpanWithKey(endKey, lasts);
         restarts = GetRemainingTimeSpanWithKey(restartKey, ends + staysAway);
         if (ends <= TimeSpan.Zero)

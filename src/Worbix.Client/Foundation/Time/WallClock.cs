@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Worbix.Client;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Worbix.Client;
 /// </summary>
 public static class WallClock
 {
-    static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (TimeProvider.System, null);
+    static WallClock() => Host.Resetting += static () => (Source, DateChanged) = (Wire.Utils.ComputerClock, null);
 
     /// <summary>
     /// The date has moved on: midnight has passed, here or in UTC, the computer has slept, or its clock was put right. What goes by
@@ -31,6 +33,35 @@ public static class WallClock
 
     /// <summary>A time that was stored by a clock that was fast counts as now.</summary>
     public static DateTimeOffset NotAfterNow(DateTimeOffset stored) => stored <= Source.GetUtcNow() ? stored : Source.GetUtcNow();
+
+    /// <inheritdoc cref="NotAfterNow(DateTimeOffset)"/>
+    public static DateTimeOffset? NotAfterNow(DateTimeOffset? stored) => stored is { } time ? NotAfterNow(time) : null;
+
+    /// <summary>A date that the device keeps under a key, by the clock that it was written with; null when there is none that can be read.</summary>
+    public static DateTime? ReadDate(string key)
+    {
+        if (!long.TryParse(Preferences.GetText(key), CultureInfo.InvariantCulture, out var stored))
+        {
+            return null;
+        }
+        try
+        {
+            var date = DateTime.FromBinary(stored);
+            var now = date.Kind == DateTimeKind.Utc ? UtcNow : Now;
+            if (date <= now)
+            {
+                return date;
+            }
+            WriteDate(key, now);
+            return now;
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    public static void WriteDate(string key, DateTime date) => Preferences.SetText(key, date.ToBinary().ToString(CultureInfo.InvariantCulture));
 
     internal static void RaiseDateChanged() => Guard.Raise(DateChanged);
 }

@@ -12,11 +12,11 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId)
     [JsonProperty("m_BundleId")]
     public string? BundleId { get; private set; } = bundleId;
 
-    public DateTimeOffset? FirstDisplayTime { get; private set; }
+    public DateTimeOffset? FirstDisplayTime { get => field = WallClock.NotAfterNow(field); private set; }
 
-    public DateTimeOffset? LastPurchaseDate { get; private set; }
+    public DateTimeOffset? LastPurchaseDate { get => field = WallClock.NotAfterNow(field); private set; }
 
-    public DateTimeOffset? LastDisplayedTimeInPopup { get; private set; }
+    public DateTimeOffset? LastDisplayedTimeInPopup { get => field = WallClock.NotAfterNow(field); private set; }
 
     [JsonProperty("m_FirstDisplayTime")]
     private long FirstDisplay { get => Write(FirstDisplayTime); set => FirstDisplayTime = Read(value); }

@@ -54,7 +54,7 @@ public sealed class ChipsRewardUserState
     public int m_WatchedVideos { get; set; }
 
     /// <summary>Since when chips have been piling up; null while the player has plenty.</summary>
-    public DateTimeOffset? m_AutoRefillStartTime { get; set; }
+    public DateTimeOffset? m_AutoRefillStartTime { get => field = WallClock.NotAfterNow(field); set; }
 }
 
 /// <summary>Coins that players who never paid get for watching films.</summary>
@@ -66,10 +66,10 @@ public sealed class NonPayersCoinRewardsUserState
     public int m_SkippedCounter { get; set; }
 
     /// <summary>The start of the period.</summary>
-    public DateTimeOffset? m_LastClaimTime { get; set; }
+    public DateTimeOffset? m_LastClaimTime { get => field = WallClock.NotAfterNow(field); set; }
 
     /// <summary>When the player had skipped too many.</summary>
-    public DateTimeOffset? m_SkippedReachedTime { get; set; }
+    public DateTimeOffset? m_SkippedReachedTime { get => field = WallClock.NotAfterNow(field); set; }
 
-    public DateTimeOffset? m_LastDisplayTime { get; set; }
+    public DateTimeOffset? m_LastDisplayTime { get => field = WallClock.NotAfterNow(field); set; }
 }

@@ -17,7 +17,7 @@ public sealed class CrossPromoUsageData
 
     /// <summary>The last time, in seconds since 1970.</summary>
     [JsonProperty("m_BlockingUnixTime")]
-    public long BlockingUnixTime { get; set; }
+    public long BlockingUnixTime { get => field = Math.Min(field, WallClock.Source.GetUtcNow().ToUnixTimeSeconds()); set; }
 
     public void ResetTime() => BlockingUnixTime = DateTimeOffset.MinValue.ToUnixTimeSeconds();
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Client.Rooms;
 using Worbix.Wire;
 
@@ -27,7 +26,7 @@ public sealed class FollowUsView : ViewBase, IInitializeView
     {
         if (FollowUsConfig.Current is { } config)
         {
-            Preferences.SetText(config.LocalKey, WallClock.UtcNow.ToBinary().ToString(CultureInfo.InvariantCulture));
+            WallClock.WriteDate(config.LocalKey, WallClock.UtcNow);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Worbix.Account;
 
@@ -22,7 +21,7 @@ public static class IncentivisedRateUsPopupController
     {
         var shownKey = "didShowRateAppForThisVersion:" + App.Version;
         if (!Backend.Settings.GetSetting("unityRateUsPopupEnabled", static text => bool.TryParse(text, out var isOn) && isOn, false)
-            || WallClock.Today < LastTime().AddDays(Number("unityRateUsPopupDayInterval", 10))
+            || WallClock.Today < WallClock.ReadDate(LastTimeKey)?.AddDays(Number("unityRateUsPopupDayInterval", 10))
             || FilePersistantManager.IsKeyOnValue(shownKey))
         {
             return false;
@@ -36,15 +35,13 @@ public static class IncentivisedRateUsPopupController
         }
 
         FilePersistantManager.SetKeyOnValue(shownKey);
-        Preferences.SetText(LastTimeKey, WallClock.Today.Ticks.ToString(CultureInfo.InvariantCulture));
+        WallClock.WriteDate(LastTimeKey, WallClock.Today);
         return true;
     }
 
     public static void ShowRateUsPopup() => Locator.Get<RateUsController>().Open();
 
     public static void OpenAppStorePage() => App.OpenLink(AppStoreLinks.AndroidFreeUrl);
-
-    private static DateTime LastTime() => long.TryParse(Preferences.GetText(LastTimeKey), out var ticks) ? new DateTime(ticks) : default;
 
     private static int Number(string key, int fallback) => Backend.Settings.GetSetting(key, int.Parse, fallback);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Worbix.Ads;
 using Worbix.Events;
 using Worbix.Shop;
@@ -53,8 +52,8 @@ public sealed class FollowUsPopUp : ScriptablePopUp
 {
     public override bool IsAvailable() => FollowUsConfig.Current is { IsActive: true } config
         && WxCoreUserWrapper.Default.GetLevel() >= config.RequiredLevel
-        && (!long.TryParse(Preferences.GetText(config.LocalKey), CultureInfo.InvariantCulture, out var shown)
-            || (WallClock.UtcNow - DateTime.FromBinary(shown)).Days >= config.ShowEveryNumberOfDays);
+        && (WallClock.ReadDate(config.LocalKey) is not { } shown
+            || (WallClock.UtcNow - shown).Days >= config.ShowEveryNumberOfDays);
 
     public override void Display() => Views.OpenViewOnClick(typeof(FollowUsView));
 }

@@ -131,7 +131,8 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void CoolDown(BotProgress progress)
     {
-        var left = progress.EnteringDateTime.ToUniversalTime() + _bot.CooldownToTimeSpan() - WallClock.UtcNow;
+        progress.EnteringDateTime = WallClock.NotAfterNow(progress.EnteringDateTime.ToUniversalTime()).UtcDateTime;
+        var left = progress.EnteringDateTime + _bot.CooldownToTimeSpan() - WallClock.UtcNow;
         if (left < TimeSpan.Zero)
         {
             SetState(BotCellState.Playable);

@@ -29,11 +29,22 @@ public sealed class WallClockTests
     }
 
     [Fact]
-    public void A_time_of_a_clock_that_was_fast_counts_as_now()
+    public void What_was_stored_by_a_clock_that_was_fast_counts_from_now_on()
     {
         using var host = new HeadlessHost();
-        var now = WallClock.Source.GetUtcNow();
-        Assert.Equal(now.AddDays(-1), WallClock.NotAfterNow(now.AddDays(-1)));
-        Assert.True(WallClock.NotAfterNow(now.AddDays(30)) < now.AddDays(1));
+        var clock = new MovedClock { Ahead = TimeSpan.FromDays(30) };
+        WallClock.Source = clock;
+        var chips = new ChipsRewardUserState { m_AutoRefillStartTime = WallClock.Now };
+        WallClock.WriteDate("shown", WallClock.UtcNow);
+        Preferences.SetText("damaged", $"{long.MaxValue}");
+
+        clock.Ahead = TimeSpan.Zero;
+        Assert.Null(WallClock.ReadDate("damaged"));
+        foreach (var hours in new[] { 0, 3 })
+        {
+            clock.Ahead = TimeSpan.FromHours(hours);
+            Assert.Equal(hours, (WallClock.UtcNow - WallClock.ReadDate("shown")!.Value).TotalHours, 0.1);
+            Assert.Equal(hours, (WallClock.UtcNow - chips.m_AutoRefillStartTime!.Value).TotalHours, 0.1);
+        }
     }
 }
