@@ -1,4 +1,3 @@
-
 namespace Worbix.Account;
 
 /// <summary>Decides when the player is asked to rate the game: once a version at most, and not too often.</summary>

@@ -106,9 +106,9 @@ public sealed class RoundKeeper : BehaviourBase
         {
             HandInToGame(round).LogFailure(nameof(RoundKeeper));
         }
-        foreach (var round in Left.Where(static round => round.EventEnd <= WallClock.UtcNow).ToArray())
+        foreach (var round in Left.Where(static round => round.EventEnd <= CommonHelper.GetCurrentServerTime()).ToArray())
         {
-            GiveBack(round);
+            GiveBackLate(round);
             Forget(round);
         }
         if (Left.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
@@ -181,9 +181,15 @@ public sealed class RoundKeeper : BehaviourBase
             }
             else
             {
-                GiveBack(round);
+                GiveBackLate(round);
             }
         }
+    }
+
+    private static void GiveBackLate(RoundRecord round)
+    {
+        GiveBack(round);
+        RectViewController.ShowMessage(LocalizationManager.Localize("EVENT_ENDED"), LocalizationManager.Localize("ROUND_TOO_LATE"));
     }
 
     /// <summary>A round that can't count any more costs nothing.</summary>
