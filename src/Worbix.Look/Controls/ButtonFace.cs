@@ -3,6 +3,8 @@ namespace Worbix.Look;
 /// <summary>What one sees of a button. On ivory a secondary button turns to sand by itself.</summary>
 public sealed class ButtonFace : Pressable, IMeasured
 {
+    private const float Padding = 36;
+
     public string Text { get; set => SetMeasured(ref field, value); } = "";
 
     /// <summary>Stands before the text, or alone in the middle.</summary>
@@ -87,14 +89,14 @@ public sealed class ButtonFace : Pressable, IMeasured
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
 
-    /// <summary>Whether a button of the usual height and this width shows all its words, if need be a step smaller.</summary>
-    internal bool Fits(float width)
+    /// <summary>How wide it has to be to show all its words, if need be a step smaller.</summary>
+    public float LeastWidth(float height = Metrics.ButtonHeight)
     {
-        var style = StyleFor(Metrics.ButtonHeight);
-        return Lettering.Width(Label, style with { Size = Styles.StepBelow(style.Size) }) <= RoomForText(width, Metrics.ButtonHeight);
+        var style = StyleFor(height);
+        return MathF.Ceiling(Lettering.Width(Label, style with { Size = Styles.StepBelow(style.Size) }) + MarkWidth(height)) + Padding;
     }
 
-    private float RoomForText(float width, float height) => width - MarkWidth(height) - 36;
+    private float RoomForText(float width, float height) => width - MarkWidth(height) - Padding;
 
     private float ContentWidth(TextStyle style) => Lettering.Width(Label, style) + Mark(style.Size);
 

@@ -8,7 +8,7 @@ internal sealed class ButtonRow : Component
         var row = Get<Stack>()!;
         var faces = Object.Children.Where(static child => child.IsActive).Select(static child => child.Get<ButtonFace>()).OfType<ButtonFace>().ToArray();
         var room = Box.Width - row.Padding.Horizontal;
-        row.IsHorizontal = faces.Length < 2 || Array.TrueForAll(faces, face => face.Fits((room + row.Gap) / faces.Length - row.Gap));
+        row.IsHorizontal = faces.Length < 2 || Array.TrueForAll(faces, face => face.LeastWidth() <= (room + row.Gap) / faces.Length - row.Gap);
         foreach (var face in faces)
         {
             // Side by side they share the room instead.

@@ -7,7 +7,11 @@ public sealed class BlockButtonController : BehaviourBase
     private PlayerDetails _playerDetailController = null!;
     private bool _blocked;
 
-    public BlockButtonController() => this.Sized(height: Metrics.ButtonHeight).With(_button = Kit.Button("", BlockClicked, Icons.Block).Fill());
+    public BlockButtonController()
+    {
+        Object.Add(new Stack { IsHorizontal = true });
+        this.With(_button = Kit.Button("", BlockClicked, Icons.Block).Sized(height: 112).Grow());
+    }
 
     public void SetBlockState(bool isBlocked)
     {

@@ -93,9 +93,9 @@ public abstract class PlayerDetails : ScreenBase
 
     private protected Stack Actions() => Engine.Ui.Row(
         Metrics.Gap,
-        _playHolder.Sized(0, 112).Grow(),
-        _addHolder.Sized(0, 112).Grow(),
-        new BlockButtonController().Sized(0, 112).Grow());
+        _playHolder.Sized(height: 112).Grow(3),
+        _addHolder.Sized(height: 112).Grow(),
+        new BlockButtonController().Sized(height: 112).Grow());
 
     private void Show()
     {

@@ -79,5 +79,6 @@ public class UserCellController : TableCell
     {
         _playButton.Face.Text = Localize(obstacle ?? key);
         _playButton.IsInteractable = obstacle is null;
+        _playButton.Sized(MathF.Max(250, _playButton.Face.LeastWidth(92)));
     }
 }
