@@ -36,7 +36,7 @@ public sealed class TeamViewController : ScreenBase
                 _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideRight(),
             _myTeamContent = Area(
                 _team.AlongTop(TeamInfoController.Height, 0, Metrics.Margin),
-                Card(Row(0, Own("STATS_YOU"), _playerMatches, _playerWins, _playerLosses).Fill()).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
+                Card(Row(0, Own("STATS_YOU"), _playerMatches, _playerWins, _playerLosses).Fill(16, 0, 16, 0)).AlongTop(92, TeamInfoController.Height + 24, Metrics.Margin),
                 _freeChips.AlongTop(104, TeamInfoController.Height + 144, Metrics.Margin)).Fill(top: 336).WideLeft(top: 216),
             _spinningLoaderBackground.Centred(320, 110, y: -500)));
         Object.Add(new ResponsiveLayout(_ => ShowTeam()));
@@ -99,7 +99,7 @@ public sealed class TeamViewController : ScreenBase
         Controller.OnWillHide += OnWillHide;
     }
 
-    private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Sized(0).Grow();
+    private static PlainLabel Own(string key = "") => Text(Localize(key), Styles.Count, Alignment.Centre).Grow();
 
     private static async Task ReadTeam()
     {
