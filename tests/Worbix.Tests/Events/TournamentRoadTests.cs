@@ -67,6 +67,31 @@ public sealed class TournamentRoadTests : RealServer
         Press("Play for 2");
     }
 
+    [Fact]
+    public void Screens_that_stand_open_follow_the_week_to_its_end_and_no_round_is_sold_that_ends_after_it()
+    {
+        OpenGame(experience: 400);
+        WallClock.Source = Clock;
+        OpenTournament();
+        Press("Play");
+        Press("Next (1/3)", "Next (2/3)", "Got it");
+        Round("Play", 50);
+        Clock.Ahead = TimeSpan.FromHours(25);
+        Wait(() => TournamentHelper.GetMyDailyTournamentParticipant() is { stats: { dailyScore: 0, score: 50 } });
+
+        Clock.Ahead = TimeSpan.FromDays(7) - TimeSpan.FromMinutes(1);
+        Host.Advance(2);
+        Press("Play for 2");
+        Arrive<EventEntranceInfo>();
+        Press("Back");
+
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
+        Arrive<EventListView>();
+        Assert.False(Shows("ENDED"));
+        Clock.Ahead = TimeSpan.FromDays(7) + TimeSpan.FromMinutes(1);
+        Wait(() => Shows("ENDED") && TournamentHelper.IsTournamentFinished());
+    }
+
     /// <summary>Players who know the game are told, and get something once.</summary>
     [Fact]
     public void Tournaments_introduce_themselves_with_a_present()
