@@ -83,21 +83,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             await Task.Yield();
         }
-        if (clearPersistence)
-        {
-            foreach (var name in Persistence.Keys().Where(static name =>
-                name is not (LedgerPersistedData.FileName or KeptRounds) && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
-            {
-                Persistence.Remove(name);
-            }
-        }
-        if (clearPersistence || clearCache)
-        {
-            TessaryCache.Clear();
-        }
-        QueueExecutor.Logout(clearQueueExecutorJobs, clearQueueExecutorListeners);
-        ForEach(module => module.OnLogout(clearPersistence));
-        Multiplayer.OnLogout();
+        Leave(_modules, clearPersistence, clearCache, clearQueueExecutorJobs, clearQueueExecutorListeners);
     }
 
     protected override void OnCreated()
@@ -136,6 +122,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         var services = new SkylanceMethodsParams(QueueExecutor, Persistence, Utils, TessaryCache, ClientPushHandler, UserMethods);
         ForEach(module => module.Init(services));
         QueueExecutor.UserId = UserMethods.GetUserId();
+        UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
         WallClock.DateChanged += FollowDate;
         // The balances that came with the login may be older.
@@ -175,6 +162,29 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             OnFocusChanged(false);
         }
+    }
+
+    private void Leave(IEnumerable<SkylanceMethods> modules, bool clearPersistence, bool clearCache, bool clearJobs, bool clearListeners)
+    {
+        Backend.States.KeepUnsent();
+        if (clearPersistence)
+        {
+            foreach (var name in Persistence.Keys().Where(static name =>
+                name is not (LedgerPersistedData.FileName or KeptRounds) && !QueueExecutor.IsKept(name) && !UserStateMethodsExtended.IsKept(name)))
+            {
+                Persistence.Remove(name);
+            }
+        }
+        if (clearPersistence || clearCache)
+        {
+            TessaryCache.Clear();
+        }
+        QueueExecutor.Logout(clearJobs, clearListeners);
+        foreach (var module in modules)
+        {
+            Guard.Run(module, left => left.OnLogout(clearPersistence));
+        }
+        Multiplayer.OnLogout();
     }
 
     private async void FollowDate()

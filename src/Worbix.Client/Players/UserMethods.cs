@@ -17,6 +17,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
 
     public event Action? OnLoggedOut;
 
+    /// <summary>Somebody is let in on a device that still holds what another player had there. Raised before it learns who he is.</summary>
+    public event Action? OnOtherPlayer;
+
     public event Action<List<SessionUserAndWallet>>? OnUserSelectionRequired;
 
     public event Action OnRegistrationRequired
@@ -189,6 +192,10 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     /// <summary>The server has let this player in.</summary>
     protected void Enter(SessionUser player, LoginType type)
     {
+        if (Services.QueueExecutor.UserId is not 0 and var last && last != player.userId)
+        {
+            OnOtherPlayer?.Invoke();
+        }
         if (HasLocalUserData && GetUserId() != player.userId)
         {
             WipeData();

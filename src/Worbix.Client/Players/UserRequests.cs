@@ -73,6 +73,7 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
 
     public Task<UserStateResponse> ReadUserState(string userStateType) => Send(new RequestReadUserState2(userStateType, null));
 
-    public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite) =>
-        Send(new RequestWriteUserState2(userStateType, dataToWrite));
+    /// <param name="known">The server's copy that this one follows; without it, whatever the server has is replaced.</param>
+    public Task<UserStateResponse> WriteUserState<T>(string userStateType, T dataToWrite, string? known = null) =>
+        Send(new RequestWriteUserState2(userStateType, dataToWrite) { replaces = RequestWriteUserState2.GetFingerprint(known) });
 }

@@ -17,6 +17,11 @@ internal sealed class UserStates(Database database)
 
     public UserStateResponse Write(long player, RequestWriteUserState2 request)
     {
+        if (request.replaces is { } known && Read(player, request.userStateType, request.userStateNamespace) is { } newer
+            && RequestWriteUserState2.GetFingerprint(newer) != known)
+        {
+            return Answer(player, request, newer);
+        }
         Write(player, request.userStateType, request.userStateNamespace, request.userStateData);
         return Answer(player, request, request.userStateData);
     }

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Worbix.Wire;
@@ -37,6 +39,14 @@ public sealed class RequestWriteUserState2 : UserStateRequest
         : base(userStateType, userStateNamespace)
     {
     }
+
+    /// <summary>
+    /// Of the text that the sender knows. Where the server holds another one, since another device was there first, that one stays and is
+    /// the answer. Null replaces whatever there is.
+    /// </summary>
+    public string? replaces { get; set; }
+
+    public static string? GetFingerprint(string? text) => text is null ? null : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 }
 
 /// <summary>Reading or writing up to eight states at once.</summary>

@@ -4,7 +4,7 @@ namespace Worbix.Client;
 
 /// <summary>What the player has had to do with a bundle of products. Its times are stored as seconds since 1970, 0 for none.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed class BundleUserState(int purchaseCount, string? bundleId)
+public sealed class BundleUserState(int purchaseCount, string? bundleId) : IKeyed
 {
     [JsonProperty("m_PurchaseCount")]
     public int PurchaseCount { get; private set; } = purchaseCount;
@@ -17,6 +17,8 @@ public sealed class BundleUserState(int purchaseCount, string? bundleId)
     public DateTimeOffset? LastPurchaseDate { get => field = WallClock.NotAfterNow(field); private set; }
 
     public DateTimeOffset? LastDisplayedTimeInPopup { get => field = WallClock.NotAfterNow(field); private set; }
+
+    object? IKeyed.Key => BundleId;
 
     [JsonProperty("m_FirstDisplayTime")]
     private long FirstDisplay { get => Write(FirstDisplayTime); set => FirstDisplayTime = Read(value); }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>The player's progress in a campaign.</summary>
-public sealed class CampaignUserState
+public sealed class CampaignUserState : IKeyed
 {
     [JsonProperty("id")]
     public int Id { get; set; }
@@ -25,9 +25,11 @@ public sealed class CampaignUserState
 
     [JsonProperty("weeks")]
     public List<WeekUserState> Weeks { get; set; } = [];
+
+    object IKeyed.Key => Id;
 }
 
-public sealed class WeekUserState
+public sealed class WeekUserState : IKeyed
 {
     /// <summary>Its place in the campaign, from 0 on.</summary>
     [JsonProperty("id")]
@@ -52,9 +54,11 @@ public sealed class WeekUserState
 
     [JsonProperty("bots")]
     public List<BotUserState> Bots { get; set; } = [];
+
+    object IKeyed.Key => Id;
 }
 
-public sealed class BotUserState
+public sealed class BotUserState : IKeyed
 {
     [JsonProperty("id")]
     public int Id { get; set; }
@@ -65,4 +69,6 @@ public sealed class BotUserState
 
     [JsonProperty("completed")]
     public bool Completed { get; set; }
+
+    object IKeyed.Key => Id;
 }

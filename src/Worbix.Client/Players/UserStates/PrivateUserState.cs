@@ -58,7 +58,7 @@ public sealed class ChipsRewardUserState
 }
 
 /// <summary>Coins that players who never paid get for watching films.</summary>
-public sealed class NonPayersCoinRewardsUserState
+public sealed class NonPayersCoinRewardsUserState : IDated
 {
     /// <summary>Films watched in the current period.</summary>
     public int m_AccumulatedVideos { get; set; }
@@ -72,4 +72,6 @@ public sealed class NonPayersCoinRewardsUserState
     public DateTimeOffset? m_SkippedReachedTime { get => field = WallClock.NotAfterNow(field); set; }
 
     public DateTimeOffset? m_LastDisplayTime { get => field = WallClock.NotAfterNow(field); set; }
+
+    DateTimeOffset? IDated.ChangedAt => m_LastDisplayTime;
 }

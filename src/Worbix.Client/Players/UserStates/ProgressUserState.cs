@@ -3,10 +3,7 @@ using Newtonsoft.Json;
 
 namespace Worbix.Client;
 
-/// <summary>
-/// What the player has reached in all his rounds, on all his devices. It only grows: two copies become one by the higher number, and by
-/// what either of them lists.
-/// </summary>
+/// <summary>What the player has reached in all his rounds, on all his devices. It only grows.</summary>
 public sealed class ProgressUserState
 {
     /// <summary>Where this device alone kept it, until the account did.</summary>
@@ -65,15 +62,6 @@ public sealed class ProgressUserState
             TotalDistance += round.SwipeDistance;
             Words.UnionWith(round.Moves.Select(static move => move.Word));
         }
-    }
-
-    public void Merge(ProgressUserState other)
-    {
-        Raise(other.Accuracy, other.LongestWord, other.SwipeDistance, other.WordScore);
-        TotalDistance = Math.Max(TotalDistance, other.TotalDistance);
-        Words.UnionWith(other.Words);
-        FacelessGames.UnionWith(other.FacelessGames);
-        TeamChatRead = Math.Max(TeamChatRead, other.TeamChatRead);
     }
 
     /// <summary>What this device has kept by itself goes to the account, once.</summary>

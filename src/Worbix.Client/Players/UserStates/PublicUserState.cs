@@ -3,11 +3,16 @@ using Newtonsoft.Json;
 namespace Worbix.Client;
 
 /// <summary>What a player shows to all others.</summary>
-public sealed class PublicUserState
+public sealed class PublicUserState : IDated
 {
     /// <summary>The product of the badge the player wears; null or empty: none.</summary>
     [JsonProperty("m_BadgeProductId", NullValueHandling = NullValueHandling.Ignore)]
     public string? BadgeProductId { get; set; }
+
+    [JsonProperty("m_BadgeTime", NullValueHandling = NullValueHandling.Ignore)]
+    public DateTimeOffset? BadgeTime { get; set; }
+
+    DateTimeOffset? IDated.ChangedAt => BadgeTime;
 
     /// <summary>An older name, which is only read.</summary>
     [JsonProperty("badgeProductId")]
@@ -26,5 +31,6 @@ public sealed class PublicUserStatePersistedData() : SkylancePersistedData<Publi
 
     public string? GetBadgeProductId() => GetOrCreateNew().BadgeProductId;
 
-    public void SetBadgeProductId(string? badgeProductId) => UpdateData(state => state.BadgeProductId = badgeProductId);
+    public void SetBadgeProductId(string? badgeProductId) => UpdateData(
+        state => (state.BadgeProductId, state.BadgeTime) = (badgeProductId, WallClock.UtcNow));
 }

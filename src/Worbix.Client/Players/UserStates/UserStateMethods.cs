@@ -2,7 +2,8 @@ namespace Worbix.Client;
 
 /// <summary>
 /// Keeps what the server holds for the player in step with the device. A game changes its copy first and then has it written.
-/// It sets the records of the kinds that it uses, and says how its copy and the server's become one.
+/// It sets the records of the kinds that it uses, and says how its copy and the server's become one. The server takes no copy from a
+/// device that doesn't know what another one has written: both become one first.
 /// </summary>
 public abstract class UserStateMethods<
     TPrivateClientReadWritePersistedData, TPrivateClientReadWriteData,
@@ -19,6 +20,12 @@ public abstract class UserStateMethods<
     where TPublicClientReadWriteData : class, new()
 {
     private const string Tag = "User state";
+
+    /// <summary>With the player and the kind, it names what the server held when it was last heard of.</summary>
+    protected const string KnownPrefix = "knownState_";
+
+    private readonly Dictionary<UserStateType, Task<UserStateResponse>> _writes = [];
+    private readonly Dictionary<UserStateType, Task<UserStateResponse>> _nextWrites = [];
 
     public event Action<UserStateType, UserStateResponse>? UserStateResponseReceived;
 
@@ -57,12 +64,24 @@ public abstract class UserStateMethods<
         Read(UserStateType.PublicClientReadWriteType, PublicClientReadWriteTypeData, MergePublicClientReadWriteData, writeBackToServer);
     }
 
-    /// <summary>Sends the device's copy as it is now.</summary>
-    public virtual Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType) =>
-        userStateType == UserStateType.PrivateClientReadWriteType ? Write(userStateType, PrivateClientReadWriteTypeData)
-        : userStateType == UserStateType.PrivateClientOnlyReadWriteType ? Write(userStateType, PrivateClientOnlyReadWriteTypeData)
-        : userStateType == UserStateType.PublicClientReadWriteType ? Write(userStateType, PublicClientReadWriteTypeData)
-        : Task.FromException<UserStateResponse>(new NotSupportedException("UserStateType not supported for writing!"));
+    /// <summary>Sends the device's copy. One is on its way at a time: what changes meanwhile goes together with the next.</summary>
+    public Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
+    {
+        if (_nextWrites.TryGetValue(userStateType, out var next))
+        {
+            return next;
+        }
+        return _writes.TryGetValue(userStateType, out var running) && !running.IsCompleted
+            ? _nextWrites[userStateType] = WriteAfter(running)
+            : _writes[userStateType] = Write(userStateType);
+
+        async Task<UserStateResponse> WriteAfter(Task before)
+        {
+            await Task.WhenAny(before);
+            _nextWrites.Remove(userStateType);
+            return await (_writes[userStateType] = Write(userStateType));
+        }
+    }
 
     /// <summary>A player of whom the server holds nothing yet begins with an empty state.</summary>
     public static T GetServerData<T>(UserStateResponse? serverResponse)
@@ -75,14 +94,23 @@ public abstract class UserStateMethods<
     {
         var answer = await Requests.ReadUserState($"{userStateType}");
         UserStateResponseReceived?.Invoke(userStateType, answer);
-        var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
-        persistedData.Set(merged);
-        if (writeBackToServer)
+        var merged = Take(userStateType, persistedData, merge, answer);
+        if (writeBackToServer || IsUnsent(userStateType, persistedData))
         {
             RequestWriteUserState(userStateType).LogFailure(Tag);
         }
         return merged;
     }
+
+    /// <summary>What the server held when the device last heard of it; null when it never did.</summary>
+    protected T? GetKnown<T>(UserStateType userStateType)
+        where T : class, new() =>
+        Services.Persistence.Get<string>(GetKnownName(userStateType)) is { } known ? new UserStateResponse { userStateData = known }.GetUserState<T>() : null;
+
+    /// <summary>Whether the device has changed something that the server doesn't know yet.</summary>
+    protected bool IsUnsent<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData)
+        where T : class, new() =>
+        persistedData.Get() is { } data && Json.Write(data) != Json.Write(GetKnown<T>(userStateType) ?? new T());
 
     /// <summary>May keep the state from being written.</summary>
     protected virtual BeforeRequestWriteUserStateResult BeforeRequestWriteUserState(UserStateType userStateType, object localData) =>
@@ -108,18 +136,53 @@ public abstract class UserStateMethods<
         }
     }
 
-    private async Task<UserStateResponse> Write<T>(UserStateType userStateType, SkylancePersistedData<T>? persistedData)
+    private Task<UserStateResponse> Write(UserStateType userStateType) =>
+        userStateType == UserStateType.PrivateClientReadWriteType
+            ? Write(userStateType, PrivateClientReadWriteTypeData, MergePrivateClientReadWriteData)
+        : userStateType == UserStateType.PrivateClientOnlyReadWriteType
+            ? Write(userStateType, PrivateClientOnlyReadWriteTypeData, MergePrivateClientOnlyReadWriteData)
+        : userStateType == UserStateType.PublicClientReadWriteType
+            ? Write(userStateType, PublicClientReadWriteTypeData, MergePublicClientReadWriteData)
+        : Task.FromException<UserStateResponse>(new NotSupportedException("UserStateType not supported for writing!"));
+
+    private async Task<UserStateResponse> Write<T>(UserStateType userStateType, SkylancePersistedData<T>? persistedData, Func<T, T, T> merge)
         where T : class, new()
     {
-        var data = persistedData?.GetOrCreateNew() ?? throw new NotSupportedException("UserStateType not supported for writing!");
-        if (BeforeRequestWriteUserState(userStateType, data) == BeforeRequestWriteUserStateResult.Abort)
+        while (true)
         {
-            throw new OperationCanceledException("Operation aborted.");
+            var data = persistedData?.GetOrCreateNew() ?? throw new NotSupportedException("UserStateType not supported for writing!");
+            if (BeforeRequestWriteUserState(userStateType, data) == BeforeRequestWriteUserStateResult.Abort)
+            {
+                throw new OperationCanceledException("Operation aborted.");
+            }
+            var (sent, known) = (Json.Write(data), Services.Persistence.Get(GetKnownName(userStateType), "")!);
+            var answer = await Requests.WriteUserState($"{userStateType}", data, known);
+            if (answer.userStateData is not { } held || held == sent || held == known)
+            {
+                Services.Persistence.Put(GetKnownName(userStateType), sent);
+                HasWrittenData?.Invoke();
+                return answer;
+            }
+            Take(userStateType, persistedData, merge, answer);
         }
-        var answer = await Requests.WriteUserState($"{userStateType}", data);
-        HasWrittenData?.Invoke();
-        return answer;
     }
+
+    private T Take<T>(UserStateType userStateType, SkylancePersistedData<T> persistedData, Func<T, T, T> merge, UserStateResponse answer)
+        where T : class, new()
+    {
+        if (!persistedData.IsSet())
+        {
+            // A copy that got lost or damaged is no wish to delete anything.
+            Services.Persistence.Remove(GetKnownName(userStateType));
+        }
+        var merged = merge(persistedData.GetOrCreateNew(), GetServerData<T>(answer));
+        // In this order: a program that ends between the two merges once more, and loses nothing.
+        persistedData.Set(merged);
+        Services.Persistence.Put(GetKnownName(userStateType), answer.userStateData ?? "");
+        return merged;
+    }
+
+    protected string GetKnownName(UserStateType userStateType) => $"{KnownPrefix}{Services.QueueExecutor.UserId}_{userStateType}";
 }
 
 /// <summary>For games that keep one record for the player alone and one for all to see.</summary>

@@ -1,8 +1,8 @@
 namespace Worbix.Client;
 
 /// <summary>
-/// What the server keeps for the player: his campaigns, boosters and rewards, and the badge that others see. The server's copy counts,
-/// unless the device could not send its own.
+/// What the server keeps for the player: his campaigns, boosters and rewards, and the badge that others see. <see cref="StateMerge"/>
+/// says how the copies of several devices become one.
 /// </summary>
 public sealed class UserStateMethodsExtended
     : UserStateMethods<PrivateUserStatePersistedData, PrivateUserState, PublicUserStatePersistedData, PublicUserState>
@@ -29,7 +29,8 @@ public sealed class UserStateMethodsExtended
     public IObservable<PublicUserState> PublicUserStateCompletable => _publicUserStateCompletable;
 
     /// <summary>Whether something is kept until its player logs in again.</summary>
-    public static bool IsKept(string name) => name.StartsWith(KeptPrefix, StringComparison.Ordinal);
+    public static bool IsKept(string name) =>
+        name.StartsWith(KeptPrefix, StringComparison.Ordinal) || name.StartsWith(KnownPrefix, StringComparison.Ordinal);
 
     public override void OnLogin(LoginResult loginResult)
     {
@@ -39,11 +40,14 @@ public sealed class UserStateMethodsExtended
         RequestPublicUserState(writeBackToServer: false);
     }
 
-    public override Task OnWillLogout()
+    /// <summary>Call it before the device forgets the player.</summary>
+    public void KeepUnsent()
     {
-        Keep(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
-        Keep(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
-        return base.OnWillLogout();
+        if (Services.QueueExecutor.UserId != 0)
+        {
+            Keep(UserStateType.PrivateClientOnlyReadWriteType, PrivateUserStatePersistedData.Instance);
+            Keep(UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance);
+        }
     }
 
     public override void OnLogout(bool clearPersistence)
@@ -60,18 +64,6 @@ public sealed class UserStateMethodsExtended
         UserStateType.PublicClientReadWriteType, PublicUserStatePersistedData.Instance, MergePublicClientReadWriteData,
         _publicUserStateCompletable, writeBackToServer);
 
-    /// <summary>Until the server has answered, the device's copy is known to be the newer one, even after a restart.</summary>
-    public override async Task<UserStateResponse> RequestWriteUserState(UserStateType userStateType)
-    {
-        var (key, mark) = (GetUnsentKey(userStateType), MarkUnsent(userStateType));
-        var answer = await base.RequestWriteUserState(userStateType);
-        if (Preferences.GetText(key) == mark)
-        {
-            Preferences.Delete(key);
-        }
-        return answer;
-    }
-
     /// <summary>The player has come further: the device keeps it at once, and the server hears of it.</summary>
     public void UpdateProgress(Action<ProgressUserState> change)
     {
@@ -86,26 +78,25 @@ public sealed class UserStateMethodsExtended
 
     protected override PrivateUserState MergePrivateClientOnlyReadWriteData(PrivateUserState localData, PrivateUserState serverData)
     {
-        var merged = serverData;
-        if (IsUnsent(UserStateType.PrivateClientOnlyReadWriteType))
-        {
-            merged = localData;
-            merged.Progress.Merge(serverData.Progress);
-        }
+        var merged = StateMerge.Merge(GetKnown<PrivateUserState>(UserStateType.PrivateClientOnlyReadWriteType), localData, serverData);
         merged.Progress.TakeFromDevice();
         return merged;
     }
 
     protected override PublicUserState MergePublicClientReadWriteData(PublicUserState localData, PublicUserState serverData) =>
-        IsUnsent(UserStateType.PublicClientReadWriteType) ? localData : serverData;
+        StateMerge.Merge(GetKnown<PublicUserState>(UserStateType.PublicClientReadWriteType), localData, serverData);
 
-    /// <summary>The device forgets whoever logs out, but not what the server has yet to hear of him.</summary>
+    /// <summary>The device forgets whoever leaves, but not what the server has yet to hear of him.</summary>
     private void Keep<T>(UserStateType kind, SkylancePersistedData<T> data)
         where T : class, new()
     {
-        if (IsUnsent(kind))
+        if (IsUnsent(kind, data))
         {
             Services.Persistence.Put(GetKeptName(kind), data.GetOrCreateNew());
+        }
+        else
+        {
+            Services.Persistence.Remove(GetKnownName(kind));
         }
     }
 
@@ -115,26 +106,11 @@ public sealed class UserStateMethodsExtended
         if (Services.Persistence.Get<T>(GetKeptName(kind)) is { } kept)
         {
             data.Set(kept);
-            MarkUnsent(kind);
             Services.Persistence.Remove(GetKeptName(kind));
         }
     }
 
-    private static string GetKeptName(UserStateType kind) => $"{KeptPrefix}{CoreSessionPlayerPersistedData.Instance.GetUserId()}_{kind}";
-
-    private static string MarkUnsent(UserStateType kind)
-    {
-        var mark = $"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:{Guid.NewGuid()}";
-        Preferences.SetText(GetUnsentKey(kind), mark);
-        // At once, like the state itself: else a program that is killed now takes the server's older copy at its next start.
-        Preferences.Save();
-        return mark;
-    }
-
-    private static string GetUnsentKey(UserStateType userStateType) => $"userState.unsent.{userStateType}";
-
-    private static bool IsUnsent(UserStateType userStateType) =>
-        Preferences.GetText(GetUnsentKey(userStateType)).StartsWith($"{CoreSessionPlayerPersistedData.Instance.GetUserId()}:", StringComparison.Ordinal);
+    private string GetKeptName(UserStateType kind) => $"{KeptPrefix}{Services.QueueExecutor.UserId}_{kind}";
 
     private async Task<T> Request<T>(
         UserStateType kind, SkylancePersistedData<T> data, Func<T, T, T> merge, Completable<T> completable, bool writeBackToServer)
@@ -142,7 +118,7 @@ public sealed class UserStateMethodsExtended
     {
         try
         {
-            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer || IsUnsent(kind) || ProgressUserState.IsLeftOnDevice);
+            var merged = await RequestReadUserState(kind, data, merge, writeBackToServer);
             completable.OnNext(merged);
             return merged;
         }

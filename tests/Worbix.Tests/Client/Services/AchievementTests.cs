@@ -107,7 +107,7 @@ public sealed class AchievementTests : GameTest
         for (var time = 0; time < 2; time++)
         {
             here.TakeFromDevice();
-            here.Merge(there);
+            here = StateMerge.Merge(null, there, here);
             Assert.Equal((90f, 5, 9f, 40f, 16), (here.Accuracy, here.LongestWord, here.SwipeDistance, here.WordScore, here.TotalDistance));
             Assert.Equal((2, 3), (here.Words.Count, here.FacelessGames.Count));
         }

@@ -1,0 +1,123 @@
+using System.Collections;
+using Newtonsoft.Json.Serialization;
+using Worbix.Wire;
+
+namespace Worbix.Client;
+
+/// <summary>A part of a list, which finds its counterpart by this.</summary>
+internal interface IKeyed
+{
+    object? Key { get; }
+}
+
+/// <summary>Fields that only mean something together.</summary>
+internal interface IDated
+{
+    DateTimeOffset? ChangedAt { get; }
+}
+
+/// <summary>
+/// Makes one state of the device's copy and the server's, which another device may have changed. Every stored field takes part, and its
+/// type says how:
+/// <list type="bullet">
+/// <item>What only one side has changed since both were the same is as that side says.</item>
+/// <item>Where both have, the higher number, the later time and the "yes" hold.</item>
+/// <item>Flags and lists keep what either side has added, flags lose what either has taken away.</item>
+/// <item>Of what is <see cref="IDated"/> the newer holds, as a whole.</item>
+/// </list>
+/// </summary>
+internal static class StateMerge
+{
+    /// <param name="known">What both were when they were last the same; null when nobody knows any more.</param>
+    /// <param name="device">Stays as it is.</param>
+    /// <param name="server">Becomes the result.</param>
+    public static T Merge<T>(T? known, T device, T server)
+        where T : class =>
+        (T)MergeValue(known, device, server)!;
+
+    private static object? MergeValue(object? known, object? device, object? server)
+    {
+        if (Equals(device, known) || Equals(device, server))
+        {
+            return server;
+        }
+        if (device is null || server is null || Equals(server, known))
+        {
+            return Equals(server, known) ? device : device ?? server;
+        }
+        return (device, server) switch
+        {
+            (Enum mine, Enum theirs) => MergeFlags(known, mine, theirs),
+            (IDated mine, IDated theirs) => MergeDated(known, mine, theirs),
+            (IComparable mine, _) => mine.CompareTo(server) > 0 ? device : server,
+            (HashSet<string> mine, HashSet<string> theirs) => Unite(mine, theirs),
+            (HashSet<long> mine, HashSet<long> theirs) => Unite(mine, theirs),
+            (Array mine, Array theirs) => MergePlaces((Array?)known, mine, theirs),
+            (IList mine, IList theirs) => MergeLists((IList?)known, mine, theirs),
+            _ => MergeFields(known, device, server),
+        };
+    }
+
+    private static object MergeFlags(object? known, Enum device, Enum server)
+    {
+        var (before, mine, theirs) = (Convert.ToInt64(known ?? 0), Convert.ToInt64(device), Convert.ToInt64(server));
+        return Enum.ToObject(device.GetType(), (theirs & ~(before & ~mine)) | (mine & ~before));
+    }
+
+    private static IDated MergeDated(object? known, IDated device, IDated server)
+    {
+        var before = Json.Write(known);
+        return before == Json.Write(device) ? server
+            : before == Json.Write(server) ? device
+            : Date(device) > Date(server) ? device : server;
+
+        static DateTimeOffset Date(IDated state) => WallClock.NotAfterNow(state.ChangedAt ?? default);
+    }
+
+    private static HashSet<T> Unite<T>(HashSet<T> device, HashSet<T> server)
+    {
+        server.UnionWith(device);
+        return server;
+    }
+
+    private static Array MergePlaces(Array? known, Array device, Array server)
+    {
+        for (var i = 0; i < Math.Min(device.Length, server.Length); i++)
+        {
+            server.SetValue(MergeValue(i < known?.Length ? known.GetValue(i) : null, device.GetValue(i), server.GetValue(i)), i);
+        }
+        return server;
+    }
+
+    private static IList MergeLists(IList? known, IList device, IList server)
+    {
+        foreach (var mine in device.Cast<IKeyed>())
+        {
+            if (Find(server, mine) is { } theirs)
+            {
+                server[server.IndexOf(theirs)] = MergeValue(Find(known, mine), mine, theirs);
+            }
+            else
+            {
+                server.Add(mine);
+            }
+        }
+        return server;
+
+        static IKeyed? Find(IList? list, IKeyed item) => list?.Cast<IKeyed>().FirstOrDefault(other => Equals(other.Key, item.Key));
+    }
+
+    private static object MergeFields(object? known, object device, object server)
+    {
+        if (Json.Serializer.ContractResolver.ResolveContract(device.GetType()) is not JsonObjectContract fields)
+        {
+            throw new NotSupportedException($"Nobody has said how two copies of a {device.GetType().Name} become one");
+        }
+        foreach (var field in fields.Properties.Where(static field => field is { Readable: true, Writable: true, Ignored: false }))
+        {
+            var values = field.ValueProvider!;
+            values.SetValue(server, MergeValue(known is null ? null : values.GetValue(known), values.GetValue(device), values.GetValue(server)));
+        }
+        return server;
+    }
+}
