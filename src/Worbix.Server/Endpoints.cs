@@ -32,7 +32,7 @@ internal static class Endpoints
         var profiles = new Profiles(database, keys, players, doneRequests);
         var attempts = new LoginAttempts(clock);
         MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
-        MapPlayers(handler, database, clock, players, profiles);
+        MapPlayers(handler, database, clock, players, profiles, doneRequests);
         MapFriends(handler, database, players, presence);
 
         var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
@@ -94,8 +94,8 @@ internal static class Endpoints
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);
         handler.EachDay(attempts.ForgetAll);
-        handler.EachDay(new Removals(database, clock, records, rounds).ForgetPlayers);
-        handler.EachDay(memberships.EndDeserted);
+        handler.EachDay(new Removals(database, clock, records, rounds, keys).ForgetPlayers, Removals.LastChance);
+        handler.EachDay(memberships.EndDeserted, Removals.LastChance);
 
         bots.Enrol(Path.Combine(assets, "Server", "bots.json"));
         database.Transaction(memberships.EnrolBots);
@@ -116,7 +116,7 @@ internal static class Endpoints
     }
 
     private static void MapPlayers(
-        RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Profiles profiles)
+        RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Profiles profiles, DoneRequests doneRequests)
     {
         handler.Map<RequestUpdateUserDict>(profiles.Update, Profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
@@ -138,7 +138,7 @@ internal static class Endpoints
         handler.Map<ReportUserRequest>(events.Report);
         handler.EachDay(events.Forget);
 
-        var privacy = new Privacy(database, clock, new DataCopies(database));
+        var privacy = new Privacy(database, clock, new DataCopies(database), doneRequests);
         handler.Map<GetPrivacyRequestStatusRequest>(privacy.ReadStatus);
         handler.Map<AcceptTermsRequest>(privacy.AcceptTerms);
         handler.MapLong<RequestDataDumpRequest>(privacy.RequestData);

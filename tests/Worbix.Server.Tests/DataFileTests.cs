@@ -17,6 +17,9 @@ public class DataFileTests
 
         server.Clock.Ahead += TimeSpan.FromDays(31);
         await client.SendAsync(new RequestRegisterCustomEvent { eventName = "new", requestId = "new" });
+        // He could still take it back.
+        await leaver.SendAsync(new RequestReadUsers { userIds = [] });
+        server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal("wrong user", (await leaver.SendRefusedAsync(new RequestReadUsers { userIds = [] })).ServerMessage);
         Assert.Equal("gain,new,report", await ReadAsync());
 

@@ -46,6 +46,8 @@ public class PlayerTests
         Assert.True(before.bestScoreInRound > 0);
 
         server.Clock.Ahead += TimeSpan.FromDays(15);
+        await ben.SendAsync(new RequestReadUsers { userIds = [] });
+        server.Clock.Ahead += TimeSpan.FromMinutes(1);
         var lists = (await ben.SendAsync(new RequestRefreshCache())).cacheableGameList!;
         var after = await ReadStatistic();
 

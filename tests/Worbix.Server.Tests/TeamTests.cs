@@ -52,6 +52,8 @@ public class TeamTests
         Assert.Single((await bert.SendAsync(new RequestFindTeam { teamName = "Wordsmiths" })).teams!);
 
         server.Clock.Ahead += TimeSpan.FromDays(15);
+        await bert.SendAsync(new RequestReadUsers { userIds = [] });
+        server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Empty((await bert.SendAsync(new RequestFindTeam { teamName = "Wordsmiths" })).teams!);
         Assert.NotEmpty((await bert.SendAsync(new RequestRequestAvailableTeams())).teams!);
     }

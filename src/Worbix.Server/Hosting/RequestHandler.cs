@@ -19,7 +19,7 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
 
     private readonly byte[] _key = Encryption.StringToByteArray(options.Deployment.SharedKey);
     private readonly Dictionary<string, Func<Incoming, Response>> _endpoints = [];
-    private readonly List<Action> _chores = [];
+    private readonly List<Chore> _chores = [];
     private long _day;
     private long _latest;
 
@@ -55,7 +55,9 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         });
 
     /// <summary>Work of every day, which its first request sets off. A clock that was put back begins the day anew.</summary>
-    public void EachDay(Action chore) => _chores.Add(chore);
+    /// <param name="work">Runs in a transaction.</param>
+    /// <param name="delay">So long that first request's player has time to say what his device has kept.</param>
+    public void EachDay(Action work, TimeSpan delay = default) => _chores.Add(new Chore(work, (long)delay.TotalMilliseconds));
 
     public async Task AnswerAsync(HttpContext context)
     {
@@ -140,19 +142,24 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     private void BeginDay()
     {
         var now = options.Clock.EpochTimestamp;
-        var isPutBack = now < _latest - Clocks.Minute;
-        _latest = isPutBack ? now : Math.Max(_latest, now);
-        if (_day == now / Clocks.Day && !isPutBack)
+        List<Chore> due;
+        lock (_chores)
         {
-            return;
+            var isPutBack = now < _latest - Clocks.Minute;
+            _latest = isPutBack ? now : Math.Max(_latest, now);
+            if (_day != now / Clocks.Day || isPutBack)
+            {
+                _day = now / Clocks.Day;
+                _chores.ForEach(chore => chore.Time = now + chore.Delay);
+            }
+            due = _chores.FindAll(chore => chore.Time <= now);
+            due.ForEach(static chore => chore.Time = long.MaxValue);
         }
-
-        _day = now / Clocks.Day;
-        foreach (var chore in _chores)
+        foreach (var chore in due)
         {
             try
             {
-                database.Transaction(chore);
+                database.Transaction(chore.Work);
             }
             catch (Exception exception)
             {
@@ -198,6 +205,12 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
     }
 
     private static RefusedException Refuse(string description) => new(ServerError.INTERNAL_ERROR, description);
+
+    private sealed record Chore(Action Work, long Delay)
+    {
+        /// <summary>When it is to be done; the greatest number once it is.</summary>
+        public long Time { get; set; } = long.MaxValue;
+    }
 
     private sealed record Incoming(string Path, byte[] Vector, byte[] Body, IPAddress? Sender);
 }

@@ -73,5 +73,8 @@ internal sealed class Keys(Database database, TimeProvider clock)
         _sessions.Clear();
     }
 
+    /// <summary>Somebody may have no account any more.</summary>
+    public void CheckAgain() => _sessions.Clear();
+
     private static byte[] Digest(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 }

@@ -1,8 +1,10 @@
 namespace Worbix.Server.Players;
 
 /// <summary>What players may ask about the data kept of them.</summary>
-internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies)
+internal sealed class Privacy(Database database, TimeProvider clock, DataCopies copies, DoneRequests done)
 {
+    private const string Removal = "removal";
+
     public PrivacyResponse AcceptTerms(long player, AcceptTermsRequest request)
     {
         database.Execute($"UPDATE accounts SET accepted_terms = 1 WHERE id = {player}");
@@ -21,14 +23,20 @@ internal sealed class Privacy(Database database, TimeProvider clock, DataCopies 
 
     public PrivacyResponse RequestRemoval(long player, RequestDataRemovalRequest request)
     {
-        database.Execute(
-            $"UPDATE accounts SET removal_requested = coalesce(removal_requested, {clock.EpochTimestamp}) WHERE id = {player}");
+        if (done.IsLatest(player, request, Removal))
+        {
+            database.Execute(
+                $"UPDATE accounts SET removal_requested = coalesce(removal_requested, {clock.EpochTimestamp}) WHERE id = {player}");
+        }
         return ReadStatus(player);
     }
 
     public PrivacyResponse CancelRemoval(long player, CancelDataRemovalRequest request)
     {
-        database.Execute($"UPDATE accounts SET removal_requested = NULL WHERE id = {player}");
+        if (done.IsLatest(player, request, Removal))
+        {
+            database.Execute($"UPDATE accounts SET removal_requested = NULL WHERE id = {player}");
+        }
         return ReadStatus(player);
     }
 

@@ -6,10 +6,15 @@ namespace Worbix.Server.Players;
 /// <summary>
 /// Forgets players, and only them. What others have played with them stays, against somebody who has no name and nothing else either.
 /// </summary>
-internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds)
+internal sealed class Removals(Database database, TimeProvider clock, GameRecords games, Rounds rounds, Keys keys)
 {
     /// <summary>So long a player can take the wish to be forgotten back.</summary>
     private static readonly TimeSpan Delay = TimeSpan.FromDays(14);
+
+    /// <summary>
+    /// Whoever took it back without a connection, and comes on the last day, is heard first: the server may have slept as long as he was away.
+    /// </summary>
+    public static readonly TimeSpan LastChance = TimeSpan.FromMinutes(1);
 
     private const int NoAvatar = -2;
 
@@ -49,5 +54,6 @@ internal sealed class Removals(Database database, TimeProvider clock, GameRecord
 
         // Everything else that refers to the account goes with it.
         database.Execute($"DELETE FROM accounts WHERE id = {player}");
+        keys.CheckAgain();
     }
 }

@@ -11,13 +11,13 @@ public sealed class RequestDataDumpRequest : PrivacyRequest
     public string? email { get; set; }
 }
 
-[API("privacy/requestDataRemoval", description = "Request to be forgotten")]
+[API("privacy/requestDataRemoval", persisted = true, description = "Request to be forgotten")]
 public sealed class RequestDataRemovalRequest : PrivacyRequest
 {
     public string? email { get; set; }
 }
 
-[API("privacy/cancelDataRemoval", description = "Cancel a request to be forgotten")]
+[API("privacy/cancelDataRemoval", persisted = true, description = "Cancel a request to be forgotten")]
 public sealed class CancelDataRemovalRequest : PrivacyRequest;
 
 [API("privacy/getPrivacyRequestStatus", description = "Check the status of the request for data or to be forgotten")]

@@ -1,7 +1,11 @@
+using Worbix.Help;
+
 namespace Worbix.Tests.Client;
 
 public sealed class UnsentStateTests : RealServer
 {
+    private static UserStateType Private => UserStateType.PrivateClientOnlyReadWriteType;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -35,4 +39,75 @@ public sealed class UnsentStateTests : RealServer
         Wait(Backend.States.RequestPublicUserState(writeBackToServer: false));
         Assert.Equal(Badge, PublicUserStatePersistedData.Instance.GetBadgeProductId());
     }
+
+    [Fact]
+    public void A_change_on_one_machine_undoes_nothing_that_another_has_done()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState { Id = 1, Weeks = [new WeekUserState()] });
+        Wait(Backend.States.RequestWriteUserState(Private));
+
+        var laptop = ReadServer();
+        laptop.Campaigns[0].Weeks[0].Purchased = true;
+        Wait(Backend.Player.Requests.WriteUserState($"{Private}", laptop));
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+        Wait(Backend.States.RequestWriteUserState(Private));
+
+        foreach (var state in new[] { ReadServer(), PrivateUserStatePersistedData.Instance.Get()! })
+        {
+            Assert.True(state.Campaigns[0].Weeks[0].Purchased);
+            Assert.Equal(1, state.BundleUserStates[0].PurchaseCount);
+        }
+    }
+
+    [Fact]
+    public void Who_logs_in_where_another_player_was_remembered_finds_nothing_of_him()
+    {
+        StartGame();
+        StartServer();
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
+        Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
+        Wait(Backend.Player.RegisterUser("bert", "secret", null, null));
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        Wait(Backend.Games.RequestRandomOpponent(0));
+        PrivateUserStatePersistedData.Instance.PurchaseBundle("starter");
+
+        StartGame();
+        Wait(Backend.Player.LoginWithUsername("anna", "secret"));
+
+        Assert.Empty(PrivateUserStatePersistedData.Instance.GetBundleUserStates());
+        Assert.Empty(Backend.Games.GetAllGameListsFromCache().Games);
+        Wait(Backend.Player.LoginWithUsername("bert", "secret"));
+        Wait(() => ReadServer().BundleUserStates.Count > 0);
+    }
+
+    [Fact]
+    public void Who_keeps_his_data_without_a_connection_still_has_it_when_he_comes_back_after_the_last_day()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        var privacy = new PrivacyMethods(Skylance.QueueExecutor);
+        PrivacyResponseModel? answer = null;
+        privacy.RequestDataRemoval(told => answer = told, null);
+        Wait(() => answer is { HasDataRemovalStatus: true });
+        StopServer();
+        privacy.CancelDataRemoval(_ => { });
+        Host.Advance(1);
+
+        StartGame();
+        Clock.Ahead += TimeSpan.FromDays(15);
+        StartServerAgain();
+        Wait(() => !Skylance.QueueExecutor.IsLoggedOut && !Skylance.QueueExecutor.IsDelivering);
+        Clock.Ahead += TimeSpan.FromMinutes(2);
+
+        PrivacyResponseModel? status = null;
+        new PrivacyMethods(Skylance.QueueExecutor).GetPrivacyRequestStatus(told => status = told);
+        Wait(() => status is { Success: true, HasDataRemovalStatus: false });
+    }
+
+    private PrivateUserState ReadServer() => Wait(Backend.Player.Requests.ReadUserState($"{Private}")).GetUserState<PrivateUserState>();
 }
