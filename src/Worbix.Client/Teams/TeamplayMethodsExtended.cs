@@ -13,6 +13,9 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public event Action<Team?>? TeamRefreshedEvent;
 
+    /// <summary>Somebody else has ended the player's membership. Tells the team, and the bet that has come back.</summary>
+    public event Action<Team, int>? Removed;
+
     public event Action<TeamLeague?>? TeamLeagueRefreshedEvent;
 
     public event Action<Game?>? TeamGameRefreshedEvent;
@@ -275,9 +278,14 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
         {
+            var (former, bet) = (Team, TeamPlayHelper.GetBet());
             Player.SetTeamDetails(null);
             (Team, TeamLeague) = (null, null);
             Part();
+            if (former is not null)
+            {
+                Removed?.Invoke(former, bet);
+            }
             return;
         }
 

@@ -14,6 +14,16 @@ public sealed class MainTableTests : HomeTest
             Rows);
     }
 
+    /// <summary>The server's own players wait for ever.</summary>
+    [Theory]
+    [InlineData(1001, "YOUR TURN, Pip, (LAST CALL)")]
+    [InlineData(20, "YOUR TURN, Pip, (NEW)")]
+    public void Only_a_game_with_people_is_about_to_be_lost(long opponent, string rows)
+    {
+        Turns(SampleGames.Game(opponent, "Pip", 0, hours: 30, (100, 90)));
+        Assert.StartsWith(rows, Rows);
+    }
+
     [Fact]
     public void A_turn_is_new_until_the_player_has_looked_at_it()
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Shop;
+using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 
@@ -72,7 +73,10 @@ public sealed partial class MainViewController : ScreenBase
         _viewController.OnBackPressed += HandleAndroidBackButton;
         _tableView.CreatePullToRefreshCell();
         _tableView.PulledToRefresh += RefreshGameList;
+        Backend.Teams.Removed += TellRemoved;
     }
+
+    protected override void OnDestroyed() => Backend.Teams.Removed -= TellRemoved;
 
     private void OnWillShow()
     {
@@ -198,6 +202,14 @@ public sealed partial class MainViewController : ScreenBase
         var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
         _teamPlayTab.SetActive(isUnlocked);
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
+    }
+
+    private static void TellRemoved(Team team, int bet)
+    {
+        var text = string.Format(Localize("TEAM_REMOVED"), team.name);
+        RectViewController.ShowMessage(
+            Localize("TEAM_MAIN_CELL_TITLE"),
+            bet > 0 ? $"{text} {string.Format(Localize("TEAM_GAME_DRAW_DESCRIPTION_POPUP_VICTORY"), Numbers.Text(bet))}" : text);
     }
 
     // ---- leaving

@@ -56,7 +56,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
 
     /// <summary>Follows every question whose answer could end the player's team game; empty when he has none.</summary>
     internal static string CostOfGivingUp =>
-        TeamPlayHelper.GetBet() is > 0 and var bet ? $" {string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
+        TeamPlayHelper.GetBet() is > 0 and var bet ? $"\n{string.Format(Localize("TEAM_GAME_LOSE_BET"), Numbers.Text(bet))}" : "";
 
     protected override string TitleWhileRunning => "TEAM_GAME_TITLE";
 
@@ -135,7 +135,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private void OnWillShow()
     {
         Backend.Teams.RegisterTeamGameListener(TeamGameRefreshed);
-        TeamGameRefreshed(Backend.Teams.TeamGame ?? Game);
+        TeamGameRefreshed(Backend.Teams.TeamGame ?? (TeamPlayHelper.IsInTeam() ? Game : null));
     }
 
     private void OnShown()

@@ -160,6 +160,7 @@ public sealed class RealServerTests : RealServer
         var player = RegisterGuest();
         var games = Backend.Games;
         Wait(games.RequestRandomOpponent(0));
+        Assert.Empty(games.GetAllGameListsFromCache().Requests);
         Wait(() => Wait(games.GetAllGameLists()).Games.Count == 1);
         var game = games.GetAllGameListsFromCache().Games[0];
         Assert.NotInRange(game.Opponent!.userId, -1, 0);
