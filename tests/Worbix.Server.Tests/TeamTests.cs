@@ -149,20 +149,7 @@ public class TeamTests
     public async Task LeagueEndsWithRewardAndTheNextDivision()
     {
         await using var server = await TestServer.StartAsync();
-        var anna = await TestClient.RegisterAsync(server);
-        for (var day = 0; day < 5; day++)
-        {
-            server.Clock.Ahead += TimeSpan.FromDays(1);
-            await anna.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 1800 });
-        }
-
-        var team = (await anna.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
-        var game = (await anna.SendAsync(new RequestRequestTeamGame())).games![0];
-        await anna.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
-        for (var round = 0; round < 3; round++)
-        {
-            await anna.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
-        }
+        var (anna, team) = await WinLeagueAsync(server);
 
         server.Clock.Ahead += TimeSpan.FromDays(7);
         var read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
@@ -175,8 +162,28 @@ public class TeamTests
         {
             await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
         }
-        Assert.Equal(1000, (await anna.SendAsync(new RequestGetBalance { currency = "1" })).amount);
+        Assert.Equal(1000, await ReadCoinsAsync(anna));
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = team.teamId })).archivedLeague);
+    }
+
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(7, 0)]
+    public async Task WhoLeavesATeamStillGetsWhatHisPointsHaveWon(int daysBefore, int daysAfter)
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, team) = await WinLeagueAsync(server);
+        var bert = await TestClient.RegisterAsync(server);
+        await bert.SendAsync(new RequestJoinTeam { teamId = team.teamId });
+        var read = new RequestReadTeam { teamId = team.teamId };
+
+        server.Clock.Ahead += TimeSpan.FromDays(daysBefore);
+        await anna.SendAsync(read);
+        await anna.SendAsync(new RequestLeaveTeam { teamId = team.teamId });
+        server.Clock.Ahead += TimeSpan.FromDays(daysAfter);
+        await bert.SendAsync(read);
+
+        Assert.Equal(1000, await ReadCoinsAsync(anna));
     }
 
     [Fact]
@@ -243,6 +250,28 @@ public class TeamTests
         new() { team = new Team { name = name, icon = 1010, privacy = isOpen ? 1 : 0 } };
 
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
+
+    /// <summary>Makes a team that nobody can overtake in its first league.</summary>
+    private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server)
+    {
+        var captain = await TestClient.RegisterAsync(server);
+        for (var day = 0; day < 5; day++)
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(1);
+            await captain.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "AddOneChip" }, currency = $"{Chips}", numberOfProducts = 1800 });
+        }
+
+        var team = (await captain.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
+        var game = (await captain.SendAsync(new RequestRequestTeamGame())).games![0];
+        await captain.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
+        for (var round = 0; round < 3; round++)
+        {
+            await captain.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
+        }
+        return (captain, team);
+    }
+
+    private static async Task<long> ReadCoinsAsync(TestClient client) => (await client.SendAsync(new RequestGetBalance { currency = "1" })).amount;
 
     private static async Task<long> ReadChipsAsync(TestClient client) => (await client.SendAsync(new RequestGetBalance { currency = $"{Chips}" })).amount;
 

@@ -140,12 +140,23 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>Members share by what they gained for the team.</summary>
+    /// <summary>All share by what they gained for the team. Those who are in it no longer get theirs at once.</summary>
     private void Reward(long league, Team team, long amount)
     {
+        var points = Math.Max(1, team.stats!.score);
+        var former = database.All<(long Player, long Points)>(
+            $"""
+            SELECT account, sum(points) FROM league_results
+            WHERE league = {league} AND team = {team.teamId} AND account NOT IN (SELECT account FROM team_members WHERE team = {team.teamId})
+            GROUP BY account
+            """);
+        foreach (var member in former)
+        {
+            wallets.Add(member.Player, (int)Currency.Coin, amount * member.Points / points);
+        }
         foreach (var member in team.members!)
         {
-            var share = team.stats!.score == 0 ? 0 : amount * member.stats!.score / team.stats.score;
+            var share = amount * member.stats!.score / points;
             database.Execute(
                 $"""
                 INSERT INTO league_rewards (account, league, team, amount) VALUES ({member.user!.userId}, {league}, {team.teamId}, {share})
