@@ -56,19 +56,28 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         (DailyResults, WeeklyResults) = ([], []);
     }
 
-    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result)
+    /// <param name="result">What the player did.</param>
+    /// <param name="tournament">The one that the round was begun in, if it was left. The server knows whether it still counts there.</param>
+    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0)
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
         round.Enter(result, isPlayer1: true);
-        Predict(result.Score);
         Track(result.Score);
-        var answer = await UnansweredRounds.Await(
-            Tournament!, round, () => Requests.PlayTournamentRound(round, Tournament!.tournamentId, result.Score, round.xpGained, round.inkGained, result.Time));
-        if (answer.tournament is { } tournament)
+        var isOfAnother = tournament > 0 && tournament != Tournament?.tournamentId;
+        if (!isOfAnother)
         {
-            Take(tournament);
+            Predict(result.Score);
+            tournament = Tournament!.tournamentId;
+        }
+        var answer = await (isOfAnother ? HandIn() : UnansweredRounds.Await(Tournament!, round, HandIn));
+        if (answer.tournament is { } current)
+        {
+            Take(current);
         }
         return answer;
+
+        Task<TournamentGameResponse> HandIn() =>
+            Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time);
     }
 
     /// <summary>The player gets chips and coins at once; badges come with the inventory.</summary>

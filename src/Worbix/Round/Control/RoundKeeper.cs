@@ -81,14 +81,15 @@ public sealed class RoundKeeper : BehaviourBase
     }
 
     /// <summary>Hands in a result the way that its mode needs. The request outlives the program.</summary>
-    internal static Task Send(GameMode mode, Game? game, GameRoundResult result)
+    internal static Task Send(RoundRecord round, Game? game)
     {
-        switch (mode)
+        var result = round.Result;
+        switch (round.Mode)
         {
             case GameMode.NormalGame or GameMode.CampaignGameMode:
                 return Backend.Games.RoundDone(game!, result);
             case GameMode.TournamentMode:
-                return Backend.Tournaments.PlayTournamentRound(result);
+                return Backend.Tournaments.PlayTournamentRound(result, round.GameId);
             case GameMode.TeamPlayMode:
                 return Backend.Teams.PlayTeamplayRound(result);
             case GameMode.EventMode:
@@ -124,7 +125,7 @@ public sealed class RoundKeeper : BehaviourBase
         {
             return;
         }
-        if (IsOpen(round, game))
+        if (!round.Mode.Kind.HasServerGame || IsOpen(round, game))
         {
             HandIn(round, game);
         }
@@ -153,16 +154,8 @@ public sealed class RoundKeeper : BehaviourBase
     }
 
     /// <summary>A game may have gone on or ended on another device.</summary>
-    private static bool IsOpen(RoundRecord round, Game? game)
-    {
-        if (!round.Mode.Kind.HasServerGame)
-        {
-            // The first round begins a tournament, which has no id before.
-            var tournament = Backend.Tournaments.Tournament?.tournamentId ?? 0;
-            return round.GameId <= 0 || tournament <= 0 || tournament == round.GameId;
-        }
-        return game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
-    }
+    private static bool IsOpen(RoundRecord round, Game? game) =>
+        game?.id == round.GameId && game.CurrentRound is { MeDone: false } current && current.round == round.Number;
 
     /// <summary>Rounds whose rooms aren't known yet, for want of an answer, stay until the next start.</summary>
     private void HandInToEvents(EventBackendBehaviour events, List<EventRoom> rooms)
@@ -208,7 +201,7 @@ public sealed class RoundKeeper : BehaviourBase
     private static void HandIn(RoundRecord round, Game? game)
     {
         round.Result.Experience = Backend.Player.AdjustDeltaExperience(round.Result.Experience);
-        Send(round.Mode, game, round.Result).LogFailure(nameof(RoundKeeper));
+        Send(round, game).LogFailure(nameof(RoundKeeper));
         round.Reward();
     }
 

@@ -29,16 +29,16 @@ public sealed partial class GameOverController
     }
 
     /// <summary>Where the player waits for the server, the round is sent until it is there; elsewhere the service sees to that by itself.</summary>
-    private void Submit(GameMode mode, GameRoundResult result)
+    private void Submit(RoundRecord round)
     {
         var game = Result.game;
-        if (mode.Kind.AwaitsServer)
+        if (round.Mode.Kind.AwaitsServer)
         {
-            SubmitUntilAccepted(() => RoundKeeper.Send(mode, game, result), Stay(), ShortestWait).LogFailure(nameof(GameOverController));
+            SubmitUntilAccepted(() => RoundKeeper.Send(round, game), Stay(), ShortestWait).LogFailure(nameof(GameOverController));
         }
         else
         {
-            RoundKeeper.Send(mode, game, result).LogFailure(nameof(GameOverController));
+            RoundKeeper.Send(round, game).LogFailure(nameof(GameOverController));
         }
         Locator.FindReference<RoundKeeper>()?.End();
     }

@@ -88,7 +88,7 @@ public sealed partial class GameOverController : ScreenBase
         _submittingText.SetActive(true);
         _clickToContinueText.SetActive(false);
         _clickToContinueText.Text = Localize("GAME_OVER_CONTINUE");
-        Submit(round.Mode, round.Result);
+        Submit(round);
         round.Reward();
 
         _gameOverStats.ResetView();
