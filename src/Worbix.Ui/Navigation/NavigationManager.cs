@@ -121,7 +121,7 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (!IsRunningAction && IsCalm && _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1) is >= 0 and var index)
+        if (!IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
         {
             var (show, _) = _later[index];
             _later.RemoveAt(index);
@@ -130,10 +130,12 @@ public class NavigationManager : BehaviourBase
         _isCatchingUp = false;
     }
 
+    private int FindNext() => _later.FindIndex(next => !next.WaitsForHome || ViewControllerStack.Count == 1);
+
     /// <summary>Shows something that the player hasn't asked for just now: at once, or when it disturbs him no more.</summary>
     public void WhenCalm(Action show) => WhenFree(() =>
     {
-        if (IsCalm)
+        if (IsCalm && FindNext() < 0)
         {
             show();
         }

@@ -1,5 +1,6 @@
 using Worbix.Client.Rooms;
 using Worbix.Round;
+using Worbix.Scenes;
 using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Round;
@@ -89,6 +90,43 @@ public sealed class LeftRoundTests : RealServer
         void LogOut() => Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
 
         T Find<T>() where T : Component => Host.Scenes.FindAll<T>(includeInactive: true).Single();
+    }
+
+    [Fact]
+    public void A_login_that_another_device_ends_lasts_until_the_player_is_home_from_his_round_which_counts()
+    {
+        StartServer();
+        StartGame();
+        Wait(Backend.Player.RegisterUser("anna", "secret", null, null));
+        Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
+        OpenMainScene();
+        Host.Advance(1);
+        var game = Wait(Backend.Games.RequestRandomOpponent(0));
+        Preferences.SetInt("AutoSolverEnable", 1);
+        var round = Host.Scenes.FindAll<GameController>(includeInactive: true).Single();
+        round.OpenView(game, GameMode.NormalGame);
+        Host.Advance(6);
+
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
+        laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = "anna", password = Encryption.Encode("secret") } }));
+        Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
+        _ = Backend.Games.GetAllGameLists();
+        Wait(() => !Skylance.IsLoggedIn);
+        Host.Advance(6);
+        Assert.True(round.TimeController.isTimeRunning);
+
+        round.EndGame();
+        Arrive<GameOverController>();
+        var score = GameResultData.Instance!.totalScore;
+        Host.Advance(3);
+        Host.Click(Host.Scenes.Find<GameOverController>()!);
+        Arrive<StatsController>();
+        Back();
+        Wait(() => Host.Scenes.Active.Name == IntroScene.Name);
+
+        StartGame();
+        Wait(Backend.Player.LoginWithUsername("anna", "new"));
+        Wait(() => Wait(Backend.Games.GetGame(game.id)).MyScore == score);
     }
 
     [Fact]

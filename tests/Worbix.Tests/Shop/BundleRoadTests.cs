@@ -1,4 +1,6 @@
 using Worbix.Events;
+using Worbix.Lobby;
+using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Shop;
 
@@ -45,6 +47,46 @@ public sealed class BundleRoadTests : RealServer
             Wait(() => Backend.Commerce.AvailableCoins == coins + 400 && Backend.Commerce.AvailableChips == chips + 60);
             Wait(() => Backend.Player.HasInventory("AvatarPrize1"));
         }
+    }
+
+    [Fact]
+    public void Bundles_whose_payment_takes_long_disturb_no_round_and_are_shown_one_after_the_other()
+    {
+        Weather = new Weather { IsFair = true };
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
+        WallClock.Source = Clock;
+        OpenShop();
+        Weather.Plan("commerce/purchase2", Fate.Answered, 12);
+        Weather.Plan("commerce/purchase2", Fate.Answered, 12);
+        Host.Click(Offer("Starter")!.GetInChildren<Button>()!);
+        Press("Get it");
+        Host.Click(Offer("Weekday")!.GetInChildren<Button>()!);
+        Press("OK", "OK");
+        Back();
+        Press("Later");
+        Host.Scenes.Find<NewGameController>()!.Open();
+        Press("Practice");
+        Arrive<GameController>();
+        Wait(() => Backend.Commerce.AvailableCoins > 300 && Backend.Commerce.AvailableChips > 60);
+        Host.Advance(3);
+        Assert.True(IsOn<GameController>());
+
+        Press("Done");
+        Arrive<StatsController>();
+        Back();
+        Back();
+        var seen = new List<string>();
+        while (seen.Count < 4)
+        {
+            Arrive<RewardView>();
+            seen.Add(Host.Scenes.Find<RewardView>()!.GetInChildren<RichLabel>()!.Text.Split('>')[^1].Trim());
+            Press("Continue");
+        }
+        Assert.Equal(["400", "60", "You've got a new avatar", "200"], seen);
+        Arrive<MainViewController>();
     }
 
     private BundleCellView? Offer(string id) => Host.Scenes.FindAll<BundleCellView>().FirstOrDefault(cell => cell.ProductBundle.Id == id);

@@ -160,6 +160,31 @@ public sealed class NavigationTests : SampleGameTest
     }
 
     [Fact]
+    public void One_thing_is_celebrated_at_a_time_and_none_behind_an_advertisement()
+    {
+        Navigation.OnInterstitialOpen();
+        RectViewController.ShowPopup(new GameResultAlertData { GameResult = GameResult.Won });
+        foreach (var view in (string[])["Award", "Level", "Level"])
+        {
+            Push(view, wait: 0);
+        }
+        Host.Advance(6);
+        Assert.Equal(("Home", false), (Shown, AlertViewManager.Instance!.IsShowingAlert));
+
+        Navigation.OnInterstitialClose();
+        Host.Advance(1);
+        Assert.Equal(("Home", true), (Shown, AlertViewManager.Instance.IsShowingAlert));
+
+        AlertViewManager.Instance.DismissCurrentAlert();
+        foreach (var shown in (string[])["Home Award", "Level", "Level", "Home"])
+        {
+            Host.Advance(1);
+            Assert.Equal(shown, Shown);
+            Pop(wait: 0);
+        }
+    }
+
+    [Fact]
     public void A_forgotten_lock_opens_five_seconds_after_the_last_one()
     {
         Navigation.LockNavigation(true);

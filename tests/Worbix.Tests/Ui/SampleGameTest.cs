@@ -3,7 +3,7 @@ using Worbix.Shop;
 
 namespace Worbix.Tests.Ui;
 
-/// <summary>A game of a few empty screens: "Home" is the root, "Lobby" is kept in history, "Round" is not, "Offer" and "Question" are modals.</summary>
+/// <summary>A game of a few empty screens: "Home" is the root, "Lobby" is kept in history, "Round" is not, "Offer" and "Question" are modals, "Award" and "Level" celebrate.</summary>
 public abstract class SampleGameTest : GameTest
 {
     private readonly Dictionary<string, RectViewController> _views = [];
@@ -52,6 +52,8 @@ public abstract class SampleGameTest : GameTest
                 View("Round") with { IsKept = false },
                 View("Offer") with { IsModal = true },
                 View("Question") with { IsModal = true },
+                View("Award") with { IsModal = true, Moment = Moment.Celebration },
+                View("Level") with { Moment = Moment.Celebration },
                 new(static () => new InfoPopupController()) { IsModal = true },
                 .. MoreViews,
             ],

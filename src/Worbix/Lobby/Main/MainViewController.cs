@@ -105,7 +105,12 @@ public sealed partial class MainViewController : ScreenBase
             support.OnHomeScreenLoaded();
             yield return Wait.While(() => support.HasPendingActions);
         }
-        if (!_hasGreeted)
+        Navigation.WhenCalm(Greet);
+    }
+
+    private void Greet()
+    {
+        if (!_hasGreeted && Navigation.IsActiveView(_viewController))
         {
             _popUpContainer.DisplayCurrent();
             _hasGreeted = !Navigation.IsActiveView(_viewController);
