@@ -55,8 +55,14 @@ public sealed class OnboardingTests : GameTest
         Host.Advance(1.5f);
         Host.Scenes.Find<GameController>()!.EndGame();
         Host.Advance(5);
+        Preferences.SetInt("FTUERoundTime", 30);
+        Backend.Achievements.NewlyCompletedAchievements.Add([new Achievement { name = "DABOMB", level = 1, userAchievement = { completed = true } }]);
         Host.Scenes.Find<GameOverController>()!.Close();
         Host.Advance(1);
+        Assert.Equal((true, false), (AlertViewManager.Instance!.IsShowingAlert, IsOn<AchievementDetailsController>()));
+        AlertViewManager.Instance.DismissCurrentAlert();
+        Arrive<AchievementDetailsController>();
+        Back();
         var summary = Host.Scenes.Find<StatsController>()!;
         Assert.Equal(2, summary.Object.GetAllInChildren<PlayerDataController>().Count(static side => side.IsActiveAndEnabled));
         summary.Object.GetAllInChildren<PlayerDataController>().Last().ShowOpponentStats();

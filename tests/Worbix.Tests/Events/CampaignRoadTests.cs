@@ -53,6 +53,43 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void A_round_that_waits_for_the_server_is_not_played_again()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
+        Press("Chapter 1", "Play Pip");
+        var summary = Arrive<CampaignGameSummaryController>();
+        StopServer();
+        for (var round = 0; round < 2; round++)
+        {
+            Press("Play");
+            Arrive<GameController>().EndGame();
+            Arrive<GameOverController>();
+            Host.Advance(6);
+            Host.Click(Host.Scenes.Find<GameOverController>()!);
+            Arrive<StatsController>();
+            Back();
+            Arrive<CampaignGameSummaryController>();
+        }
+
+        Assert.True(summary.Game!.CurrentRound is { round: 1, MeDone: true });
+        Assert.Contains(summary.Object.GetAllInChildren<ButtonFace>(), static face => face is { Text: "Waiting", Object.IsActiveInTree: true });
+        summary.PlayGame();
+        Host.Advance(1);
+        Assert.False(IsOn<GameController>());
+        Press("OK");
+
+        StartServerAgain();
+        Press("Play");
+        Arrive<GameController>();
+        Assert.Equal(2, GameResultData.Instance!.currentGameRound!.round);
+    }
+
+    [Fact]
     public void The_offer_opens_all_chapters_for_good()
     {
         StartServer();

@@ -37,6 +37,14 @@ public sealed class GameSummaryTests : GameTest
         Assert.Equal(string.Join('_', Enumerable.Range(101, 99).Append(10)), Preferences.GetText("playedGamesIDs"));
     }
 
+    [Fact]
+    public void The_header_tells_how_a_game_ended_that_is_being_looked_at()
+    {
+        (_summary.Game!.state, _summary.Game.player1Score, _summary.Game.player2Score) = ((int)GameState.FINISHED, 300, 200);
+        _summary.SetViewData();
+        Assert.True(Shows("You won!"));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

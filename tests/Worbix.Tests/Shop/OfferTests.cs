@@ -68,6 +68,23 @@ public sealed class OfferTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_purchase_closes_the_popup_that_it_was_made_in_and_no_other()
+    {
+        var popups = Host.Scenes.Find<ModalNavigationController>()!;
+        popups.CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
+        Host.Frame();
+        var bought = Host.Scenes.FindAll<ProductCellScript>().First();
+        popups.CreateCellView(new ModalNavigationController.PopupSetting("CHIPS", [], CloseAvailableAfter: 0), popups.modalViewCells);
+        bought.PurchaseDone(PurchaseResult.Success);
+        Host.Advance(0.5f);
+        Assert.False(bought.IsAlive());
+        Assert.True(popups.IsShowingPopup());
+
+        popups.Pop();
+        Assert.False(popups.IsShowingPopup());
+    }
+
     private int ShownOffers()
     {
         var popups = Host.Scenes.Find<ModalNavigationController>()!;

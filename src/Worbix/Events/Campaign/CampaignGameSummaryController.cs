@@ -140,6 +140,18 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         ForgetGame();
     }
 
+    protected override void ShowButtons()
+    {
+        // One that was won by force is forgotten, but goes on at the server.
+        var isRunning = Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id;
+        _boosterContainer.SetActive(isRunning);
+        _playButton.SetActive(isRunning);
+        ShowTurn(_playButton, Game);
+        _resignButton.SetActive(isRunning);
+        _continueButton.SetActive(!isRunning);
+        _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);
+    }
+
     private void OnWillShow()
     {
         Game = Backend.Games.GetGameFromCache(Game!.id) ?? Game;
@@ -181,19 +193,6 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
     {
         (GameResultData.Instance!.game, GameResultData.Instance.currentGameRound) = (Game, Game!.CurrentRound);
         SetViewData();
-        ShowButtons();
-    }
-
-    private void ShowButtons()
-    {
-        // One that was won by force is forgotten, but goes on at the server.
-        var isRunning = Game!.ParsedState != GameState.FINISHED && _campaignWeek.BotGameId == Game.id;
-        _boosterContainer.SetActive(isRunning);
-        _playButton.SetActive(isRunning);
-        ShowTurn(_playButton, Game);
-        _resignButton.SetActive(isRunning);
-        _continueButton.SetActive(!isRunning);
-        _devForceWinButton.SetActive(isRunning && _campaignData.DebugForceWinButtonEnabled);
     }
 
     private void ShowResult(Action<CampaignWonLosePopup, BotData> show)

@@ -34,7 +34,8 @@ public sealed partial class GameOverController
         var game = Result.game;
         if (round.Mode.Kind.AwaitsServer)
         {
-            SubmitUntilAccepted(() => RoundKeeper.Send(round, game), Stay(), ShortestWait).LogFailure(nameof(GameOverController));
+            _firstAttempt = SubmitUntilAccepted(() => RoundKeeper.Send(round, game), Stay(), ShortestWait);
+            _firstAttempt.LogFailure(nameof(GameOverController));
         }
         else
         {
@@ -48,7 +49,7 @@ public sealed partial class GameOverController
     {
         try
         {
-            await (_answer = submit());
+            await submit();
             if (isHere())
             {
                 EnableContinue();

@@ -12,8 +12,8 @@ public sealed partial class GameOverController : ScreenBase
     private bool _didLevelUp;
     private bool _continueEnabled;
 
-    /// <summary>The server's, to the latest attempt.</summary>
-    private Task _answer = Task.CompletedTask;
+    /// <summary>Has come to an end when the server has answered, be it with a refusal.</summary>
+    private Task _firstAttempt = Task.CompletedTask;
     private TournamentHelper.ClimbingState _state;
     private List<TournamentParticipant> _participants = [];
 
@@ -60,7 +60,7 @@ public sealed partial class GameOverController : ScreenBase
     {
         if (!_continueEnabled)
         {
-            _clickToContinueText.Text = Localize(_answer.IsCompleted ? "GAME_OVER_CONTINUE" : "GAME_OVER_KEPT");
+            _clickToContinueText.Text = Localize(_firstAttempt.IsCompleted ? "GAME_OVER_CONTINUE" : "GAME_OVER_KEPT");
             EnableContinue();
         }
     }

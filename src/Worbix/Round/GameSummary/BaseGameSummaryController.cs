@@ -67,9 +67,15 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             opponentSide.HideScore();
         }
+        ShowButtons();
+    }
+
+    /// <summary>What can be done now.</summary>
+    protected virtual void ShowButtons()
+    {
         if (gameSummaryBottomController is { } bottom)
         {
-            bottom.Game = game;
+            bottom.Game = Game;
             bottom.SetButtonStates();
             bottom.SetTotalText();
         }
