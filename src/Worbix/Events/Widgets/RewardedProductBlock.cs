@@ -31,7 +31,7 @@ public sealed class RewardedProductBlock : ViewPartBase, IInitializeViewPart<Rew
             _ => SpriteManager.GetRewardedAvatarByProductId(reward.Id),
         };
         _textField.Text = showRewardName
-            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}"), reward.Amount)
+            ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.Localize($"BUNDLE_OFFERS_AMOUNT_{type.ToString().ToUpperInvariant()}"), Numbers.Text(reward.Amount))
             : Numbers.Text(reward.Amount);
     }
 

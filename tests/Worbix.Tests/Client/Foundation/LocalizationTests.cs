@@ -79,18 +79,20 @@ public sealed partial class LocalizationTests : GameTest
     }
 
     [Theory]
-    [InlineData("en", "1 word", "2 words", "5 words", "11 words", "21 words")]
-    [InlineData("ru", "1 слово", "2 слова", "5 слов", "11 слов", "21 слово")]
+    [InlineData("en", "0 words", "1 word", "2 words", "5 words", "11 words", "21 words")]
+    [InlineData("fr", "0 mot", "1 mot", "2 mots", "5 mots", "11 mots", "21 mots")]
+    [InlineData("ru", "0 слов", "1 слово", "2 слова", "5 слов", "11 слов", "21 слово")]
     public void A_number_brings_the_right_form_of_its_noun(string language, params string[] texts)
     {
         LocalizationManager.SetUpLocalizer(language);
-        Assert.Equal(texts, new[] { 1, 2, 5, 11, 21 }.Select(static count => LocalizationManager.Count("X WORDS", count)));
+        Assert.Equal(texts, new[] { 0, 1, 2, 5, 11, 21 }.Select(static count => LocalizationManager.Count("X WORDS", count)));
     }
 
     [Theory]
     [InlineData("en", "Again in 5 min", "AGAIN IN 5 MIN")]
     [InlineData("el", "Καλώς ήρθες", "ΚΑΛΩΣ ΗΡΘΕΣ")]
     [InlineData("tr", "İyi bir sıra", "İYİ BİR SIRA")]
+    [InlineData("tr", "Worbix ekibi", "WORBIX EKİBİ")]
     public void Capitals_follow_the_language(string language, string text, string capitals)
     {
         LocalizationManager.SetUpLocalizer(language);
