@@ -24,18 +24,17 @@ public static class Backstage
     /// <param name="place">Ends with the logout.</param>
     /// <param name="offerMore">Shows the shop to a player who lacks a currency.</param>
     /// <param name="payInStore">Takes real money for a product, and tells whether the player has paid.</param>
-    /// <param name="explainDelay">Tells the player that he will get later what he has just bought.</param>
-    /// <param name="explainRefusal">Tells him that he won't, and has paid nothing.</param>
+    /// <param name="explain">Tells the player what has become of a purchase.</param>
     public static void Serve(
-        SceneObject place, Action<CurrencyId>? offerMore = null, Func<ProductData, Task<bool>>? payInStore = null, Action? explainDelay = null,
-        Action? explainRefusal = null)
+        SceneObject place, Action<CurrencyId>? offerMore = null, Func<ProductData, Task<bool>>? payInStore = null,
+        Action<PurchaseNews, Func<bool>>? explain = null)
     {
         place.Add<SoundPlayer>();
         place.Add<PingTrackingTicker>();
         place.Add<SimpleBlackList>();
         place.Add<NowProviderDefaultImplementation>();
         place.Add(new PurchaseAssistant { OfferMore = offerMore, PayInStore = payInStore });
-        place.Add(new Ledger { ExplainDelay = explainDelay, ExplainRefusal = explainRefusal });
+        place.Add(new Ledger { Explain = explain });
         place.Add<EventBackendBehaviour>();
         place.Add<CrashlyticsInit>();
         place.Add<FirebaseMessaging>();

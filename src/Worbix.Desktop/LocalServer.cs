@@ -22,6 +22,35 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
 
     public async Task InitService()
     {
+        if (!await StartOrJoin())
+        {
+            TakeOver();
+        }
+    }
+
+    public void Dispose()
+    {
+        _turn.TrySetCanceled();
+        ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+        if (_start is { IsCompletedSuccessfully: true, Result: { } server })
+        {
+            server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>The other server may end while the game is open.</summary>
+    private async void TakeOver()
+    {
+        do
+        {
+            await Task.Delay(Rest);
+        }
+        while (!await StartOrJoin());
+    }
+
+    /// <returns>False where another server has the data.</returns>
+    private async Task<bool> StartOrJoin()
+    {
         while (true)
         {
             try
@@ -31,13 +60,16 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                     DeploymentSettings.Current.Address = server.Address;
                 }
                 ServerState.Trouble = null;
-                return;
+                return true;
             }
             catch (ServerRunningException other)
             {
-                DeploymentSettings.Current.Address = other.Address;
-                ServerState.Trouble = null;
-                return;
+                if (DeploymentSettings.Current.Address != other.Address)
+                {
+                    DeploymentSettings.Current.Address = other.Address;
+                    ServerState.Trouble = null;
+                }
+                return false;
             }
             catch (DamagedDatabaseException exception) when (PutAside(exception.Path))
             {
@@ -50,16 +82,6 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 ServerState.Trouble = "SERVER_DATA_UNUSABLE";
                 await Task.Delay(Rest);
             }
-        }
-    }
-
-    public void Dispose()
-    {
-        _turn.TrySetCanceled();
-        ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-        if (_start is { IsCompletedSuccessfully: true, Result: { } server })
-        {
-            server.DisposeAsync().AsTask().GetAwaiter().GetResult();
         }
     }
 

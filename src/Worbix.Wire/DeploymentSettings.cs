@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Worbix.Wire;
@@ -52,10 +53,23 @@ public sealed class DeploymentSettings
             file.Position = 0;
         }
         using var reader = new StreamReader(file);
-        var settings = Json.Read<DeploymentSettings>(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
+        var settings = Parse(reader.ReadToEnd()) ?? throw new InvalidDataException($"{path} is empty");
         return settings.Address is null || (Uri.IsWellFormedUriString(settings.Address, UriKind.Absolute) && settings.Address.EndsWith("/api/"))
             ? settings
             : throw new InvalidDataException($"The address in {path} must be complete and end in \"/api/\", not {settings.Address}");
+
+        DeploymentSettings? Parse(string text)
+        {
+            try
+            {
+                return Json.Read<DeploymentSettings>(text);
+            }
+            catch (JsonException exception)
+            {
+                var line = exception is JsonReaderException { LineNumber: > 0 and var number } ? $" near line {number}" : "";
+                throw new InvalidDataException($"{path} has a mistake{line}. Is a comma or a quotation mark missing?", exception);
+            }
+        }
     }
 
     /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>

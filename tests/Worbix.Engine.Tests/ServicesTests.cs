@@ -44,7 +44,11 @@ public sealed class ServicesTests : EngineTest
         server.Start();
         var address = $"http://{server.LocalEndpoint}/";
 
+        // An office's proxy knows no way back to this computer.
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
         var (answer, thread) = Host.WaitFor(Ask("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone"));
+        HttpClient.DefaultProxy = usual;
         Assert.Equal((404, "gone", null), (answer.Status, Encoding.ASCII.GetString(answer.Body), answer.Error));
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
 

@@ -34,10 +34,10 @@ public abstract class RealServer : GameAndServer
     }
 
     /// <summary>What stands behind the screens from the login on.</summary>
-    protected SceneObject Serve()
+    protected SceneObject Serve(Action<PurchaseNews>? explain = null)
     {
         var place = new SceneObject("Backstage");
-        Backstage.Serve(place, ModalNavigationController.OfferMore, WorbixIAPManager.Pay);
+        Backstage.Serve(place, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, (news, _) => explain?.Invoke(news));
         Host.Scenes.Active.Add(place);
         return place;
     }

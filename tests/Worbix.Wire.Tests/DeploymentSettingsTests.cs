@@ -15,6 +15,9 @@ public sealed class DeploymentSettingsTests
             Assert.Single(keys.Distinct());
             Assert.Equal(32, Encryption.StringToByteArray(keys[0]).Length);
             Assert.NotEqual(keys[0], DeploymentSettings.Load(Path.Combine(folder.FullName, "other.json")).SharedKey);
+
+            File.WriteAllText(path, File.ReadAllText(path).Replace(",", ""));
+            Assert.Contains($"{path} has a mistake near line 3", Assert.Throws<InvalidDataException>(() => DeploymentSettings.Load(path)).Message);
             Assert.Equal([path], Directory.GetFiles(Path.GetDirectoryName(path)!));
         }
         finally

@@ -147,8 +147,9 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
     {
         var answer = await Requests.PurchaseProduct2(
             product.ToCommerceProduct(), Text(currency), GetAllCurrencyIdsFromProduct(product), numberOfProducts, requestId);
-        TryUpdateAllLocalWalletData(answer.wallets);
+        // Screens follow the balances, and then ask what the player owns.
         TryUpdateLocalInventoryData(answer.user?.inventory);
+        TryUpdateAllLocalWalletData(answer.wallets);
         RaiseOnProduct2Purchased(product);
         return product;
     }
@@ -171,8 +172,8 @@ public partial class CommerceMethods : SkylanceMethods<CommerceRequests>
 
     private void Receive(WalletAndInventoryUpdateResponse answer)
     {
-        TryUpdateAllLocalWalletData(answer.newBalances);
         TryUpdateLocalInventoryData(answer.newInventory);
+        TryUpdateAllLocalWalletData(answer.newBalances);
     }
 
     private List<AwardedItemData> Receive(CommerceConsumeBundleResponse answer)

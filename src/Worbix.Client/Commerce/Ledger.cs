@@ -24,11 +24,8 @@ public sealed class Ledger : BehaviourBase
     private readonly Dictionary<string, TaskCompletionSource<Action<string>>> _deeds = [];
     private readonly Dictionary<LedgerEntry, Task<PurchaseResult>> _running = [];
 
-    /// <summary>Tells the player that he will get later what he has just bought.</summary>
-    public Action? ExplainDelay { get; init; }
-
-    /// <summary>Tells him that he won't, and has paid nothing.</summary>
-    public Action? ExplainRefusal { get; init; }
+    /// <summary>Tells the player, in his own time, what has become of a purchase, unless it isn't true any more by then.</summary>
+    public Action<PurchaseNews, Func<bool>>? Explain { get; init; }
 
     private static LedgerPersistedData Entries => Backend.Commerce.LedgerEntries;
 
@@ -127,14 +124,14 @@ public sealed class Ledger : BehaviourBase
     /// <summary>The store has taken the player's money: he gets the product, and what he has bought it for.</summary>
     public async Task Credit(ProductData product)
     {
-        var entry = OwnEntries.FirstOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
+        var entry = OwnEntries.LastOrDefault(entry => entry is { IsPaidInStore: false, Payment: { } payment } && payment.Name == product.Name)
             ?? Add(new LedgerEntry { Payment = OrderedProduct.New(product.Name!, 1), Reason = PurchaseReason.Shop });
         Entries.UpdateData(_ => entry.IsPaidInStore = true);
 
         // From now on he is no longer among those who have never paid.
         CoreSessionPlayerPersistedData.Instance.SetPayer();
         Backend.Player.SegmentationData.Remove(NonPayerBundleHelper.GetSleepersOstrevelTags());
-        await (_running.ContainsKey(entry) ? Redeem(entry.Payment!) : GoOn(entry));
+        await (_running.ContainsKey(entry) ? Redeem(entry) : GoOn(entry));
     }
 
     protected override void OnStarted()
@@ -166,22 +163,38 @@ public sealed class Ledger : BehaviourBase
 
     private static void Remove(LedgerEntry entry) => Entries.UpdateData(entries => entries.Remove(entry));
 
-    private static Task Redeem(OrderedProduct bought)
+    private static async Task Redeem(LedgerEntry entry)
     {
+        var bought = entry.Payment!;
         var product = Backend.Commerce.GetProductWithName(bought.Name)!;
-        return product.Type == ProductType.Bundle
-            ? Backend.Commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
-            : Backend.Commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
+        try
+        {
+            Task purchase = product.Type == ProductType.Bundle
+                ? Backend.Commerce.PurchaseAndConsumeBundle(product, CurrencyId.IAP, bought.RequestId)
+                : Backend.Commerce.PurchaseProduct(product, CurrencyId.IAP, 1, bought.RequestId);
+            await purchase;
+        }
+        catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NO_MORE_TODAY)
+        {
+            entry.IsBeyondLimit = true;
+            throw;
+        }
     }
 
     private async Task<PurchaseResult> Buy(LedgerEntry entry, Action? onPaid = null)
     {
-        var bought = OwnEntries.FirstOrDefault(open => open.IsSame(entry)) ?? Add(entry);
+        var bought = OwnEntries.FirstOrDefault(open => open.IsSame(entry));
+        if (bought is null)
+        {
+            // What the player has left unpaid in the store is not what he pays for now.
+            OwnEntries.Where(open => IsForStore(open) && !_running.ContainsKey(open) && open.Payment!.Name == entry.Payment!.Name).ToList().ForEach(Remove);
+            bought = Add(entry);
+        }
         var result = await Await(bought, onPaid);
         if (result == PurchaseResult.Pending)
         {
             Entries.UpdateData(_ => bought.IsPromised = true);
-            ExplainDelay?.Invoke();
+            Explain?.Invoke(bought.IsBeyondLimit ? PurchaseNews.ComesTomorrow : PurchaseNews.IsSaved, () => Entries.GetOrCreateNew().Contains(bought));
         }
         return result;
     }
@@ -244,12 +257,16 @@ public sealed class Ledger : BehaviourBase
             var paid = await Pay(entry, payment);
             if (paid != PurchaseResult.Success)
             {
-                if (paid != PurchaseResult.Pending && !entry.IsPaidInStore)
+                if (entry.IsPaidInStore)
+                {
+                    return PurchaseResult.Pending;
+                }
+                if (paid != PurchaseResult.Pending)
                 {
                     Remove(entry);
-                    if (entry.IsPromised)
+                    if (entry.IsPromised || paid == PurchaseResult.ServerException)
                     {
-                        ExplainRefusal?.Invoke();
+                        Explain?.Invoke(PurchaseNews.IsRefused, static () => true);
                     }
                 }
                 return paid;
@@ -268,7 +285,7 @@ public sealed class Ledger : BehaviourBase
     {
         if (entry.IsPaidInStore)
         {
-            await Redeem(payment);
+            await Redeem(entry);
             return PurchaseResult.Success;
         }
         var isNew = entry.IsNew;
@@ -335,4 +352,17 @@ public sealed class Ledger : BehaviourBase
         Locator.Get<PurchaseAssistant>().Add(order, answer.SetResult).Purchase();
         return answer.Task;
     }
+}
+
+/// <summary>What a player may have to hear of a purchase.</summary>
+public enum PurchaseNews
+{
+    /// <summary>He gets it as soon as the server can be reached.</summary>
+    IsSaved,
+
+    /// <summary>He has paid in the store, but the server gives no more of it today.</summary>
+    ComesTomorrow,
+
+    /// <summary>He doesn't get it, and has paid nothing.</summary>
+    IsRefused,
 }

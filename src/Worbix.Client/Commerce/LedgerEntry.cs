@@ -37,6 +37,10 @@ public sealed class LedgerEntry
     [JsonIgnore]
     public bool IsNew { get; set; }
 
+    /// <summary>The server gives no more of it today.</summary>
+    [JsonIgnore]
+    public bool IsBeyondLimit { get; set; }
+
     [JsonIgnore]
     public bool IsDone => Payment is null && Then is null && Rewards.Count == 0 && (Ticket is null || IsUsed);
 

@@ -34,6 +34,9 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
     /// <summary>A listener's fault keeps the result from nobody else.</summary>
     public void InvokeOnPurchaseCompleted(PurchaseResult result) => Guard.Raise(OnPurchaseCompleted, result);
 
+    /// <summary>The player has just asked for it.</summary>
+    protected virtual bool IsNew => true;
+
     protected virtual bool CanAfford(ProductData product, CurrencyId currency) =>
         Backend.Commerce.CanAffordProduct(product, currency, NumberOfProducts);
 
@@ -47,13 +50,12 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
             InvokeOnPurchaseCompleted(PurchaseResult.ServerException);
             return;
         }
-        if (CanAfford(_product, currency))
+        var result = CanAfford(_product, currency) ? await TryPay(_product, currency) : PurchaseResult.NotEnoughCurrency;
+        InvokeOnPurchaseCompleted(result);
+        if (result == PurchaseResult.NotEnoughCurrency && IsNew)
         {
-            InvokeOnPurchaseCompleted(await TryPay(_product, currency));
-            return;
+            Locator.FindReference<PurchaseAssistant>()?.OfferMore?.Invoke(currency);
         }
-        InvokeOnPurchaseCompleted(PurchaseResult.NotEnoughCurrency);
-        Locator.FindReference<PurchaseAssistant>()?.OfferMore?.Invoke(currency);
     }
 
     private async Task<PurchaseResult> TryPay(ProductData product, CurrencyId currency)
@@ -61,6 +63,12 @@ public abstract class PurchaseOrderBase(string productName, int numberOfProducts
         try
         {
             return await Pay(product, currency);
+        }
+        catch (SkylanceRequestException exception) when (exception.ServerMessage == ServerError.NOT_ENOUGH_CURRENCY)
+        {
+            // Another device has spent it.
+            Backend.Commerce.RequestGetBalance(currency).LogFailure(nameof(PurchaseOrder));
+            return PurchaseResult.NotEnoughCurrency;
         }
         catch (Exception exception)
         {
@@ -86,6 +94,8 @@ public sealed class PurchaseOrder(
     : PurchaseOrderBase(productName, numberOfProducts, reason)
 {
     public bool IsLocalOnly => isLocalOnly;
+
+    protected override bool IsNew => !mayBePaid;
 
     /// <summary>What may be paid already is for the server to judge.</summary>
     protected override bool CanAfford(ProductData product, CurrencyId currency) => mayBePaid || base.CanAfford(product, currency);

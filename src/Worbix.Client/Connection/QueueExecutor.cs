@@ -18,6 +18,9 @@ public sealed class QueueExecutor : IQueueExecutor
 
     private const int AesBlock = 16;
 
+    /// <summary>The status with which the server says that its disk is full.</summary>
+    private const int NoRoom = 507;
+
     /// <summary>With the player's id and a number, it names a request that is kept. With the id alone, it named a list of them all.</summary>
     private const string PersistedRequestPrefixKey = "persisted_requests2_";
 
@@ -237,6 +240,10 @@ public sealed class QueueExecutor : IQueueExecutor
         var request = job.Request;
         if (answer.Error || answer.Status is not (200 or 500) || ReadBody(job, answer) is not { } body)
         {
+            if (answer.Status == NoRoom)
+            {
+                ServerState.Trouble = "SERVER_DATA_UNUSABLE";
+            }
             if (job.MayRetry)
             {
                 request.Retries++;

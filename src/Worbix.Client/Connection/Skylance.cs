@@ -137,7 +137,8 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
 
     protected override void OnUpdate()
     {
-        QueueExecutor.ApiUrl ??= SkylanceConfig.Instance.GetServerUrl();
+        // The server in this program may have started since, or taken the place of another one.
+        QueueExecutor.ApiUrl = SkylanceConfig.Instance.GetServerUrl() ?? QueueExecutor.ApiUrl;
         QueueExecutor.Update();
         foreach (var module in _modules)
         {

@@ -31,7 +31,17 @@ public sealed class TessaryCache(IPersistence persistence) : IResponseCache
         where T : CachedResponse
     {
         var key = GenerateCacheKey(typeof(T), id);
-        return _serializers.TryGetValue(typeof(T), out var serializer) ? (T?)serializer.Read(key) : persistence.Get<T>(key);
+        try
+        {
+            return _serializers.TryGetValue(typeof(T), out var serializer) ? (T?)serializer.Read(key) : persistence.Get<T>(key);
+        }
+        catch (Exception exception)
+        {
+            // Another version may have stored it in another shape. The server sends it again.
+            CoreLogger.LogWarning($"{key} is unreadable: {exception.Message}");
+            persistence.Remove(key);
+            return null;
+        }
     }
 
     public void PutCacheEntry(CachedResponse cachedResponse) => persistence.Put(

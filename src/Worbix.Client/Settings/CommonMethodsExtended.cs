@@ -109,7 +109,9 @@ public sealed class CommonMethodsExtended : CommonMethods
 
     protected override async Task<Settings> Ask() => await _requests.RemoteSettings(SkylanceConfig.Instance.GetAdConfig()?.Id);
 
-    private SettingsPropertyData? Find(string key) => _onSettingsReceived.GetValue()?.GetSetting(key);
+    /// <summary>A setting that says nothing is none.</summary>
+    private SettingsPropertyData? Find(string key) =>
+        _onSettingsReceived.GetValue()?.GetSetting(key) is { Value: not (null or "null") } property ? property : null;
 }
 
 public sealed class CommonRequestsExtended(QueueExecutor queueExecutor, Worbix.Client.Utils utils) : SkylanceRequests(queueExecutor, utils)

@@ -9,11 +9,15 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
     private const double SendIntervalSeconds = 30;
     private const double PersistIntervalSeconds = 15;
 
-    /// <summary>Keeps a request well below the size that the server reads, after however long a time without a login.</summary>
+    /// <summary>Keeps a request well below the size that the server reads, after however long a time without a server.</summary>
     private const int MostEventsInRequest = 200;
+
+    /// <summary>After a week without a server, the oldest go.</summary>
+    private const int MostEvents = 5000;
 
     private double _sentAt;
     private double _persistedAt;
+    private bool _isSending;
     private SessionTracking _sessionTracking = null!;
 
     public override void Init(SkylanceMethodsParams parameters)
@@ -52,15 +56,15 @@ public sealed class EventMethods : SkylanceMethods<EventRequests>
         var batch = GetCachedEvents() ?? [];
         batch.Add(new BatchedEventData(eventName, trackVars.Select(variable => new KeyValue(variable.Key, variable.Value))));
 
+        batch.RemoveRange(0, Math.Max(0, batch.Count - MostEvents));
+
+        // One request at a time: whatever the player does goes before the others.
         var now = Host.Current.Clock.Now;
-        if (now - _sentAt > SendIntervalSeconds && !Services.QueueExecutor.IsLoggedOut)
+        if (now - _sentAt > SendIntervalSeconds && !_isSending && !Services.QueueExecutor.IsLoggedOut)
         {
-            _sentAt = now;
-            foreach (var part in batch.Chunk(MostEventsInRequest))
-            {
-                Requests.LogCustomEvents([.. part]);
-            }
-            ClearCachedEvents();
+            (_sentAt, _isSending) = (now, true);
+            Requests.LogCustomEvents([.. batch.Take(MostEventsInRequest)], () => _isSending = false);
+            PutCachedEvents([.. batch.Skip(MostEventsInRequest)], memoryOnly: false);
             return;
         }
 

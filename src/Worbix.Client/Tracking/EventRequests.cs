@@ -3,8 +3,10 @@ namespace Worbix.Client;
 /// <summary>Nobody waits for the answers: the requests are kept until the server has them.</summary>
 public sealed class EventRequests(QueueExecutor queueExecutor, Utils utils) : SkylanceRequests(queueExecutor, utils)
 {
-    public void LogCustomEvents(List<BatchedEventData> batchedEvents) =>
-        QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents });
+    /// <param name="batchedEvents">What to tell.</param>
+    /// <param name="done">The next ones can go.</param>
+    public void LogCustomEvents(List<BatchedEventData> batchedEvents, Action done) =>
+        QueueExecutor.QueueRequest(new RequestRegisterBatchedCustomEvent { batchedEvents = batchedEvents }, (_, _) => done());
 
     /// <summary>Tells what happened on a screen.</summary>
     public void LogEvent(TessaryEventType eventId, string screen, string element, string value) =>

@@ -8,7 +8,7 @@ public static class Web
 {
     private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, Proxy = new Proxies() })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -58,6 +58,20 @@ public static class Web
         {
             return new WebAnswer(0, [], exception.Message);
         }
+    }
+
+    /// <summary>Those of the system, which know no way back to this computer.</summary>
+    private sealed class Proxies : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }
 

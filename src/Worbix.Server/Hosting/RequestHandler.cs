@@ -4,14 +4,16 @@ using System.Net;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
 using Newtonsoft.Json;
+using SQLitePCL;
 using Worbix.Server.Players;
 
 namespace Worbix.Server.Hosting;
 
 /// <summary>
 /// Reads a request, lets the handler of its path answer it, and sends the answer. Status 200 means done and 500 means refused or failed,
-/// with a readable reason. Clients take any other status for a broken server and drop what they wanted to say.
+/// with a readable reason. After any other status clients try again.
 /// </summary>
 internal sealed class RequestHandler(WorbixServerOptions options, Database database, Keys keys)
 {
@@ -84,6 +86,13 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
                 response.status = "OK";
             }
             answer = Tessary.SerializeBody(_key, vector, response);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN)
+        {
+            // This is no answer: the client sends the request again until there is room for what it says.
+            options.Log($"{context.Request.Path.ToUriComponent()}: {exception.Message}");
+            context.Response.StatusCode = StatusCodes.Status507InsufficientStorage;
+            return;
         }
         catch (Exception exception)
         {

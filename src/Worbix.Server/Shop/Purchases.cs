@@ -64,7 +64,7 @@ internal sealed class Purchases(
         }
         else if (!dailyLimits.TryTake(player, product.name!, count))
         {
-            throw new RefusedException("no more of this today");
+            throw new RefusedException(ServerError.NO_MORE_TODAY);
         }
         database.Execute(
             $"""

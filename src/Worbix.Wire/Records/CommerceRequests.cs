@@ -34,7 +34,7 @@ public sealed class RequestGetBalance : Request<CommerceWallet>
     public int localAmount { get; set; }
 }
 
-[API("commerce/getMultipleBalances", queueId = "commerce", description = "Get multiple wallets for the  logged in user.")]
+[API("commerce/getMultipleBalances", queueId = "commerce", isRefresh = true, description = "Get multiple wallets for the  logged in user.")]
 public sealed class RequestGetMultipleBalances : Request<GetMultipleBalancesResponse>
 {
     public List<int>? currencies { get; set; }

@@ -24,9 +24,7 @@ public static class MainScene
     {
         var header = new WorbixHeaderController();
         var stage = new Stage(GameViews.Main, header);
-        Backstage.Serve(
-            stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay,
-            static () => TellOfPurchase("Connection error", "PURCHASE_PENDING"), static () => TellOfPurchase("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"));
+        Backstage.Serve(stage.Object, ModalNavigationController.OfferMore, WorbixIAPManager.Pay, TellOfPurchase);
         if (Locator.FindReference<AdsManager>() is null)
         {
             // It comes with the login, without which only tests and pictures get here.
@@ -70,8 +68,19 @@ public static class MainScene
     }
 
     /// <summary>What the player has bought comes by itself, or turns out to be impossible.</summary>
-    private static void TellOfPurchase(string title, string body) =>
-        RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+    private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue) => ViewNavigationManager.InTurn(() =>
+    {
+        var (title, body) = news switch
+        {
+            PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
+            PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
+            _ => ("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"),
+        };
+        if (isStillTrue())
+        {
+            RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+        }
+    });
 
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
     internal static bool CloseCover()

@@ -177,6 +177,18 @@ public sealed class AdTests : TrackingTest
         Assert.Equal((2, 1), counts);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("null")]
+    [InlineData("[1")]
+    public void A_setting_that_says_nothing_keeps_nobody_out(string? config)
+    {
+        LogIn();
+        Receive(config: config);
+        _network.Answer();
+        Assert.True(_ads.Initiated);
+    }
+
     private RectViewController Banner(string placement)
     {
         var view = Host.Scenes.Active.Add(new RectViewController());
@@ -194,11 +206,11 @@ public sealed class AdTests : TrackingTest
 
     private static void LogIn() => SignalBroker.Default.Publish(new Signals.OnUserLogIn());
 
-    private static void Receive(string? placements = Placements) => Backend.Settings.Receive(new RemoteSettings
+    private static void Receive(string? placements = Placements, string? config = """{ "rewardedVideoEnabled": true }""") => Backend.Settings.Receive(new RemoteSettings
     {
         properties =
         [
-            new SettingProperty { key = "AdConfigV2_Android", value = """{ "rewardedVideoEnabled": true }""" },
+            new SettingProperty { key = "AdConfigV2_Android", value = config },
             .. placements is null ? Array.Empty<SettingProperty>() : [new SettingProperty { key = "AdPlacementConfig", value = placements }],
         ],
     });

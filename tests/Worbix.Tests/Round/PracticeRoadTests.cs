@@ -78,7 +78,7 @@ public sealed class PracticeRoadTests : PracticeRoundTest
     public void Nothing_comes_over_a_round_or_ends_it_and_what_wanted_to_waits_for_the_home_screen()
     {
         var navigation = Find<ViewNavigationManager>();
-        Find<Ledger>().ExplainRefusal!();
+        Find<Ledger>().Explain!(PurchaseNews.IsRefused, static () => true);
         Find<ModalNavigationController>().CreateCellView(new CellListConfig { title = "Offers" });
         foreach (var amount in (int[])[100, 200])
         {

@@ -5,6 +5,7 @@ namespace Worbix.Tests.Shop;
 /// <summary>Whatever the weather, the player pays once and gets everything once.</summary>
 public sealed class LedgerTests : RealServer
 {
+    private readonly List<PurchaseNews> _news = [];
     private Ledger _ledger = null!;
 
     private static long Coins => Backend.Commerce.AvailableCoins;
@@ -145,9 +146,7 @@ public sealed class LedgerTests : RealServer
         {
             Assert.Equal(PurchaseResult.Success, Wait(Buy()));
         }
-        var last = Buy();
-        Host.Advance(6);
-        Assert.Equal(PurchaseResult.Pending, Wait(last));
+        Assert.Equal((PurchaseResult.Pending, PurchaseNews.ComesTomorrow), (Wait(Buy()), Assert.Single(_news)));
 
         Restart();
         Host.Advance(1);
@@ -219,7 +218,8 @@ public sealed class LedgerTests : RealServer
         StartShopping();
         Assert.Equal(PurchaseResult.NotEnoughCurrency, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
         Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 50);
-        Assert.Equal(PurchaseResult.ServerException, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
+        Assert.Equal(PurchaseResult.NotEnoughCurrency, Wait(_ledger.Buy("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", 3), 101)));
+        Wait(() => Coins == 100);
         Assert.Empty(Entries);
         Assert.Empty(Done);
     }
@@ -244,26 +244,18 @@ public sealed class LedgerTests : RealServer
     [Fact]
     public void Who_was_promised_a_purchase_hears_that_it_is_refused()
     {
-        var (promises, refusals) = (0, 0);
-        StartServer();
-        StartGame();
-        RegisterGuest();
-        var place = new SceneObject("Shop");
-        Backstage.Serve(place, explainDelay: () => promises++, explainRefusal: () => refusals++);
-        Host.Scenes.Active.Add(place);
-        Host.Frame();
-        _ledger = place.Get<Ledger>()!;
+        StartShopping();
         StopServer();
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 60);
         // Another device has spent them meanwhile.
         Backend.Commerce.AddToLocalWallet(SkylanceConfig.CurrencyId.Coin, 60);
         _ = _ledger.Buy("SpendOneCoin", PurchaseReason.None, count: 61);
         Host.Advance(6);
-        Assert.Equal((2, 0), (promises, refusals));
+        Assert.Equal([PurchaseNews.IsSaved, PurchaseNews.IsSaved], _news);
 
         StartServerAgain();
         Settle();
-        Assert.Equal((2, 1, 40), (promises, refusals, Coins));
+        Assert.Equal((3, PurchaseNews.IsRefused, 40), (_news.Count, _news[^1], Coins));
     }
 
     [Fact]
@@ -296,6 +288,24 @@ public sealed class LedgerTests : RealServer
             Wait(Skylance.Logout(clearPersistence: true, clearCache: true, clearQueueExecutorJobs: true, clearQueueExecutorListeners: true));
     }
 
+    [Fact]
+    public void Who_has_left_one_purchase_unpaid_in_the_store_gets_only_the_one_he_pays_for_later()
+    {
+        StartShopping();
+        var store = new PurchaseTests.ScriptedStore();
+        Outside.Store = store;
+        Wait(Host.Scenes.Active.Add(new WorbixIAPManager()).OnInitialize);
+        Entries.Add(new LedgerEntry { Player = CoreSessionPlayerPersistedData.Instance.GetUserId(), Payment = OrderedProduct.New("WorbixCoinStack1_V2", 1), BundleId = "Old", Rewards = [OrderedProduct.New("AddOneChip", 50)] });
+        Backend.Commerce.LedgerEntries.Set(Entries);
+
+        Wait(_ledger.Buy(
+            new ProductBundle { Id = "New", PaymentType = PaymentType.Real, InAppProductId = "WorbixCoinStack1_V2", Products = [new("AddOneChip", 7, "")] },
+            static () => { }));
+
+        Settle();
+        Assert.Equal(7, Chips);
+    }
+
     private void StartShopping()
     {
         StartServer();
@@ -313,7 +323,7 @@ public sealed class LedgerTests : RealServer
 
     private void Open()
     {
-        _ledger = Serve().Get<Ledger>()!;
+        _ledger = Serve(_news.Add).Get<Ledger>()!;
         _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
         Host.Frame();
     }

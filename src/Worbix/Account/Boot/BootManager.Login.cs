@@ -26,7 +26,11 @@ public sealed partial class BootManager
     /// <summary>The login goes on. It still opens the game, unless the player begins another one.</summary>
     private void StopWaiting()
     {
-        if (!HasAnswers)
+        if (HasAnswers)
+        {
+            OpenWithoutAds();
+        }
+        else
         {
             CancelInvoke(TellNoConnection);
             GoToLogin();

@@ -210,6 +210,16 @@ public sealed partial class BootManager : BehaviourBase
         session.Object.Add<LogOutObserver>();
         session.Object.SurvivesSceneLoads = true;
         Host.Current.Scenes.Active.Add(session);
+        Invoke(OpenWithoutAds, Patience);
+    }
+
+    /// <summary>They may never be ready, and nobody plays this game for them.</summary>
+    private void OpenWithoutAds()
+    {
+        if (Locator.FindReference<AdsManager>() is not null)
+        {
+            UpdateBootState(BootState.AdsManagerInitiated);
+        }
     }
 
     public void LoadMainScene()
