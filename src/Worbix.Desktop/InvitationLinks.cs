@@ -1,30 +1,16 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using System.Text.RegularExpressions;
 using Microsoft.Win32;
 using Worbix.Engine;
-using Worbix.Lobby;
 
 namespace Worbix.Desktop;
 
 /// <summary>
-/// The page of an invitation opens the game by a link such as "worbix:0123456789abcdef". Any page can have such links, so nothing but
-/// who invites is taken from them.
+/// The page of an invitation opens the game by a link that begins with "worbix:" and goes on with the page's own address.
 /// </summary>
-internal static partial class InvitationLinks
+internal static class InvitationLinks
 {
-    /// <summary>In bytes.</summary>
-    public const int MaxLength = 64;
-
     private const string Scheme = "worbix";
-
-    public static void Open(string link)
-    {
-        if (Form().Match(link) is { Success: true } match)
-        {
-            MainViewController.OpenInvitation(match.Groups[1].Value);
-        }
-    }
 
     /// <summary>Tells the player's desktop who opens them. On macOS only an app bundle could do that; there he pastes the page's address.</summary>
     public static void Register()
@@ -74,7 +60,4 @@ internal static partial class InvitationLinks
             Process.Start("xdg-mime", ["default", Path.GetFileName(path), $"x-scheme-handler/{Scheme}"]).Dispose();
         }
     }
-
-    [GeneratedRegex("^worbix:([0-9a-f]{16})$")]
-    private static partial Regex Form();
 }

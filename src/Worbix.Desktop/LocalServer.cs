@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Worbix.Client;
 using Worbix.Engine;
 using Worbix.Server;
@@ -10,13 +11,16 @@ namespace Worbix.Desktop;
 /// The game server inside this process, for players whose settings name none elsewhere. Where one runs on the same data by itself, the
 /// game plays there.
 /// </summary>
-internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment) : IService, IDisposable
+internal sealed class LocalServer(string folder, Task<DeploymentSettings> deployment, HostOption? host) : IService, IDisposable
 {
     /// <summary>Between tries, in case the server can't start: a full disk may have room again.</summary>
     private static readonly TimeSpan Rest = TimeSpan.FromSeconds(5);
 
     private readonly TaskCompletionSource _turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private Task<WorbixServer?> _start = Task.FromResult<WorbixServer?>(null);
+    private Task<WorbixServer?>? _start;
+
+    /// <summary>What the player's file says. Later, the settings have the address of the server that was found.</summary>
+    private bool? _isElsewhere;
 
     public void Start() => _turn.TrySetResult();
 
@@ -31,7 +35,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     public void Dispose()
     {
         _turn.TrySetCanceled();
-        ((Task)_start).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+        ((Task?)_start)?.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (_start is { IsCompletedSuccessfully: true, Result: { } server })
         {
             server.DisposeAsync().AsTask().GetAwaiter().GetResult();
@@ -55,7 +59,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         {
             try
             {
-                if (await (_start = Task.Run(StartAsync)) is { } server)
+                // It runs on while the player is on a friend's server.
+                if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
                     DeploymentSettings.Current.Address = server.Address;
                 }
@@ -108,8 +113,33 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     private async Task<WorbixServer?> StartAsync()
     {
         await _turn.Task;
-        return await deployment is { Address: null } settings
-            ? await WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true })
-            : null;
+        var settings = await deployment;
+        _isElsewhere ??= settings.Address is not null;
+        if (_isElsewhere == true)
+        {
+            return null;
+        }
+        if (host is null)
+        {
+            return await WorbixServer.StartAsync(NewOptions());
+        }
+        try
+        {
+            var server = await WorbixServer.StartAsync(NewOptions($"http://*:{host.Port}"));
+            Log.Info($"Others can play at {server.NetworkAddress}");
+            ServerState.News = static () => LocalizationManager.Localize("HOST_READY");
+            return server;
+        }
+        catch (Exception exception) when (exception.GetBaseException() is SocketException)
+        {
+            Log.Error($"Others can't play here: {exception.Message}");
+            ServerState.News = () => string.Format(LocalizationManager.Localize("HOST_PORT_TAKEN"), host.Port, host.Port + 1);
+            return await WorbixServer.StartAsync(NewOptions());
+        }
+
+        WorbixServerOptions NewOptions(string url = "http://127.0.0.1:0") => new()
+        {
+            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = host?.Address,
+        };
     }
 }

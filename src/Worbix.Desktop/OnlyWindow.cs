@@ -2,6 +2,7 @@ using System.IO.Pipes;
 using System.Numerics;
 using System.Text;
 using Worbix.Engine;
+using Worbix.Wire;
 
 namespace Worbix.Desktop;
 
@@ -15,6 +16,7 @@ internal sealed class OnlyWindow : IDisposable
     private readonly CancellationTokenSource _end = new();
     private readonly string _name;
     private readonly FileStream? _mark;
+    private Action<string>? _answer;
 
     private OnlyWindow(string name, FileStream? mark) => (_name, _mark) = (name, mark);
 
@@ -34,10 +36,26 @@ internal sealed class OnlyWindow : IDisposable
         }
     }
 
-    /// <summary>Shows the window whenever the game is opened again. To be called on the window's thread.</summary>
-    public async void Follow(WindowHost window, Action<string> openLink)
+    /// <summary>Shows the window whenever the game is opened again. Whatever window is followed last gets the calls.</summary>
+    public void Follow(WindowHost window, Action<string> openLink)
     {
-        var link = new byte[InvitationLinks.MaxLength];
+        var isFirst = _answer is null;
+        _answer = link => window.MainThread.Post(
+            _ =>
+            {
+                window.BringToFront();
+                openLink(link);
+            },
+            null);
+        if (isFirst)
+        {
+            Task.Run(Listen);
+        }
+    }
+
+    private async Task Listen()
+    {
+        var link = new byte[Invitation.MaxLength];
         try
         {
             while (true)
@@ -45,8 +63,7 @@ internal sealed class OnlyWindow : IDisposable
                 await using var calls = new NamedPipeServerStream(
                     _name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await calls.WaitForConnectionAsync(_end.Token);
-                window.BringToFront();
-                openLink(Encoding.UTF8.GetString(link, 0, await calls.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, _end.Token)));
+                _answer!(Encoding.UTF8.GetString(link, 0, await calls.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, _end.Token)));
             }
         }
         catch (OperationCanceledException)

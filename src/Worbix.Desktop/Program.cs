@@ -1,8 +1,10 @@
 using Worbix.Client;
 using Worbix.Desktop;
 using Worbix.Engine;
+using Worbix.Lobby;
 using Worbix.Look;
 using Worbix.Scenes;
+using Worbix.Ui;
 using Worbix.Wire;
 
 var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
@@ -10,7 +12,7 @@ App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
 try
 {
-    Play(args.FirstOrDefault() ?? "");
+    Play(args.FirstOrDefault() ?? "", HostOption.Read(args));
     return 0;
 }
 catch (Exception exception) when (Report(exception))
@@ -19,35 +21,75 @@ catch (Exception exception) when (Report(exception))
     return 1;
 }
 
-static void Play(string link)
+static void Play(string link, HostOption? host)
 {
-    using var only = OnlyWindow.Open(App.DataPath, link);
+    var home = App.DataPath;
+    using var only = OnlyWindow.Open(home, link);
     if (only is null)
     {
         return;
     }
 
     // The server that also runs by itself keeps its data in the same place: players find their accounts either way.
-    var serverFolder = Path.Combine(App.DataPath, "server");
+    var serverFolder = Path.Combine(home, "server");
     var deployment = Task.Run(() => DeploymentSettings.Load(Path.Combine(serverFolder, "deployment.json")));
-    using var server = new LocalServer(serverFolder, deployment);
+    using var server = new LocalServer(serverFolder, deployment, host);
 
-    using var window = new WindowHost(App.ProductName);
-    window.Renderer.Surround = Palette.GroundEdge;
-    DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
-    Services.Register(server);
-    // Neither holds up the first picture.
-    window.Shown += server.Start;
-    window.Shown += () => window.SetIcon(Wordmark.Icon);
-    window.Shown += () => only.Follow(window, InvitationLinks.Open);
-    window.Shown += static () => Task.Run(InvitationLinks.Register);
+    var window = new WindowHost(App.ProductName);
+    try
+    {
+        // Who lets others play at home wants to be there.
+        PlayOnce(window, link, isAtHome: host is not null);
+        while (window.StartsAgain)
+        {
+            window = window.Renew();
+            PlayOnce(window, "", isAtHome: false);
+        }
+    }
+    finally
+    {
+        window.Dispose();
+    }
 
-    Main.MainMethod();
-    InvitationLinks.Open(link);
-    window.Scenes.Register(MainScene.Name, MainScene.Build);
-    window.Scenes.Register(IntroScene.Name, IntroScene.Build);
-    window.Scenes.Load(IntroScene.Name);
-    window.Run();
+    void PlayOnce(WindowHost window, string link, bool isAtHome)
+    {
+        window.Renderer.Surround = Palette.GroundEdge;
+        if (ServerChoice.Enter(home, isAtHome) is { } elsewhere)
+        {
+            DeploymentSettings.Current = elsewhere;
+        }
+        else
+        {
+            DeploymentSettings.Current = deployment.GetAwaiter().GetResult();
+            Services.Register(server);
+        }
+        // Neither holds up the first picture.
+        window.Shown += server.Start;
+        window.Shown += () => window.SetIcon(Wordmark.Icon);
+        window.Shown += () => only.Follow(window, Open);
+        window.Shown += static () => Task.Run(InvitationLinks.Register);
+
+        Main.MainMethod();
+        Visits.Open(link);
+        if (ServerChoice.Inviter is { } inviter)
+        {
+            MainViewController.OpenInvitation(inviter);
+        }
+        window.Scenes.Register(MainScene.Name, MainScene.Build);
+        window.Scenes.Register(IntroScene.Name, IntroScene.Build);
+        window.Scenes.Load(IntroScene.Name);
+        window.Run();
+    }
+}
+
+// What the program is opened with while it runs.
+static void Open(string link)
+{
+    if (link == HostOption.Name)
+    {
+        RectViewController.ShowMessage(App.ProductName, LocalizationManager.Localize("HOST_RESTART"));
+    }
+    Visits.Open(link);
 }
 
 // While everything still stands, so that the report can say where the player was.

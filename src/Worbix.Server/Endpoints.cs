@@ -16,7 +16,7 @@ namespace Worbix.Server;
 /// <summary>Says who answers which request.</summary>
 internal static class Endpoints
 {
-    public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys)
+    public static void Map(RequestHandler handler, Database database, WorbixServerOptions options, Keys keys, Func<string?> networkAddress)
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
@@ -33,7 +33,7 @@ internal static class Endpoints
         var attempts = new LoginAttempts(clock);
         MapLogins(handler, new Logins(database, clock, keys, attempts, profiles, players, wallets, progress));
         MapPlayers(handler, database, clock, players, profiles, doneRequests);
-        MapFriends(handler, database, players, presence);
+        MapFriends(handler, database, players, presence, options, networkAddress);
 
         var inventory = new Inventory(database, catalogue, wallets, players, doneRequests);
         var boards = new Boards(assets);
@@ -146,7 +146,8 @@ internal static class Endpoints
         handler.Map<CancelDataRemovalRequest>(privacy.CancelRemoval);
     }
 
-    private static void MapFriends(RequestHandler handler, Database database, PlayerRecords players, Presence presence)
+    private static void MapFriends(
+        RequestHandler handler, Database database, PlayerRecords players, Presence presence, WorbixServerOptions options, Func<string?> networkAddress)
     {
         var friends = new Friends(database, players);
         handler.Map<RequestReadUsers>(friends.ReadUsers);
@@ -169,7 +170,7 @@ internal static class Endpoints
         handler.Map<RequestTerminateFriendship>(friendships.Terminate);
         handler.Map<RequestListFriends>(friendships.List);
 
-        var invitations = new Invitations(database, friendships);
+        var invitations = new Invitations(database, friendships, options, networkAddress);
         handler.Map<CreateShareLinkRequest>(invitations.CreateLink);
         handler.Map<CreateShareLinkReferenceRequest>(invitations.CreateReference);
         handler.Map<InstallCountRequest>(invitations.CountInstalls);

@@ -15,12 +15,21 @@ public sealed class WorbixServer : IAsyncDisposable
     private readonly WebApplication _web;
     private readonly Database _database;
     private readonly string _addressFile;
+    private readonly string? _publicAddress;
 
-    private WorbixServer(WebApplication web, Database database, string addressFile) =>
-        (_web, _database, _addressFile) = (web, database, addressFile);
+    private WorbixServer(WebApplication web, Database database, string addressFile, string? publicAddress) =>
+        (_web, _database, _addressFile, _publicAddress) = (web, database, addressFile, publicAddress);
 
-    /// <summary>What clients put before the path of a request.</summary>
-    public string Address => $"{_web.Urls.Single()}/api/";
+    /// <summary>What clients on this machine put before the path of a request.</summary>
+    public string Address => AddressAt(ListensToAll ? "127.0.0.1" : Url.Host);
+
+    /// <summary>The same for clients on other machines; null when none can reach the server.</summary>
+    public string? NetworkAddress =>
+        Url.IsLoopback ? null : _publicAddress ?? (ListensToAll ? LocalNetwork.FindAddress() is { } own ? AddressAt($"{own}") : null : Address);
+
+    private Uri Url => new(_web.Urls.Single());
+
+    private bool ListensToAll => Url.Host is "0.0.0.0" or "[::]";
 
     /// <exception cref="ServerRunningException">Another server uses the same folder.</exception>
     public static async Task<WorbixServer> StartAsync(WorbixServerOptions options)
@@ -30,7 +39,8 @@ public sealed class WorbixServer : IAsyncDisposable
         var database = Open(folder, addressFile);
         var keys = new Keys(database, options.Clock);
         var handler = new RequestHandler(options, database, keys);
-        Endpoints.Map(handler, database, options, keys);
+        WorbixServer? server = null;
+        Endpoints.Map(handler, database, options, keys, () => server?.NetworkAddress);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
@@ -40,16 +50,15 @@ public sealed class WorbixServer : IAsyncDisposable
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
         var help = new HelpPages(Path.Combine(assets, "Help"));
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
+        var door = new Door(options.Deployment, options.Clock);
         web.Run(context => HttpMethods.IsGet(context.Request.Method)
-            ? promotions.TryAnswerAsync(context) ?? help.AnswerAsync(context)
+            ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));
-        var server = new WorbixServer(web, database, addressFile);
+        server = new WorbixServer(web, database, addressFile, options.PublicAddress);
         try
         {
             await web.StartAsync();
-
-            // On this machine it also answers at the usual address, which every system knows.
-            File.WriteAllText(addressFile, server.Address.Replace("0.0.0.0", "127.0.0.1").Replace("[::]", "127.0.0.1"));
+            File.WriteAllText(addressFile, server.Address);
             return server;
         }
         catch
@@ -65,6 +74,8 @@ public sealed class WorbixServer : IAsyncDisposable
         await _web.DisposeAsync();
         _database.Dispose();
     }
+
+    private string AddressAt(string host) => $"{Url.Scheme}://{host}:{Url.Port}/api/";
 
     private static Database Open(string folder, string addressFile)
     {

@@ -11,6 +11,9 @@ public sealed class WorbixServerOptions
     /// <summary>Where to listen. Port 0 takes any free port.</summary>
     public string Url { get; init; } = "http://127.0.0.1:0";
 
+    /// <summary>Where other machines reach the server, when it isn't by its address in the local network.</summary>
+    public string? PublicAddress { get; init; }
+
     /// <summary>
     /// Players get what costs real money without having paid. That is right where no client has a store that takes money; without it, such
     /// products are not sold.

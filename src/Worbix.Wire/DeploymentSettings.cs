@@ -39,6 +39,12 @@ public sealed class DeploymentSettings
     /// <summary>Put before a password when it is hashed on the device.</summary>
     public string PasswordSalt { get; set; } = RandomNumberGenerator.GetString(Letters, 8);
 
+    /// <summary>Whether all values have their form. Those from elsewhere may have any.</summary>
+    [JsonIgnore]
+    public bool IsComplete =>
+        IsHex(SharedKey, 64) && IsHex(FileVector, 32)
+        && Array.TrueForAll([ApplicationKey, SigningConstant, PasswordSalt], static text => text is { Length: > 0 and <= 64 });
+
     /// <summary>Addresses on the game server itself begin with "{server}", for only a client knows how it reaches it.</summary>
     public static string? Expand(string? text) => text?.Replace("{server}", _current?.Address);
 
@@ -48,8 +54,7 @@ public sealed class DeploymentSettings
         using var file = OpenAlone(path);
         if (file.Length == 0)
         {
-            file.Write(Encoding.UTF8.GetBytes(JObject.FromObject(new DeploymentSettings()).ToString()));
-            file.Flush(flushToDisk: true);
+            new DeploymentSettings().Write(file);
             file.Position = 0;
         }
         using var reader = new StreamReader(file);
@@ -72,10 +77,26 @@ public sealed class DeploymentSettings
         }
     }
 
+    /// <summary>Puts them in place of what the file holds.</summary>
+    public void Save(string path)
+    {
+        using var file = OpenAlone(path);
+        Write(file);
+        file.SetLength(file.Position);
+    }
+
     /// <summary>The proof that a request comes from a client that knows the signing constant.</summary>
     public string CreateTicket(string path, string? version, string? session, string? timestamp) =>
         Convert.ToHexStringLower(
             SHA1.HashData(Encoding.UTF8.GetBytes($"{SigningConstant}{version}{path.AsSpan(path.LastIndexOf('/') + 1)}{session}{timestamp}")));
+
+    private static bool IsHex(string? text, int length) => text?.Length == length && text.All(char.IsAsciiHexDigit);
+
+    private void Write(FileStream file)
+    {
+        file.Write(Encoding.UTF8.GetBytes(JObject.FromObject(this).ToString()));
+        file.Flush(flushToDisk: true);
+    }
 
     private static FileStream OpenAlone(string path)
     {

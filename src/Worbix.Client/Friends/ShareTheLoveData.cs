@@ -21,7 +21,11 @@ public sealed class ShareTheLovePersistedData() : SkylancePersistedData<ShareThe
 
     public long GetInstallCount() => GetOrCreateNew().InstallCount;
 
-    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link = DeploymentSettings.Expand(answer.link));
+    /// <summary>A client on the server's own machine reaches it where nobody else does.</summary>
+    public void Set(ShareTheLoveResponse answer) => UpdateData(data => data.Link =
+        answer.networkAddress is { } address && DeploymentSettings.Current.Address is { } own && new Uri(own).IsLoopback
+            ? answer.link?.Replace("{server}", address)
+            : DeploymentSettings.Expand(answer.link));
 
     public void Set(InstallCountResponse answer) => UpdateData(data => data.InstallCount = answer.installCount);
 

@@ -34,6 +34,9 @@ public class ShareTheLoveMethods : SkylanceMethods<ShareTheLoveRequests>
         RequestCreateAdjustShareLink().LogFailure(Tag);
     }
 
+    /// <summary>An invitation is valid for a week.</summary>
+    public override Task OnDateChanged() => RequestCreateAdjustShareLink();
+
     public override void OnLogout(bool clearPersistence)
     {
         if (clearPersistence)

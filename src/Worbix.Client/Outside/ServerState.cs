@@ -3,10 +3,13 @@ namespace Worbix.Client;
 /// <summary>What the player must know of the game server, beyond that it can't be reached.</summary>
 public static class ServerState
 {
-    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData) = (null, false);
+    static ServerState() => Host.Resetting += static () => (Trouble, HasLostItsData, News) = (null, false, null);
 
     /// <summary>The key of the text that says what is the matter; null while nothing is.</summary>
     public static string? Trouble { get; set; }
+
+    /// <summary>Tells on the home screen, once, whether others can play here.</summary>
+    public static Func<string>? News { get; set; }
 
     /// <summary>The file of the server in this program was damaged, and everybody begins anew.</summary>
     public static bool HasLostItsData { get; set; }

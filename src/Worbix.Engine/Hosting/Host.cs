@@ -37,7 +37,17 @@ public class Host : IDisposable
     /// <summary>True from the request to quit on; the loop ends after the frame.</summary>
     public bool IsQuitting { get; private set; }
 
+    /// <summary>Whether the game begins anew, once it has ended.</summary>
+    public bool StartsAgain { get; private set; }
+
     public void Quit() => IsQuitting = true;
+
+    /// <summary>Ends the game as if the program were closed and opened again.</summary>
+    public void StartAgain()
+    {
+        StartsAgain = true;
+        Quit();
+    }
 
     /// <summary>One frame up to the moment before drawing. False when its picture must not be shown: a scene was just replaced.</summary>
     internal bool Step(double now)

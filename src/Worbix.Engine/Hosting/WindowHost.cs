@@ -21,13 +21,14 @@ public sealed unsafe class WindowHost : Host
     private bool _isShown;
 
     public WindowHost(string title)
+        : this(OpenWindow(title))
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        }
+    }
+
+    private WindowHost(WindowSurface surface)
+    {
         App.RunOn(new SdlDesktop());
-        _surface = WindowSurface.Open(title);
+        _surface = surface;
         Screen.Resized += () => _surface.FollowOrientations(Screen.Orientations);
         _events = new WindowEvents(this, _surface.Window);
     }
@@ -97,12 +98,23 @@ public sealed unsafe class WindowHost : Host
         }
     }
 
+    /// <summary>Ends everything in the window, and gives it to a new engine.</summary>
+    public WindowHost Renew()
+    {
+        base.Dispose();
+        return new WindowHost(_surface);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
         _surface.Dispose();
         SDL_Quit();
     }
+
+    private static WindowSurface OpenWindow(string title) => SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)
+        ? WindowSurface.Open(title)
+        : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
 
     private void Draw()
     {

@@ -5,6 +5,8 @@ namespace Worbix.Engine;
 /// <summary>The player's small settings by key, kept in one file that survives a cut-off write.</summary>
 public static class Preferences
 {
+    private const string FileName = "preferences.json";
+
     private static Dictionary<string, object>? _values;
     private static string? _file;
     private static bool _isChanged;
@@ -56,12 +58,22 @@ public static class Preferences
         }
         try
         {
-            WholeFile.Write(_file, ".new", Write);
+            WholeFile.Write(_file, ".new", static stream => Write(stream, Values));
             _isChanged = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The preferences can't be saved: {exception.Message}");
+        }
+    }
+
+    /// <summary>Gives some of them to a folder that has none of its own yet.</summary>
+    public static void HandOn(string folder, IReadOnlyCollection<string> keys)
+    {
+        var file = Path.Combine(folder, FileName);
+        if (!File.Exists(file))
+        {
+            WholeFile.Write(file, ".new", stream => Write(stream, Values.Where(entry => keys.Contains(entry.Key))));
         }
     }
 
@@ -77,7 +89,7 @@ public static class Preferences
     private static Dictionary<string, object> Load()
     {
         _isChanged = false;
-        _file = App.DataPath.Length == 0 ? null : Path.Combine(App.DataPath, "preferences.json");
+        _file = App.DataPath.Length == 0 ? null : Path.Combine(App.DataPath, FileName);
         if (!File.Exists(_file))
         {
             return [];
@@ -119,11 +131,11 @@ public static class Preferences
         }
     }
 
-    private static void Write(Stream stream)
+    private static void Write(Stream stream, IEnumerable<KeyValuePair<string, object>> values)
     {
         using var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
         json.WriteStartObject();
-        foreach (var (key, value) in Values)
+        foreach (var (key, value) in values)
         {
             switch (value)
             {

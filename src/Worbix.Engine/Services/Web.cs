@@ -8,21 +8,29 @@ public static class Web
 {
     private static readonly TimeSpan UsualLimit = TimeSpan.FromSeconds(30);
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, Proxy = new Proxies() })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+    private static readonly HttpClient Client = NewClient(followsRedirects: true);
+    private static readonly HttpClient StraightClient = NewClient(followsRedirects: false);
 
     /// <param name="mostBytes">A longer answer counts as none.</param>
-    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue) =>
-        Send(HttpMethod.Get, address, null, [], limit, mostBytes);
+    /// <param name="isStraight">For an address from a stranger, which mustn't lead to others.</param>
+    public static Task<WebAnswer> Get(string address, TimeSpan? limit = null, int mostBytes = int.MaxValue, bool isStraight = false) =>
+        Send(HttpMethod.Get, address, null, [], limit, mostBytes, isStraight ? StraightClient : Client);
 
     public static Task<WebAnswer> Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit = null) =>
         Send(HttpMethod.Post, address, new ByteArrayContent(body), headers, limit);
 
+    private static HttpClient NewClient(bool followsRedirects) =>
+        new(new SocketsHttpHandler
+        {
+            AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = followsRedirects, Proxy = new Proxies(),
+        })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
+
     private static async Task<WebAnswer> Send(
         HttpMethod method, string address, HttpContent? content, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? limit,
-        int mostBytes = int.MaxValue)
+        int mostBytes = int.MaxValue, HttpClient? client = null)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps))
         {
@@ -41,7 +49,7 @@ public static class Web
         using var timer = new CancellationTokenSource(limit ?? UsualLimit);
         try
         {
-            using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
+            using var response = await (client ?? Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timer.Token);
             await response.Content.LoadIntoBufferAsync(mostBytes, timer.Token);
             return new WebAnswer((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(timer.Token), null)
             {

@@ -3,11 +3,18 @@ using System.Security.Cryptography;
 namespace Worbix.Server.Players;
 
 /// <summary>Who brought whom to the game.</summary>
-internal sealed class Invitations(Database database, Friendships friendships)
+internal sealed class Invitations(Database database, Friendships friendships, WorbixServerOptions options, Func<string?> networkAddress)
 {
     /// <summary>Leads to a page of this server that tells how to come into the game.</summary>
-    public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request) =>
-        new() { link = $"{{server}}promotions/worbix.html?invitedby={GetReference(player)}" };
+    public ShareTheLoveResponse CreateLink(long player, CreateShareLinkRequest request)
+    {
+        var end = options.Clock.GetUtcNow() + Invitation.Validity;
+        return new ShareTheLoveResponse
+        {
+            link = $"{Invitation.Create(options.Deployment, "{server}", GetReference(player), end.ToUnixTimeSeconds())}",
+            networkAddress = networkAddress(),
+        };
+    }
 
     public ShareTheLoveLinkReferenceResponse CreateReference(long player, CreateShareLinkReferenceRequest request) =>
         new() { linkReference = GetReference(player) };

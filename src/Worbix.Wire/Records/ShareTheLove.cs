@@ -20,6 +20,9 @@ public sealed class InstallCountRequest : Request<InstallCountResponse>;
 public sealed class ShareTheLoveResponse : Response
 {
     public string? link { get; set; }
+
+    /// <summary>Where other machines reach the server, for a client on the same one; null when they can't.</summary>
+    public string? networkAddress { get; set; }
 }
 
 public sealed class ShareTheLoveLinkReferenceResponse : Response

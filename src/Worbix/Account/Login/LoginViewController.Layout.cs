@@ -1,3 +1,5 @@
+using Worbix.Lobby;
+
 namespace Worbix.Account;
 
 public sealed partial class LoginViewController
@@ -18,6 +20,7 @@ public sealed partial class LoginViewController
     {
         var forms = Area(
             _currentView = _mainButtonsView = Area(
+                Visits.SwitchButton().At(96, 96, 888, 112).WideHigher(-WideLift),
                 Invitation(),
                 Area(
                     PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),

@@ -1,3 +1,5 @@
+using Worbix.Lobby;
+
 namespace Worbix.Account;
 
 /// <summary>
@@ -39,6 +41,7 @@ public sealed partial class LoginViewController : ScreenBase
         _currentView = _mainButtonsView;
         ShowMainButtons(true);
         EnableButtons();
+        Visits.Follow();
     }
 
     // ---- from form to form

@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Scenes;
 
 namespace Worbix.Account;
@@ -35,6 +36,7 @@ public sealed partial class SettingsAccountController
                     Choice(AvatarSet.FemaleAvatars, "SETTINGS_AVATARS_FEMALE", AvatarsFemalesClicked),
                     Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
                     Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
+                Visits.SwitchButton().Sized(height: Metrics.ButtonHeight),
                 QuietButton(Localize("Logout"), LogoutClicked, Icons.LogOut).Sized(height: Metrics.ButtonHeight))
                 .Fill(top: WorbixHeaderController.Height),
             _spinningLoaderController.Centred(320, 110).Hidden()));

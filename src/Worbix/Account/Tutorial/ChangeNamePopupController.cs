@@ -76,8 +76,14 @@ public sealed class ChangeNamePopupController : ScreenBase
         OpenChallenge();
     }
 
-    /// <summary>After the name comes the first opponent.</summary>
-    private void OpenChallenge() => Navigation.WhenFree(Locator.Get<NewChallengePopupController>().Open);
+    /// <summary>After the name comes the first opponent: the friend who has invited the player, if any.</summary>
+    private void OpenChallenge() => Navigation.WhenFree(static () =>
+    {
+        if (Locator.FindReference<MainViewController>()?.TryFollowInvitation() != true)
+        {
+            Locator.Get<NewChallengePopupController>().Open();
+        }
+    });
 
     private async void ChangeTo(string name)
     {

@@ -1,3 +1,5 @@
+using Worbix.Wire;
+
 namespace Worbix.Lobby;
 
 /// <summary>The player's friends in the language of the board, and a way to find more of them by name.</summary>
@@ -107,7 +109,11 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     /// <summary>Friends are found by their names, or by the invitations they have sent.</summary>
     private void SearchFieldFinished(string text)
     {
-        if (ShareTheLoveMethods.FindReference(text) is { } reference)
+        if (Invitation.Read(text) is { } invitation && !invitation.LeadsTo(DeploymentSettings.Current))
+        {
+            Visits.Ask(invitation);
+        }
+        else if (ShareTheLoveMethods.FindReference(text) is { } reference)
         {
             Accept(reference).LogFailure(Tag);
         }
@@ -140,6 +146,10 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         {
             RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), Localize("FRIENDS_INVITATION_UNKNOWN"));
             throw;
+        }
+        finally
+        {
+            ServerChoice.ForgetInviter();
         }
         await GetWxFriends();
     }

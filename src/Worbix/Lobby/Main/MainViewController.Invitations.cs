@@ -27,13 +27,19 @@ public sealed partial class MainViewController
         Locator.FindReference<MainViewController>()?.FollowInvitation();
     }
 
-    private void FollowInvitation()
+    /// <summary>A new player first says how he is called.</summary>
+    private void FollowInvitation() => Navigation.WhenFree(() => TryFollowInvitation());
+
+    /// <returns>False when there is none, or no time for it.</returns>
+    internal bool TryFollowInvitation()
     {
-        if (_openedInvitation is { } reference && IsActiveAndEnabled && Navigation.IsActiveView(_viewController))
+        if (_openedInvitation is not { } reference || !IsActiveAndEnabled || !Navigation.IsActiveView(_viewController))
         {
-            _openedInvitation = null;
-            Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
+            return false;
         }
+        _openedInvitation = null;
+        Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
+        return true;
     }
 
     internal void ShowGameInvitePopup(List<Game> invites)

@@ -88,9 +88,16 @@ public sealed partial class MainViewController : ScreenBase
 
     private void OnShow()
     {
-        Run(CheckPopups());
+        if (ServerState.News is { } news)
+        {
+            ServerState.News = null;
+            RectViewController.ShowMessage(App.ProductName, news());
+        }
+        // What the player has asked for comes before what the game wants to say.
+        Visits.Follow();
         _refreshing?.Stop();
         _refreshing = Run(RefreshGameLists());
+        Run(CheckPopups());
     }
 
     private void OnWillHide() => _refreshing?.Stop();

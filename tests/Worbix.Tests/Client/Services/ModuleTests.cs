@@ -73,8 +73,7 @@ public sealed class ModuleRoadTests : RealServer
         var love = new ShareTheLoveMethods();
         Start(love);
         var link = Wait(love.RequestCreateAdjustShareLink()).Link!;
-        Assert.Equal(link, Wait(love.RequestCreateAdjustShareLink()).Link);
-        Assert.Matches(@"\?invitedby=\w+$", link);
+        Assert.Equal(ShareTheLoveMethods.FindReference(link), Invitation.Read(link)!.Inviter);
         Assert.Equal(200, Wait(Web.Get(link)).Status);
     }
 

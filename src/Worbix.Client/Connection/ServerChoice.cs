@@ -1,0 +1,111 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Worbix.Client;
+
+/// <summary>
+/// Where the player plays: at home, on the program's own server, or on a friend's. All servers count their players from 1001, so what the
+/// device keeps has a folder of its own for each. Home is the program's folder itself; the others lie in it.
+/// </summary>
+public static class ServerChoice
+{
+    /// <summary>How the player likes his game, which a friend's server needn't ask again.</summary>
+    private static readonly string[] Habits = ["language", "sound", "RotationSetting", "boardScaleSetting"];
+
+    private static string _home = "";
+    private static Visit? _visit;
+
+    static ServerChoice() => Host.Resetting += static () => (_home, _visit) = ("", null);
+
+    public static bool IsAway => _visit is { IsThere: true };
+
+    /// <summary>What the player knows the friend's server by that he was on last; null when there is none.</summary>
+    public static string? FriendsServer => _visit is null ? null : Invitation.NameOf(_visit.Address);
+
+    /// <summary>Who has invited the player to this server, until they are friends.</summary>
+    public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
+
+    private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
+
+    /// <summary>To be called when the program starts, before anything reads the player's data.</summary>
+    /// <param name="home">The program's folder.</param>
+    /// <param name="isAtHome">Whatever server the player was on last.</param>
+    /// <returns>What a friend's server and its clients agree on; null at home.</returns>
+    public static DeploymentSettings? Enter(string home, bool isAtHome = false)
+    {
+        _home = home;
+        _visit = Read<Visit>(VisitFile);
+        var settings = IsAway && !isAtHome ? ReadSettings(FolderOf(_visit!.Folder)) : null;
+        _visit = _visit is null ? null : _visit with { IsThere = settings is not null };
+        App.DataPath = settings is null ? home : FolderOf(_visit!.Folder);
+        App.CachePath = Path.Combine(App.DataPath, "Cache");
+        return settings;
+    }
+
+    /// <summary>What a server has told on an earlier visit: who was let in once needs no new invitation.</summary>
+    public static DeploymentSettings? FindSettings(Invitation invitation) => Directory.Exists(FolderOf(""))
+        ? Directory.EnumerateDirectories(FolderOf("")).Select(ReadSettings)
+            .FirstOrDefault(settings => settings?.Address == invitation.Server && invitation.LeadsTo(settings))
+        : null;
+
+    /// <summary>Begins the game anew on a friend's server.</summary>
+    /// <param name="settings">With the server's address.</param>
+    /// <param name="inviter">What stands for him in his link.</param>
+    public static void GoTo(DeploymentSettings settings, string inviter)
+    {
+        // Another network may have another server at the same address.
+        var name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{settings.Address} {settings.SharedKey}")).AsSpan(0, 8));
+        settings.Save(DeploymentFileIn(FolderOf(name)));
+        Preferences.HandOn(FolderOf(name), Habits);
+        Begin(new Visit(settings.Address!, name, IsThere: true, inviter));
+    }
+
+    /// <summary>Begins the game anew at home or, from there, on the friend's server that the player was on last.</summary>
+    public static void GoBack() => Begin(_visit! with { IsThere = !IsAway });
+
+    public static void ForgetInviter()
+    {
+        if (Inviter is not null)
+        {
+            Keep(_visit! with { Inviter = null });
+        }
+    }
+
+    private static void Begin(Visit visit)
+    {
+        Keep(visit);
+        Host.Current.StartAgain();
+    }
+
+    private static void Keep(Visit visit)
+    {
+        WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
+        _visit = visit;
+    }
+
+    private static string FolderOf(string name) => Path.Combine(_home, "friends", name);
+
+    private static string DeploymentFileIn(string folder) => Path.Combine(folder, "deployment.json");
+
+    private static DeploymentSettings? ReadSettings(string folder) =>
+        Read<DeploymentSettings>(DeploymentFileIn(folder)) is { IsComplete: true, Address: not null } settings ? settings : null;
+
+    /// <summary>Null when there is none that can be read: the player is at home then.</summary>
+    private static T? Read<T>(string path)
+        where T : class
+    {
+        try
+        {
+            return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or Newtonsoft.Json.JsonException)
+        {
+            Log.Error($"{path} can't be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <param name="Folder">Its name.</param>
+    /// <param name="IsThere">Else the player has gone home since.</param>
+    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter);
+}

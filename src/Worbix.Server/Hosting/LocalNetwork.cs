@@ -1,0 +1,19 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Worbix.Server.Hosting;
+
+/// <summary>How this machine is called by those beside it.</summary>
+internal static class LocalNetwork
+{
+    /// <summary>Null without a network. Of several addresses, the one that leads to a router: others belong to virtual machines and the like.</summary>
+    public static IPAddress? FindAddress() => (
+        from card in NetworkInterface.GetAllNetworkInterfaces()
+        where card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not (NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel) }
+        let properties = card.GetIPProperties()
+        from address in properties.UnicastAddresses
+        where address.Address.AddressFamily == AddressFamily.InterNetwork
+        orderby properties.GatewayAddresses.Any(static gateway => !gateway.Address.Equals(IPAddress.Any)) descending
+        select address.Address).FirstOrDefault();
+}

@@ -1,0 +1,86 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+
+namespace Worbix.Wire;
+
+/// <summary>
+/// The link by which a player brings others to his server. Behind its "#", which no browser sends, it has the key to what the server tells
+/// new clients: nobody else on the line can read that.
+/// </summary>
+/// <param name="Server">Its address, ending in "/api/".</param>
+/// <param name="Inviter">What stands for him in links.</param>
+/// <param name="End">Until when new clients are let in, in seconds since 1970.</param>
+/// <param name="Key">32 hexadecimal digits.</param>
+public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
+{
+    /// <summary>Of a link, and of what the server tells, in letters or bytes.</summary>
+    public const int MaxLength = 1024;
+
+    private const int NonceLength = 12;
+    private const int TagLength = 16;
+
+    public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
+
+    /// <summary>Where the server answers who has the link.</summary>
+    public string Door => $"{Server}door?invitedby={Inviter}&until={End}";
+
+    /// <summary>Everybody who knows the server's settings can make it, so none has to be kept.</summary>
+    public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end)
+    {
+        var key = HMACSHA256.HashData(Encoding.UTF8.GetBytes(settings.SharedKey), Encoding.UTF8.GetBytes($"{inviter} {end}"));
+        return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)));
+    }
+
+    /// <summary>Reads a link, as pasted by the player or opened by the page it leads to. Null when it is none.</summary>
+    public static Invitation? Read(string text) =>
+        text.Length <= MaxLength && Form().Match(text.Trim()) is { Success: true, Groups: var parts }
+        && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
+            ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
+            : null;
+
+    /// <summary>What players know a server by: its host alone, in letters that can't pass for others.</summary>
+    public static string NameOf(string server) => new Uri(server).IdnHost;
+
+    /// <summary>Whether it leads to the server that has these settings, by whatever address.</summary>
+    public bool LeadsTo(DeploymentSettings settings) => Key == Create(settings, Server, Inviter, End).Key;
+
+    public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";
+
+    /// <summary>What a new client must know, for whoever has the link.</summary>
+    public byte[] Seal(DeploymentSettings settings)
+    {
+        var plain = Encoding.UTF8.GetBytes(Json.Write(settings));
+        var (nonce, tag, text) = (RandomNumberGenerator.GetBytes(NonceLength), new byte[TagLength], new byte[plain.Length]);
+        using var cipher = new AesGcm(Convert.FromHexString(Key), TagLength);
+        cipher.Encrypt(nonce, plain, text, tag);
+        return [.. nonce, .. tag, .. text];
+    }
+
+    /// <summary>The reverse of <see cref="Seal"/>. Null when the answer is not from the server that has made the link.</summary>
+    public DeploymentSettings? Open(byte[] answer)
+    {
+        if (answer.Length is <= NonceLength + TagLength or > MaxLength)
+        {
+            return null;
+        }
+        var plain = new byte[answer.Length - NonceLength - TagLength];
+        try
+        {
+            using var cipher = new AesGcm(Convert.FromHexString(Key), TagLength);
+            cipher.Decrypt(answer[..NonceLength], answer[(NonceLength + TagLength)..], answer[NonceLength..(NonceLength + TagLength)], plain);
+            var settings = Json.Read<DeploymentSettings>(Encoding.UTF8.GetString(plain));
+            settings?.Address = Server;
+            return settings is { IsComplete: true } ? settings : null;
+        }
+        catch (Exception exception) when (exception is CryptographicException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    [GeneratedRegex(
+        @"^(worbix:)?(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})#(?<key>[0-9a-f]{32})$")]
+    private static partial Regex Form();
+}
