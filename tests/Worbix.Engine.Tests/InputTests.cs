@@ -28,6 +28,29 @@ public sealed class InputTests : EngineTest
         Assert.Equal(["Pressed", "began 20", "dragged 25", "Idle", "ended", "Hovered"], _calls);
     }
 
+    [Theory]
+    [InlineData(0.1f, 0, "opened")]
+    [InlineData(0.1f, 30, "opened, closed")]
+    [InlineData(0.6f, 0, "opened, closed")]
+    public void The_second_half_of_a_double_click_is_not_meant_for_what_the_first_has_opened(float pause, float away, string calls)
+    {
+        var cover = new Button().Fill().Hidden();
+        cover.Clicked += () => _calls.Add("closed");
+        var button = new Button().Centred(200, 100);
+        button.Clicked += () =>
+        {
+            _calls.Add("opened");
+            cover.SetActive(true);
+        };
+        _layer.With(button, cover);
+        Host.Frame();
+
+        Host.Drag(Vector2.Zero, Vector2.Zero, frames: 1);
+        Host.Advance(pause);
+        Host.Drag(new Vector2(away, 0), new Vector2(away, 0), frames: 1);
+        Assert.Equal(calls, string.Join(", ", _calls));
+    }
+
     [Fact]
     public void A_drag_goes_to_the_nearest_view_that_moves_in_its_direction()
     {

@@ -51,6 +51,14 @@ public sealed class ScrollTests : EngineTest
         Host.Pointer.Turn(Host.Screen.WorldToPixel(strip.Box.WorldCentre - new Vector2(0, 50)), new Vector2(-1, 0));
         Host.Frame();
         Assert.Equal((-120, 120), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
+
+        // The arrow keys do the same, wherever the pointer is.
+        Host.Pointer.Move(new Vector2(-1000, -1000));
+        Host.Keyboard.Press(Key.Up);
+        Host.Frame();
+        Host.Keyboard.Press(Key.Right);
+        Host.Frame();
+        Assert.Equal((-240, 0), (strip.Content.Box.Anchored.X, list.Content.Box.Anchored.Y));
     }
 
     [Fact]

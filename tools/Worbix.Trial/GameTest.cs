@@ -29,7 +29,7 @@ public abstract partial class GameTest : IDisposable
     /// <summary>All that can be read, from the bottom layer to the top.</summary>
     private IEnumerable<(string Text, Component Part)> Texts =>
         from part in Host.Scenes.FindAll<Component>()
-        let text = (part as Label)?.Text ?? (part as ButtonFace)?.Text ?? (part as Section)?.Text ?? (part as ToggleFace)?.Text
+        let text = ReadText(part)
         where !string.IsNullOrEmpty(text)
         select (Markup.Replace(text, ""), part);
 
@@ -112,6 +112,9 @@ public abstract partial class GameTest : IDisposable
         Wait(() => task.IsCompleted);
         task.GetAwaiter().GetResult();
     }
+
+    private protected static string? ReadText(Component part) =>
+        (part as Label)?.Text ?? (part as ButtonFace)?.Text ?? (part as Section)?.Text ?? (part as ToggleFace)?.Text;
 
     private Clickable? FindButton(string text) => Texts.Where(shown => Fits(shown.Text, text))
         .Select(static shown => shown.Part.Object.GetInParents<Clickable>())

@@ -54,6 +54,12 @@ public sealed class Weather(int seed = 0) : HttpExecutor
     /// <summary>Each answer takes up to so many seconds; most take far less.</summary>
     public double LongestDelay { get; set; }
 
+    /// <summary>No answer takes less than so many seconds.</summary>
+    public double LeastDelay { get; set; }
+
+    /// <summary>Nobody can be reached. Half of the requests hear so at once, the others wait in vain.</summary>
+    public Func<bool>? IsAway { get; set; }
+
     /// <summary>The share of requests during which the server stops for a while, or the game ends.</summary>
     public double Strikes { get; set; }
 
@@ -98,7 +104,11 @@ public sealed class Weather(int seed = 0) : HttpExecutor
         {
             return (Fate.Answered, 0);
         }
-        var seconds = Math.Pow(slowness, 4) * LongestDelay;
+        if (IsAway?.Invoke() == true)
+        {
+            return (Fate.RequestLost, luck < 0.5 ? 0.1 : Patience);
+        }
+        var seconds = Math.Max(LeastDelay, Math.Pow(slowness, 4) * LongestDelay);
         if (strike < Strikes && Next.Kind == Strike.None)
         {
             // Before the request has left, on its way, or just after the answer.

@@ -69,8 +69,7 @@ public sealed class HeadlessHost : Host
     }
 
     /// <summary>Whether a click would reach it: it is on the screen, and nothing lies above it.</summary>
-    public static bool IsWithinReach(Component target) =>
-        HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target.Object || hit.IsBelow(target.Object));
+    public static bool IsWithinReach(Component target) => Pointer.Reaches(target.Object);
 
     /// <summary>Presses and releases the middle of something within one frame.</summary>
     public void Click(Component target)

@@ -1,8 +1,11 @@
+using System.Numerics;
+
 namespace Worbix.Engine;
 
 /// <summary>Keys for those who ask each frame, and typed text for the focused field.</summary>
 public sealed class Keyboard
 {
+    private const int NotchesOfPage = 8;
     private static readonly int KeyCount = Enum.GetValues<Key>().Length;
     private readonly List<Signal> _signals = [];
     private readonly bool[] _down = new bool[KeyCount];
@@ -71,7 +74,23 @@ public sealed class Keyboard
         {
             Walk(signal.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
         }
+        else if (NotchesOf(signal.Key) is var notches && notches != Vector2.Zero)
+        {
+            Host.Current.Pointer.Turn(notches);
+        }
     }
+
+    /// <summary>What the wheel can turn, the arrow keys can as well.</summary>
+    private static Vector2 NotchesOf(Key key) => key switch
+    {
+        Key.Up => new(0, 1),
+        Key.Down => new(0, -1),
+        Key.Left => new(1, 0),
+        Key.Right => new(-1, 0),
+        Key.PageUp => new(0, NotchesOfPage),
+        Key.PageDown => new(0, -NotchesOfPage),
+        _ => Vector2.Zero,
+    };
 
     /// <summary>Moves the focus on, in the order of the scene tree, among widgets that nothing covers.</summary>
     private void Walk(int step)
@@ -95,7 +114,7 @@ public sealed class Keyboard
     {
         // What has scrolled out of view comes back when it gets the focus.
         var visible = widget.GetInParents<ScrollView>()?.Object ?? widget.Object;
-        return HitTest.Find(visible.Box.WorldCentre) is { } hit && (hit == visible || hit.IsBelow(visible));
+        return Pointer.Reaches(visible);
     }
 
     private readonly record struct Signal(Key Key = Key.None, KeyModifiers Modifiers = KeyModifiers.None, bool IsRelease = false, string? Text = null);

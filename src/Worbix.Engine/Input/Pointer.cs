@@ -45,6 +45,30 @@ public sealed class Pointer
 
     public void Turn(Vector2 pixel, Vector2 notches) => _signals.Add(new Signal(Act.Turn, pixel, notches));
 
+    /// <summary>Whether a click on its middle would reach it: it is on the screen, and nothing lies above it.</summary>
+    public static bool Reaches(SceneObject target) =>
+        HitTest.Find(target.Box.WorldCentre) is { } hit && (hit == target || hit.IsBelow(target));
+
+    /// <summary>Turns what lies under the pointer or, if that can't be turned so, the first thing that can.</summary>
+    internal void Turn(Vector2 notches)
+    {
+        if (_isKnown && _router.Turn(Position, notches))
+        {
+            return;
+        }
+        foreach (var layer in Host.Current.Renderer.FindLayers().ToArray())
+        {
+            if (layer.Object.GetAllInChildren<IScrolled>().FirstOrDefault(scrolled => CanTurn((Component)scrolled, notches)) is Component found)
+            {
+                _router.Turn(found.Box.WorldCentre, notches);
+                return;
+            }
+        }
+    }
+
+    private static bool CanTurn(Component scrolled, Vector2 notches) =>
+        scrolled is IScrolled { IsListening: true } listener && listener.WantsScroll(notches) && Reaches(scrolled.Object);
+
     internal void Deliver()
     {
         for (var i = 0; i < _signals.Count; i++)

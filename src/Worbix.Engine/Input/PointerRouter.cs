@@ -5,6 +5,9 @@ namespace Worbix.Engine;
 /// <summary>Turns the pointer's way into events and finds out who gets them.</summary>
 internal sealed class PointerRouter
 {
+    private const double DoubleClickTime = 0.4;
+    private const float DoubleClickDistance = 12;
+
     private readonly PointerEvent _event = new();
     private readonly List<IDragged> _draggers = [];
     private SceneObject? _hovered;
@@ -12,13 +15,16 @@ internal sealed class PointerRouter
     private SceneObject? _hoveredAtPress;
     private bool _isDown;
 
+    /// <summary>What took the last click, where, and when.</summary>
+    private (SceneObject? Target, Vector2 Position, double Time) _click;
+
     /// <returns>The topmost object there.</returns>
     public SceneObject? Press(Vector2 position)
     {
         Locate(position);
         Hover(_event.Target);
         _event.PressPosition = position;
-        (_pressed, _hoveredAtPress, _isDown) = (_event.Target, _hovered, true);
+        (_pressed, _hoveredAtPress, _isDown) = (IsSecondHalf(position) ? null : _event.Target, _hovered, true);
         LeaveFocus(_pressed);
         Send<IPointerDown>(Nearest<IPointerDown>(_pressed), static (listener, pointer) => listener.PointerDown(pointer));
         return _pressed;
@@ -59,12 +65,14 @@ internal sealed class PointerRouter
         }
         else if (Nearest<IPointerClick>(pressed) is { } clicked && clicked == Nearest<IPointerClick>(_event.Target))
         {
+            _click = (clicked, position, Host.Current.Clock.Now);
             Send<IPointerClick>(clicked, static (listener, pointer) => listener.PointerClick(pointer));
         }
         Rest(position);
     }
 
-    public void Turn(Vector2 position, Vector2 notches)
+    /// <returns>Whether there was something to turn.</returns>
+    public bool Turn(Vector2 position, Vector2 notches)
     {
         Locate(position);
         _event.Scroll = notches;
@@ -75,7 +83,13 @@ internal sealed class PointerRouter
         }
         Send<IScrolled>(scrolled, static (listener, pointer) => listener.Scrolled(pointer));
         _event.Scroll = Vector2.Zero;
+        return scrolled is not null;
     }
+
+    /// <summary>A double click is one click: when the first half has put something else there, the second wasn't meant for that.</summary>
+    private bool IsSecondHalf(Vector2 position) =>
+        _click.Target is { } clicked && Host.Current.Clock.Now - _click.Time < DoubleClickTime
+        && Vector2.Distance(position, _click.Position) < DoubleClickDistance && Nearest<IPointerClick>(_event.Target) != clicked;
 
     /// <summary>The scene may have changed under the pointer.</summary>
     public void Rest(Vector2 position)

@@ -12,6 +12,19 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
 
     public ButtonState State { get; private set; }
 
+    /// <summary>What a click has set off isn't done yet. Until then the button shows that it works, and takes no other click.</summary>
+    public bool IsWaiting
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshUse();
+        }
+    }
+
+    private protected override bool IsReady => base.IsReady && !IsWaiting;
+
     public override void Click()
     {
         if (IsUsable)
@@ -35,7 +48,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
     private void Follow(bool isHovered, bool isPressed)
     {
         (_isHovered, _isPressed) = (isHovered, isPressed);
-        var state = !IsUsable ? ButtonState.Disabled
+        var state = IsWaiting ? ButtonState.Waiting
+            : !IsUsable ? ButtonState.Disabled
             : !isHovered ? ButtonState.Idle
             : isPressed ? ButtonState.Pressed
             : ButtonState.Hovered;
@@ -53,4 +67,5 @@ public enum ButtonState
     Hovered,
     Pressed,
     Disabled,
+    Waiting,
 }

@@ -45,6 +45,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
 
     public bool HasInertia { get; set; } = true;
 
+    /// <summary>False where a turn of the wheel means something else, such as the next page.</summary>
+    public bool FollowsWheel { get; set; } = true;
+
     /// <summary>Units per second.</summary>
     public Vector2 Velocity { get; set; }
 
@@ -176,7 +179,10 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     }
 
     // A strip that only moves sideways also follows an ordinary wheel, unless a list around it has more use for that.
-    bool IScrolled.WantsScroll(Vector2 notches) =>
+    bool IScrolled.WantsScroll(Vector2 notches) => FollowsWheel && CanTurn(notches);
+
+    /// <summary>Whether there is more to see that way.</summary>
+    public bool CanTurn(Vector2 notches) =>
         IsVertical && notches.Y != 0 && HasRoom(isSideways: false)
         || IsHorizontal && HasRoom(isSideways: true) && (notches.X != 0 || !IsVertical && IsOutermost);
 

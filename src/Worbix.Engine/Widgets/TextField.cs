@@ -21,7 +21,7 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
 
     public event Action<string>? Changed;
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Enter was pressed. Where nobody minds that, the key is left to others.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>The field lost the focus or its text was submitted.</summary>
@@ -141,8 +141,9 @@ public sealed class TextField : Widget, IKeyReceiver, IPointerDown, IDragged
                 Edit((Forward: key == Key.Delete, Word: word && !IsPassword), static (line, x) => line.Delete(x.Forward, x.Word));
                 break;
             case Key.Enter:
+                var isAwaited = Submitted is not null;
                 Submit();
-                break;
+                return isAwaited;
             case Key.Tab when Next is { IsUsable: true, IsActiveAndEnabled: true } next && !selects:
                 next.Focus();
                 return true;

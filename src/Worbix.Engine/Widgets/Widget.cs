@@ -20,7 +20,7 @@ public abstract class Widget : Component
     {
         get
         {
-            if (!IsInteractable)
+            if (!IsReady)
             {
                 return false;
             }
@@ -34,6 +34,8 @@ public abstract class Widget : Component
             return true;
         }
     }
+
+    private protected virtual bool IsReady => IsInteractable;
 
     /// <summary>The widget became usable or ceased to be.</summary>
     protected virtual void OnUseChanged() { }

@@ -68,6 +68,11 @@ public sealed class ButtonFace : Pressable, IMeasured
 
     private void PaintContent(SKCanvas canvas, SKRect face, SKColor colour, float height)
     {
+        if (Work >= 0)
+        {
+            PaintWork(canvas, face, colour);
+            return;
+        }
         if (Label.Length == 0)
         {
             if (Icon is { } icon)
@@ -87,6 +92,17 @@ public sealed class ButtonFace : Pressable, IMeasured
             Coin.Draw(canvas, x + style.Size * 0.56f, face.MidY, style.Size * 0.56f);
         }
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
+    }
+
+    /// <summary>Three dots that rise one after another.</summary>
+    private void PaintWork(SKCanvas canvas, SKRect face, SKColor colour)
+    {
+        var radius = MathF.Min(face.Height * 0.09f, face.Width * 0.07f);
+        for (var dot = -1; dot <= 1; dot++)
+        {
+            var lift = MathF.Max(0, MathF.Sin((Work * 1.2f - dot * 0.14f) * MathF.Tau));
+            canvas.Disc(face.MidX + dot * radius * 3.4f, face.MidY - lift * radius * 1.5f, radius, colour);
+        }
     }
 
     /// <summary>How wide it has to be to show all its words, if need be a step smaller.</summary>

@@ -9,9 +9,9 @@ public sealed class Loading : Graphic
     private const string Letters = "WORB";
     private const float Side = 66;
     private const float Gap = 8;
-    private const float Patience = 0.3f;
+    internal const float Patience = 0.3f;
     private const float Round = 1.2f;
-    private const float Long = 5;
+    internal const float Long = 5;
     private readonly RichLabel _words = Kit.Paragraph(alignment: Alignment.UpperCentre);
     private readonly Button? _leave;
     private double _since;

@@ -1,6 +1,9 @@
 namespace Worbix.Look;
 
-/// <summary>A surface that sinks while the button on it is held, and that tells hovering, keyboard focus and "not now" apart.</summary>
+/// <summary>
+/// A surface that sinks while the button on it is held or works, and that tells hovering, keyboard focus and "not now" apart. Work
+/// that takes long explains itself.
+/// </summary>
 public abstract class Pressable : Surface
 {
     private const float LeftEdge = 2;
@@ -12,9 +15,14 @@ public abstract class Pressable : Surface
     private float _press;
     private Tween? _moving;
     private bool _isAnswering;
+    private double _worksSince = double.PositiveInfinity;
+    private SceneObject? _explanation;
 
     /// <summary>A button that its own press has disabled only looks so when that lasts.</summary>
-    protected bool IsDisabled => _button is { IsUsable: false } && !_isAnswering;
+    protected bool IsDisabled => _button is { IsUsable: false, IsWaiting: false } && !_isAnswering;
+
+    /// <summary>Seconds since it began to show that it works; below 0 while it doesn't.</summary>
+    private protected float Work => (float)(Host.Current.Clock.Now - _worksSince);
 
     protected override void OnCreated()
     {
@@ -30,7 +38,8 @@ public abstract class Pressable : Surface
 
     private void Follow(ButtonState state)
     {
-        var isDown = state == ButtonState.Pressed;
+        var isDown = state is ButtonState.Pressed or ButtonState.Waiting;
+        ShowWork(state == ButtonState.Waiting && IsActiveAndEnabled);
         _moving?.Kill();
         CancelInvoke(LoseColour);
         _isAnswering = state == ButtonState.Disabled && _press > 0 && IsActiveAndEnabled;
@@ -47,6 +56,22 @@ public abstract class Pressable : Surface
             .With(isDown ? Motion.Out : Motion.Spring);
         Invalidate();
     }
+
+    private void ShowWork(bool isWorking)
+    {
+        CancelInvoke(Invalidate);
+        CancelInvoke(Explain);
+        _explanation?.Destroy();
+        _explanation = null;
+        _worksSince = isWorking ? Host.Current.Clock.Now + Loading.Patience : double.PositiveInfinity;
+        if (isWorking)
+        {
+            InvokeRepeating(Invalidate, Loading.Patience, 1 / 30f);
+            Invoke(Explain, Loading.Long);
+        }
+    }
+
+    private void Explain() => _explanation = LongWait.Explain(Box);
 
     private void LoseColour()
     {

@@ -30,7 +30,11 @@ public sealed class RectViewController : ViewController
     private bool IsInStack => _navigationManager?.HasViewControllerInStack(this) == true;
 
     /// <summary>The scene before the login has no navigation: its screens show themselves.</summary>
-    protected override void OnCreated() => _navigationManager = Locator.FindReference<ViewNavigationManager>();
+    protected override void OnCreated()
+    {
+        _navigationManager = Locator.FindReference<ViewNavigationManager>();
+        OnShown += () => FormKeys.Begin(Object);
+    }
 
     public override void Push(bool animated) => Push(animated, isReturning: IsInStack);
 

@@ -1,12 +1,16 @@
 namespace Worbix.Ui;
 
-/// <summary>Dots that follow a row of pages while it is scrolled.</summary>
+/// <summary>Dots that follow a row of pages while it is scrolled, and lead to each.</summary>
 public sealed class PageIndicatorController : BehaviourBase
 {
     private readonly PageDots _dots = new PageDots().Fill();
     private SceneObject? _content;
 
-    public PageIndicatorController() => this.With(_dots);
+    public PageIndicatorController()
+    {
+        this.With(_dots);
+        _dots.Chosen += page => _content?.Parent?.Get<ScrollViewSnapper>()?.TurnTo(page);
+    }
 
     public int activePage => _dots.Active;
 

@@ -3,7 +3,7 @@ using static Worbix.Engine.Ui;
 
 namespace Worbix.Ui;
 
-/// <summary>Pages to swipe through, each as wide as the row. The dots stand wherever the screen puts them.</summary>
+/// <summary>Pages to turn and to swipe through, each as wide as the row. The dots stand wherever the screen puts them.</summary>
 public sealed class PageRow : BehaviourBase
 {
     private readonly ScrollView _scroll = Scroll(Row(0)).Fill();
@@ -31,12 +31,7 @@ public sealed class PageRow : BehaviourBase
         _snapper.ResetScroll();
     }
 
-    public void TurnTo(int page)
-    {
-        var content = _scroll.Content!;
-        var way = Box.WorldCentre - content.Children[page].Box.WorldCentre;
-        content.MoveAnchored(content.Box.Anchored + way with { Y = 0 }, 0.3f).With(Worbix.Look.Motion.Both);
-    }
+    public void TurnTo(int page) => _snapper.TurnTo(page);
 
     public void TurnToLast() => _scroll.NormalisedPosition = Vector2.UnitX;
 

@@ -6,14 +6,21 @@ namespace Worbix.Ui;
 /// Brings the scroll view beside it to rest on a page: once the player has let go and the content has slowed down, the page
 /// nearest to the middle pulls it there.
 /// </summary>
-public sealed class ScrollViewSnapper : BehaviourBase
+/// <remarks>The wheel, the arrow keys and the dots turn one page at a time.</remarks>
+public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 {
+    private const float TurnTime = 0.3f;
+
     private ScrollView _scroll = null!;
     private SceneObject? _currentSnap;
     private int _currentSnapIndex;
     private int _previousSnapIndex;
     private bool _dragging;
     private bool _resting = true;
+    private Tween? _turning;
+
+    /// <summary>What a touchpad's small steps have come to.</summary>
+    private float _turned;
 
     /// <summary>The content has come to rest on the page of this index.</summary>
     public event Action<int>? onMoveToSnapFinished;
@@ -48,13 +55,44 @@ public sealed class ScrollViewSnapper : BehaviourBase
         FindClosestSnap();
     }
 
-    public void OnBeginDrag() => (_previousSnapIndex, _dragging, _resting) = (_currentSnapIndex, true, false);
+    public void OnBeginDrag()
+    {
+        _turning?.Kill();
+        (_previousSnapIndex, _dragging, _resting) = (_currentSnapIndex, true, false);
+    }
 
     public void OnEndDrag() => _dragging = false;
+
+    public void TurnTo(int page)
+    {
+        if (_scroll.Content is not { } content || page < 0 || page >= content.Children.Count)
+        {
+            return;
+        }
+        _turning?.Kill();
+        _scroll.Velocity = Vector2.Zero;
+        (_currentSnapIndex, _previousSnapIndex, _currentSnap, _resting) = (page, page, content.Children[page], false);
+        _turning = content.MoveAnchored(content.Box.Anchored + Axis * DistanceOf(_currentSnap), TurnTime).With(Worbix.Look.Motion.Both);
+    }
+
+    bool IScrolled.WantsScroll(Vector2 notches) => _scroll.CanTurn(notches);
+
+    void IScrolled.Scrolled(PointerEvent pointer)
+    {
+        _turned -= pointer.Scroll.X != 0 ? pointer.Scroll.X : pointer.Scroll.Y;
+        if (_turning is { IsRunning: true } || MathF.Abs(_turned) < 1)
+        {
+            return;
+        }
+        var (next, count) = (_currentSnapIndex + MathF.Sign(_turned), _scroll.Content!.Children.Count);
+        _turned = 0;
+        TurnTo(_scroll.Movement == ScrollMovement.Unrestricted ? (next + count) % count : next);
+    }
 
     protected override void OnCreated()
     {
         _scroll = Get<ScrollView>()!;
+        _scroll.FollowsWheel = false;
         _scroll.DragStarted += OnBeginDrag;
         _scroll.DragFinished += OnEndDrag;
     }
@@ -63,9 +101,9 @@ public sealed class ScrollViewSnapper : BehaviourBase
 
     protected override void OnUpdate()
     {
-        // The wheel moves the content without a drag.
+        // Others move the content without a drag.
         _resting &= _currentSnap is null || MathF.Abs(DistanceOf(_currentSnap)) <= restingDistance;
-        if (_resting || _dragging)
+        if (_resting || _dragging || _turning is { IsRunning: true })
         {
             return;
         }

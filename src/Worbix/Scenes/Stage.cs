@@ -29,6 +29,7 @@ internal sealed class Stage : Component
             new PressGuard().Fill(),
             Popups,
             _registry);
+        Object.Add<FormKeys>();
         _registry.Object.Add(new InstantiatedViews
         {
             m_MainCanvasTransform = _screens.Object, m_ModalCanvasTransform = _modals.Object, Prepare = ConnectDashboard,

@@ -68,6 +68,37 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Assert.Equal(-1080, pages.Content!.Box.Anchored.X, tolerance: 0.01f);
     }
 
+    [Fact]
+    public void Pages_turn_by_the_wheel_the_arrow_keys_and_the_dots()
+    {
+        var pages = new PageRow().Fill();
+        var dots = pages.Dots.AlongBottom(60);
+        var reached = new List<int>();
+        pages.Reached += reached.Add;
+        Open(new Area().Fill().With(pages, dots));
+        pages.Show([.. Enumerable.Range(0, 6).Select(static _ => new Area())]);
+        Host.Advance(1);
+        reached.Clear();
+
+        Host.Pointer.Turn(new Vector2(500, 900), new Vector2(0, -1));
+        Host.Advance(1);
+        Host.Keyboard.Press(Key.Right);
+        Host.Advance(1);
+        PressDots(dots.GetOffset(5));
+        PressDots(dots.GetOffset(0) - 50);
+        Host.Keyboard.Press(Key.Left);
+        Host.Keyboard.Release(Key.Left);
+        Host.Advance(1);
+        Assert.Equal([1, 2, 5, 4, 3], reached);
+
+        void PressDots(float x)
+        {
+            var place = dots.Box.WorldCentre + new Vector2(x, 0);
+            Host.Drag(place, place, frames: 1);
+            Host.Advance(1);
+        }
+    }
+
     private ScrollView Pages(int count, float width)
     {
         var pages = Scroll(Row(0, [.. Enumerable.Range(0, count).Select(_ => new Area().Sized(width, 400))])).Fill();

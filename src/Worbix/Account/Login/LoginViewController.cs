@@ -83,6 +83,10 @@ public sealed partial class LoginViewController : ScreenBase
             view.SetActive(!isLeaving);
             Place(0);
             EnableButtons();
+            if (!isLeaving)
+            {
+                FormKeys.Begin(view.Object);
+            }
         });
 
         void Place(float away)

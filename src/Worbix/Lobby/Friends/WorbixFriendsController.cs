@@ -91,7 +91,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     /// <summary>The list stays as it is while the player types into it.</summary>
     private void SetupMyWxFriendsView(WorbixUserList? list)
     {
-        if (!this.IsAlive() || _searchField is { HasFocus: true })
+        if (!this.IsAlive() || _searchField is { HasFocus: true, Text.Length: > 0 })
         {
             return;
         }

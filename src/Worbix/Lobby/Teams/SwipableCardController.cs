@@ -4,8 +4,8 @@ namespace Worbix.Lobby;
 
 public delegate void OnDiscarded(SceneObject card);
 
-/// <summary>A card that the player can push off the pile. Let go too early, it comes back.</summary>
-public sealed class SwipableCardController : BehaviourBase, IDragged
+/// <summary>A card that the player can push off the pile, also by a press, the wheel or an arrow key. Let go too early, it comes back.</summary>
+public sealed class SwipableCardController : BehaviourBase, IDragged, IPointerClick, IScrolled
 {
     private const float Flight = 0.5f;
 
@@ -67,8 +67,22 @@ public sealed class SwipableCardController : BehaviourBase, IDragged
             Object.RotateTo(_dragStartRotation, Flight);
             return;
         }
+        Discard(MathF.Sign(way));
+    }
+
+    void IPointerClick.PointerClick(PointerEvent pointer) => Discard(1);
+
+    void IScrolled.Scrolled(PointerEvent pointer) => Discard(pointer.Scroll.X > 0 ? -1 : 1);
+
+    private void Discard(int side)
+    {
+        if (discarded)
+        {
+            return;
+        }
         discarded = true;
-        Object.MoveAnchored(new Vector2(MathF.Sign(way) * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
+        Object.KillTweens();
+        Object.MoveAnchored(new Vector2(side * 2 * Box.Width, Box.Anchored.Y), Flight).Then(() => SetActive(false));
         // Whatever is pressed from now on is meant for the next card.
         onDiscarded?.Invoke(Object);
     }

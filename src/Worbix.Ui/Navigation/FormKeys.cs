@@ -1,0 +1,43 @@
+namespace Worbix.Ui;
+
+/// <summary>A hand on the keyboard can stay there: a form's first field has the cursor, and Enter presses the main button of a form or a popup.</summary>
+public sealed class FormKeys : BehaviourBase
+{
+    /// <summary>For every form, as soon as it has come.</summary>
+    public static void Begin(SceneObject form)
+    {
+        if (Host.Current.Keyboard.Focus is null)
+        {
+            // A list that can be searched is no form.
+            form.GetAllInChildren<TextField>().FirstOrDefault(static field =>
+                field.IsUsable && field.GetInParents<TableCell>() is null && Pointer.Reaches(field.Object))?.Focus();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Host.Current.Keyboard.WasPressed(Key.Enter) && Host.Current.Keyboard.Focus is null or TextField)
+        {
+            FindMainButton()?.Click();
+        }
+    }
+
+    private static Button? FindMainButton() => Host.Current.Scenes.FindAll<ButtonFace>()
+        .LastOrDefault(static face => face.Kind == ButtonKind.Primary && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
+
+    private static bool IsInForm(ButtonFace button)
+    {
+        for (var node = button.Object; node is not null; node = node.Parent)
+        {
+            if (node.Get<Slab>() is { Tone: var tone } && tone == Tone.Popup)
+            {
+                return true;
+            }
+            if (node.Get<RectViewController>() is not null)
+            {
+                return node.GetInChildren<TextField>() is not null;
+            }
+        }
+        return false;
+    }
+}

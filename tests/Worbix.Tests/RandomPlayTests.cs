@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Worbix.Ads;
+using Worbix.Ads.CrossPromo;
+using Worbix.Help;
+using Worbix.Lobby;
+using Worbix.Round;
+using Worbix.Scenes;
+using Worbix.Shop;
+
+namespace Worbix.Tests;
+
+/// <summary>
+/// Whatever is pressed, something follows. WORBIX_RANDOM_MINUTES makes the game longer, and leaves pictures of what was found in
+/// artifacts/random; WORBIX_RANDOM_SEED makes it another one.
+/// </summary>
+public sealed class RandomPlayTests : RandomPlayer
+{
+    private static readonly string? Minutes = System.Environment.GetEnvironmentVariable("WORBIX_RANDOM_MINUTES");
+
+    private static readonly int Seed = int.Parse(System.Environment.GetEnvironmentVariable("WORBIX_RANDOM_SEED") ?? "1", CultureInfo.InvariantCulture);
+
+    protected override string Where =>
+        TovCenter.IsOpen ? $"centre {Host.Scenes.FindAll<AbstractViewWrapper>().LastOrDefault()?.GetType().Name}"
+        : Host.Scenes.FindAll<HouseAdCard>().Any() ? "advertisement"
+        : Locator.FindReference<CrossPromoApi>() is { IsShowing: true } ? "another game"
+        : AlertViewManager.Instance is not { IsShowingAlert: true } && Host.Scenes.FindAll<ModalViewScript>().Any() ? "shop popup"
+        : base.Where;
+
+    protected override bool IsMeantToLast => Where is nameof(MainViewController) or nameof(GameController) or IntroScene.Name;
+
+    [Theory]
+    [InlineData("good")]
+    [InlineData("slow")]
+    [InlineData("absent")]
+    public void Every_press_has_an_answer(string server)
+    {
+        Weather = new Weather(Seed)
+        {
+            LeastDelay = server == "slow" ? 8 : 0,
+            IsAway = server == "absent" ? () => Host.Clock.Now % 90 > 60 : null,
+        };
+        Folder = Minutes is null ? null : Path.Combine(FindNotes(), $"{server}-{Seed}");
+        StartServer();
+        Play(Seed, () => Minutes is null ? Actions < 60 : Played.TotalMinutes < double.Parse(Minutes, CultureInfo.InvariantCulture));
+        Assert.True(Findings.Length == 0, $"{Actions} actions\n{Findings}");
+    }
+
+    private static string FindNotes([CallerFilePath] string source = "") =>
+        Path.GetFullPath("../../artifacts/random", Path.GetDirectoryName(source)!);
+
+    protected override void Open()
+    {
+        StartProgram();
+        Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(IntroScene.Name);
+    }
+
+    /// <summary>Traces some real words with the mouse, and lets the time run out now and then.</summary>
+    protected override bool PlayRound(Random random)
+    {
+        var moves = GameResultData.Instance?.listAllMoves;
+        if (!IsOn<GameController>() || moves is not { Count: > 0 }
+            || Host.Scenes.Find<GameController>()!.GetInChildren<BoardController>() is not { BoardIsCreated: true, Picture: var board })
+        {
+            return false;
+        }
+        Do("trace some words");
+        for (var words = random.Next(7); words > 0; words--)
+        {
+            var tiles = moves[random.Next(moves.Count)].Sequence;
+            Host.Pointer.Press(Centre(tiles[0]));
+            foreach (var tile in tiles)
+            {
+                Host.Pointer.Move(Centre(tile));
+                Frame();
+            }
+            Host.Pointer.Release(Centre(tiles[^1]));
+            Pass(0.2);
+        }
+        if (random.Next(2) == 0)
+        {
+            Do("wait for the end of the round");
+            Pass(TimeController.Timer + 3, 0.1);
+        }
+        return true;
+
+        Vector2 Centre(int tile)
+        {
+            var step = board.TileSide + board.Box.Width * 0.02f;
+            return Host.Screen.WorldToPixel(board.Box.WorldCentre + new Vector2((tile % 4 - 1.5f) * step, (1.5f - tile / 4) * step));
+        }
+    }
+}

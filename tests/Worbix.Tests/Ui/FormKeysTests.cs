@@ -1,0 +1,65 @@
+using static Worbix.Engine.Ui;
+using static Worbix.Look.Kit;
+
+namespace Worbix.Tests.Ui;
+
+public sealed class FormKeysTests() : GameTest(1080, 1920)
+{
+    private readonly List<string> _pressed = [];
+
+    [Fact]
+    public void Typing_goes_to_a_forms_first_field_and_Enter_to_the_main_button_on_top()
+    {
+        var name = Input("Name");
+        var form = Screen(
+            Field(name).AlongTop(104, 300),
+            Button("Choose", () => _pressed.Add("Choose")).AlongTop(128, 500),
+            PrimaryButton("Save", () => _pressed.Add("Save")).AlongBottom(152));
+        form.Object.Add<RectViewController>();
+        Open(Area(form).Fill());
+        Host.Scenes.Active.Add(new FormKeys());
+        Host.Frame();
+
+        FormKeys.Begin(form.Object);
+        Host.Keyboard.Type("Wren");
+        Enter();
+        Assert.Equal("Wren", name.Text);
+
+        var popup = Area(Scrim(), Popup(Heading("Sure?"), Buttons(Button("No"), PrimaryButton("Yes", () => _pressed.Add("Yes"))))).Fill();
+        Open(popup);
+        Host.Frame();
+        Enter();
+        popup.SetActive(false);
+        Enter();
+        Assert.Equal(["Save", "Yes", "Save"], _pressed);
+    }
+
+    [Fact]
+    public void A_button_that_works_takes_no_press_and_explains_itself_after_a_while()
+    {
+        Worbix.Look.Loading.Localize = static key => key;
+        var button = PrimaryButton("Save", () => _pressed.Add("Save"));
+        Open(Screen(button.Centred(600, 152)));
+        Host.Frame();
+
+        button.IsWaiting = true;
+        Host.Click(button);
+        Host.Advance(4);
+        Assert.False(Shows("WAITING_LONG"));
+        Host.Advance(2);
+        Assert.True(Shows("WAITING_LONG"));
+
+        button.IsWaiting = false;
+        Host.Frame();
+        Assert.False(Shows("WAITING_LONG"));
+        Host.Click(button);
+        Assert.Equal(["Save"], _pressed);
+    }
+
+    private void Enter()
+    {
+        Host.Keyboard.Press(Key.Enter);
+        Host.Keyboard.Release(Key.Enter);
+        Host.Frame();
+    }
+}

@@ -1,0 +1,364 @@
+using System.Diagnostics;
+using System.Numerics;
+using Worbix.Client;
+using Worbix.Engine;
+using Worbix.Look;
+using Worbix.Ui;
+
+namespace Worbix.Trial;
+
+/// <summary>
+/// Plays on without an aim, presses whatever comes under his hands, and notes what no player should meet: a press that nothing
+/// follows, a wait that isn't explained, a screen that can't be left, a fault in the log.
+/// </summary>
+public abstract class RandomPlayer : GameAndServer
+{
+    private const double Explained = 6;
+    private const double Patience = 10;
+
+    private static readonly string[] Typed = ["Wren", "a", "", "12345", "x@example.org", "Zoë 🙂 Ünal", "W W W W W W W W W W W W W", "{5}", "<b>x"];
+    private static readonly (int Width, int Height)[] Windows = [(540, 960), (270, 480), (1600, 900), (540, 1400), (480, 480)];
+    private static readonly Key[] Keys = [Key.Tab, Key.Enter, Key.Space, Key.Left, Key.Right, Key.Down, Key.PageDown];
+
+    private readonly Dictionary<string, Finding> _findings = [];
+    private readonly Dictionary<string, int> _touched = [];
+    private readonly Queue<string> _trail = [];
+    private readonly Stopwatch _running = Stopwatch.StartNew();
+    private Random _random = new();
+    private double _played;
+    private string _seen = "";
+    private int _actionsThere;
+
+    /// <summary>What was noted, the first time with all that led there.</summary>
+    protected string Findings => string.Join('\n', _findings.OrderBy(static found => found.Key)
+        .Select(static found => $"{found.Key}\n  {found.Value.Count} times; first {found.Value.First}\n"));
+
+    protected int Actions { get; private set; }
+
+    protected TimeSpan Played => _running.Elapsed;
+
+    /// <summary>Where the notes go while he plays, with pictures; null for nowhere.</summary>
+    protected string? Folder { get; set; }
+
+    /// <summary>What lies on top.</summary>
+    protected virtual string Where => AlertViewManager.Instance is { IsShowingAlert: true } alerts ? $"alert {alerts.CurrentAlert!.GetType().Name}"
+        : Host.Scenes.Find<ViewNavigationManager>()?.CurrentView?.Object.Name ?? Host.Scenes.Active.Name;
+
+    /// <summary>A place that the player has come to stay in, such as home or a running round.</summary>
+    protected abstract bool IsMeantToLast { get; }
+
+    /// <summary>Starts the program, whose scenes the game knows.</summary>
+    protected abstract void Open();
+
+    /// <summary>What hands do that don't press buttons. False when there is nothing of the kind to do here.</summary>
+    protected abstract bool PlayRound(Random random);
+
+    /// <param name="seed">The same one leads to the same wishes, though the server draws other boards and opponents each time.</param>
+    /// <param name="goesOn">Asked before every action.</param>
+    protected void Play(int seed, Func<bool> goesOn)
+    {
+        _random = new Random(seed);
+        Reopen("open");
+        for (; goesOn(); Actions++)
+        {
+            if (Host.IsQuitting)
+            {
+                Reopen("the game has quit");
+            }
+            Act();
+            // A quick hand doesn't wait until a screen stands still.
+            Pass(_random.Next(4) switch { 0 => 0.04, 1 => 0.2, 2 => 0.6, _ => 1.5 });
+            _actionsThere = Where == _seen ? _actionsThere + 1 : 0;
+            _seen = Where;
+            if (_actionsThere > 25 && !IsMeantToLast)
+            {
+                Leave();
+            }
+        }
+    }
+
+    protected void Pass(double seconds, double step = 1 / 60.0)
+    {
+        for (var end = Host.Clock.Now + seconds; Host.Clock.Now < end - 1e-6;)
+        {
+            Frame(step);
+        }
+    }
+
+    protected void Frame(double seconds = 1 / 60.0)
+    {
+        _played += seconds;
+        // The date keeps pace with the game's time, and never goes back.
+        var ahead = TimeSpan.FromSeconds(_played) - _running.Elapsed;
+        Clock.Ahead = ahead > Clock.Ahead ? ahead : Clock.Ahead;
+        Host.Frame((float)seconds);
+    }
+
+    protected void Do(string action)
+    {
+        _trail.Enqueue($"{Where}: {action}");
+        if (_trail.Count > 15)
+        {
+            _trail.Dequeue();
+        }
+    }
+
+    protected void Note(string kind, string what, string details = "")
+    {
+        if (!_findings.TryGetValue($"{kind}: {what}", out var finding))
+        {
+            var picture = Folder is null ? "" : Path.Combine(Folder, $"{_findings.Count}.png");
+            if (Folder is not null)
+            {
+                Host.SavePicture(picture);
+            }
+            finding = _findings[$"{kind}: {what}"] = new Finding { First = $"{details} {picture} after\n    {string.Join("\n    ", _trail)}" };
+        }
+        finding.Count++;
+        if (Folder is not null)
+        {
+            File.WriteAllText(Path.Combine(Folder, "notes.txt"), $"{Actions} actions in {_running.Elapsed.TotalMinutes:0.0} minutes\n\n{Findings}");
+        }
+    }
+
+    private void Act()
+    {
+        switch (_random.Next(1000))
+        {
+            case < 4:
+                Reopen("close and open");
+                break;
+            case < 12:
+                Do("sleep some hours");
+                Host.SetFocus(false);
+                _played += 3600 * _random.Next(1, 60);
+                Frame();
+                Host.SetFocus(true);
+                break;
+            case < 24:
+                var (width, height) = Windows[_random.Next(Windows.Length)];
+                Do($"window {width}×{height}");
+                Host.Resize(width, height);
+                break;
+            case < 80:
+                Press(Key.Escape);
+                break;
+            case < 110:
+                Press(Keys[_random.Next(Keys.Length)]);
+                break;
+            case < 500 when PlayRound(_random):
+                break;
+            default:
+                Touch();
+                break;
+        }
+    }
+
+    private void Reopen(string why)
+    {
+        if (Host is not null)
+        {
+            Do(why);
+        }
+        Open();
+        WallClock.Source = Clock;
+        Log.Written += Hear;
+        Pass(2);
+    }
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error && text.Contains("Exception"))
+        {
+            Note("Fault", string.Join(" < ", text.Split('\n').Take(4).Select(static line => line.Trim().Split(" in /")[0])), text);
+        }
+    }
+
+    private void Press(Key key)
+    {
+        Do($"{key} key");
+        Host.Keyboard.Press(key);
+        Frame();
+        Host.Keyboard.Release(key);
+        Frame();
+    }
+
+    // ---- what hands can reach
+
+    /// <summary>What was touched seldom is more tempting.</summary>
+    private void Touch()
+    {
+        var things = Reachable();
+        if (things.Count > 0)
+        {
+            Touch(things.MinBy(thing => _random.NextDouble() * (1 + _touched.GetValueOrDefault($"{Where}: {NameOf(thing)}")))!);
+        }
+    }
+
+    private List<Component> Reachable() =>
+        [.. Host.Scenes.FindAll<Component>().Where(static part => part is IPointerClick { IsListening: true } or TextField or ScrollView or Slider
+            && part is not Widget { IsUsable: false } && HeadlessHost.IsWithinReach(part))];
+
+    private static string NameOf(Component part) =>
+        part.Object.GetAllInChildren<Component>().Select(ReadText).FirstOrDefault(static text => !string.IsNullOrWhiteSpace(text))
+        ?? part.Get<ButtonFace>()?.Icon?.Name ?? $"{part.GetType().Name} in {part.Object.Parent?.Name}";
+
+    private void Touch(Component thing)
+    {
+        var name = NameOf(thing);
+        var key = $"{Where}: {name}";
+        _touched[key] = _touched.GetValueOrDefault(key) + 1;
+        switch (thing)
+        {
+            case TextField field:
+                var text = Typed[_random.Next(Typed.Length)];
+                Do($"type '{text}' into '{field.Placeholder}'");
+                Host.Click(field);
+                field.Text = "";
+                Host.Keyboard.Type(text);
+                Frame();
+                if (_random.Next(2) == 0)
+                {
+                    Press(Key.Enter);
+                }
+                break;
+            case ScrollView or Slider:
+                Do($"drag {name}");
+                var from = thing.Box.WorldCentre;
+                Host.Drag(from, from + new Vector2(_random.Next(-500, 500), _random.Next(-800, 800)));
+                break;
+            default:
+                if (_random.Next(8) == 0)
+                {
+                    Do($"press '{name}' twice");
+                    Host.Click(thing);
+                    Pass(0.1);
+                    var pixel = Host.Screen.WorldToPixel(Host.Pointer.Position);
+                    Host.Pointer.Press(pixel);
+                    Host.Pointer.Release(pixel);
+                    Frame();
+                    break;
+                }
+                Do($"press '{name}'");
+                ExpectAnAnswer(thing, key);
+                break;
+        }
+    }
+
+    // ---- what eyes expect
+
+    /// <summary>A press changes the picture for longer than the button needs to spring back, and a wait is soon explained.</summary>
+    private void ExpectAnAnswer(Component thing, string name)
+    {
+        Host.Pointer.Move(Host.Screen.WorldToPixel(thing.Box.WorldCentre));
+        Pass(0.3);
+        var earlier = Picture();
+        Pass(0.2);
+        if (!thing.IsAlive() || !HeadlessHost.IsWithinReach(thing))
+        {
+            return;
+        }
+        var (before, others) = (Picture(), Host.Scenes.FindAll<Loading>().ToHashSet());
+        if (thing is Clickable)
+        {
+            Host.Click(thing);
+        }
+        else
+        {
+            // Tabs and dots: one end of the row is what is shown already.
+            ClickAt(thing, -0.4f);
+            ClickAt(thing, 0.4f);
+        }
+        var hasAnswer = earlier != before;
+        for (var look = 0; look < 4 && !hasAnswer; look++)
+        {
+            Pass(look == 0 ? 0.6 : 0.3);
+            hasAnswer = Picture() != before;
+        }
+        if (!hasAnswer)
+        {
+            // Some things, such as a picture to be saved, are made in real time.
+            Thread.Sleep(200);
+            Pass(0.2);
+            if (Picture() == before)
+            {
+                Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");
+            }
+            return;
+        }
+        if (!IsWaiting())
+        {
+            return;
+        }
+        var (where, words) = (Where, ReadAll());
+        var limit = Host.Clock.Now + Explained;
+        while (IsWaiting() && Where == where && Host.Clock.Now < limit)
+        {
+            Pass(0.5, 0.05);
+        }
+        if (IsWaiting() && Where == where && ReadAll() is var now && words.SetEquals(now) && !now.Contains(LocalizationManager.Localize("WAITING_LONG")))
+        {
+            Note("No words", name, "a wait");
+        }
+
+        bool IsWaiting() => Host.Scenes.FindAll<Loading>().Any(loading => !others.Contains(loading) && loading.Explanation.Length > 0)
+            || (thing.IsAlive() && thing is Widget { IsActiveAndEnabled: true, IsUsable: false } && HeadlessHost.IsWithinReach(thing)
+                && Skylance.Instance?.QueueExecutor.GetRequestsOut() > 0);
+    }
+
+    private void ClickAt(Component thing, float place)
+    {
+        var pixel = Host.Screen.WorldToPixel(thing.Box.WorldCentre + new Vector2(thing.Box.Width * place, 0));
+        Host.Pointer.Press(pixel);
+        Host.Pointer.Release(pixel);
+        Pass(0.1);
+    }
+
+    /// <summary>Tries all ways out.</summary>
+    private void Leave()
+    {
+        var (from, limit) = (Where, Host.Clock.Now + Patience);
+        while (Where == from && Host.Clock.Now < limit)
+        {
+            Press(Key.Escape);
+            Pass(0.7);
+            foreach (var thing in Reachable().Where(static thing => thing is IPointerClick).OrderBy(_ => _random.Next()))
+            {
+                if (Where != from)
+                {
+                    break;
+                }
+                if (thing.IsAlive() && HeadlessHost.IsWithinReach(thing))
+                {
+                    Do($"press '{NameOf(thing)}'");
+                    Host.Click(thing);
+                    Pass(0.7);
+                }
+            }
+        }
+        if (Where == from && !IsMeantToLast)
+        {
+            Note("No way out", from, string.Join(", ", Reachable().Select(NameOf).Take(12)));
+            Reopen("locked in");
+        }
+        _actionsThere = 0;
+    }
+
+    private int Picture()
+    {
+        using var picture = Host.Renderer.Snapshot();
+        using var pixels = picture.PeekPixels();
+        var hash = new HashCode();
+        hash.AddBytes(pixels.GetPixelSpan());
+        return hash.ToHashCode();
+    }
+
+    private HashSet<string> ReadAll() => [.. Host.Scenes.FindAll<Component>().Select(ReadText).OfType<string>()];
+
+    private sealed class Finding
+    {
+        public int Count { get; set; }
+
+        public required string First { get; init; }
+    }
+}
