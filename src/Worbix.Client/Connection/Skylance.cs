@@ -124,7 +124,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         QueueExecutor.UserId = UserMethods.GetUserId();
         UserMethods.OnOtherPlayer += () => Leave(_modules.Except([UserMethods]), clearPersistence: true, clearCache: true, clearJobs: true, clearListeners: false);
         UserMethods.OnLoginSuccess += OnLogin;
-        WallClock.DateChanged += FollowDate;
+        WallClock.DateChanged += () => FollowDate().LogFailure(Tag);
         // The balances that came with the login may be older.
         QueueExecutor.KeptRequestDone += () => CommerceMethods.RequestGetAllBalancesBatch().LogFailure(Tag);
     }
@@ -188,7 +188,7 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         Multiplayer.OnLogout();
     }
 
-    private async void FollowDate()
+    private async Task FollowDate()
     {
         Backend.RaiseDayChanged();
         if (!IsLoggedIn)
@@ -199,11 +199,11 @@ public sealed class Skylance : Worbix.Client.Singleton<Skylance>
         {
             await Task.WhenAll(_modules.Select(static module => module.OnDateChanged()));
         }
-        catch (Exception exception)
+        finally
         {
-            Log.Error($"Not everything of the new day has come: {exception.Message}");
+            // What has come is shown, whatever hasn't.
+            Backend.RaiseDayChanged();
         }
-        Backend.RaiseDayChanged();
     }
 
     private T? FindFirst<T>(string kind)

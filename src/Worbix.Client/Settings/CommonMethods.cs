@@ -40,7 +40,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
         }
     }
 
-    public override Task OnDateChanged() => _refresh = RequestGetSettings();
+    public override Task OnDateChanged() => _refresh.IsCompleted ? _refresh = RequestGetSettings() : _refresh;
 
     public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
 

@@ -92,6 +92,25 @@ public sealed class TournamentRoadTests : RealServer
         Wait(() => Shows("ENDED") && TournamentHelper.IsTournamentFinished());
     }
 
+    [Fact]
+    public void What_was_collected_without_a_server_is_there_as_soon_as_the_server_knows_it()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 100_000 }));
+        Clock.Ahead = TimeSpan.FromDays(8);
+        Wait(Backend.Games.GetAllGameLists());
+        var badge = Backend.Tournaments.GetWeeklyReward()!.productRewards![0].productName!;
+
+        StopServer();
+        Backend.Tournaments.ClaimTournamentReward().LogFailure("test");
+        Host.Advance(1);
+        StartServerAgain();
+        StartGame();
+        Wait(() => Backend.Player.HasInventory(badge));
+    }
+
     /// <summary>Players who know the game are told, and get something once.</summary>
     [Fact]
     public void Tournaments_introduce_themselves_with_a_present()
