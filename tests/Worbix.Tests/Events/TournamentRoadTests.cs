@@ -88,7 +88,11 @@ public sealed class TournamentRoadTests : RealServer
         Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(EventListView));
         Arrive<EventListView>();
         Assert.False(Shows("ENDED"));
-        Clock.Ahead = TimeSpan.FromDays(7) + TimeSpan.FromMinutes(1);
+        // Nothing else tells that the week is over.
+        for (var step = 0; step < 5; step++, Clock.Ahead += TimeSpan.FromSeconds(25))
+        {
+            Host.Advance(0.1f);
+        }
         Wait(() => Shows("ENDED") && TournamentHelper.IsTournamentFinished());
     }
 

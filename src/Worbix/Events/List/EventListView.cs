@@ -5,6 +5,8 @@ namespace Worbix.Events;
 /// <summary>All events: those whose rewards wait, those that run, and those that begin soon.</summary>
 public sealed class EventListView : ViewBase
 {
+    private const float SettlingTime = 3;
+
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
 
     private readonly Stack _cellsContainer = Column(Metrics.Gap);
@@ -37,12 +39,30 @@ public sealed class EventListView : ViewBase
 
     public void RefreshEvents()
     {
+        CancelInvoke(RefreshEvents);
         if (TournamentHelper.IsTournamentProcessing())
         {
-            // What the player has won comes with the lists.
-            Backend.Games.GetAllGameLists().LogFailure(nameof(EventListView));
+            AskForTournament().LogFailure(nameof(EventListView));
         }
         EventBackend.RefreshFor(this, Show);
+    }
+
+    /// <summary>What the player has won comes with the lists. The server's clock may be a little behind.</summary>
+    private async Task AskForTournament()
+    {
+        await Backend.Games.GetAllGameLists();
+        if (!IsActiveAndEnabled)
+        {
+            return;
+        }
+        if (TournamentHelper.IsTournamentProcessing())
+        {
+            Invoke(RefreshEvents, SettlingTime);
+        }
+        else
+        {
+            Show(EventBackend.GetAllEvents());
+        }
     }
 
     protected override void OnCreated()
