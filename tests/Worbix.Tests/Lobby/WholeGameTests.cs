@@ -36,6 +36,11 @@ public sealed class WholeGameTests : RealServer
             Host.Advance(1);
             Clock.Ahead += TimeSpan.FromMinutes(5);
             Host.Advance(11);
+            if (Shows("Free coins"))
+            {
+                // The home screen greets as soon as nothing else is to be said.
+                Press("Later");
+            }
         }
         Wait(() => Shows("FINISHED"));
     }
