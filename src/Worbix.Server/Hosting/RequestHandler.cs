@@ -155,7 +155,12 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         lock (_chores)
         {
             var isPutBack = now < _latest - Clocks.Minute;
-            _latest = isPutBack ? now : Math.Max(_latest, now);
+            if (_latest > 0 && now - _latest > Clocks.Year / 2)
+        {
+            // The clock was far behind, as after an empty battery. Whoever plays now has not been away for so long.
+            database.Transaction(() => keys.Prolong(now - _latest));
+        }
+        _latest = isPutBack ? now : Math.Max(_latest, now);
             if (_day != now / Clocks.Day || isPutBack)
             {
                 _day = now / Clocks.Day;
