@@ -82,8 +82,13 @@ public sealed class CampaignRoadTests : RealServer
         Host.Advance(1);
         Assert.False(IsOn<GameController>());
         Press("OK");
+        Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+        Host.Advance(1);
+        ClosePopups();
+        Assert.True(Shows("Waiting"));
 
         StartServerAgain();
+        Host.Click(Host.Scenes.Find<CampaignBotGameCell>()!);
         Press("Play");
         Arrive<GameController>();
         Assert.Equal(2, GameResultData.Instance!.currentGameRound!.round);
