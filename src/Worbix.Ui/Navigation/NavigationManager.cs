@@ -121,7 +121,7 @@ public class NavigationManager : BehaviourBase
         {
             Guard.Raise(action);
         }
-        if (!IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
+        if (_later.Count > 0 && !IsRunningAction && IsCalm && FindNext() is >= 0 and var index)
         {
             var (show, _) = _later[index];
             _later.RemoveAt(index);
