@@ -24,7 +24,7 @@ public sealed class NewDayTests : RealServer
         Assert.False(IsOn<CampaignWeekView>());
         Assert.True(campaign.Ended);
         Assert.NotEqual(campaign.Id, Assert.Single(Manager.Campaigns, static campaign => campaign.Active()).Id);
-        Assert.Single(Host.Scenes.FindAll<CampaignStartedCell>());
+        Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
     }
 
     /// <summary>The last of the first chapter.</summary>
