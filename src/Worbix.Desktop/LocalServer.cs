@@ -125,7 +125,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         }
         try
         {
-            var server = await WorbixServer.StartAsync(NewOptions($"http://*:{host.Port}"));
+            var server = await WorbixServer.StartAsync(NewOptions($"http://*:{host.Port}", host.Address));
             Log.Info($"Others can play at {server.NetworkAddress}");
             ServerState.News = static () => LocalizationManager.Localize("HOST_READY");
             return server;
@@ -137,9 +137,9 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             return await WorbixServer.StartAsync(NewOptions());
         }
 
-        WorbixServerOptions NewOptions(string url = "http://127.0.0.1:0") => new()
+        WorbixServerOptions NewOptions(string url = "http://127.0.0.1:0", string? publicAddress = null) => new()
         {
-            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = host?.Address,
+            DataFolder = folder, Deployment = settings, GivesAwayStoreProducts = true, Url = url, PublicAddress = publicAddress,
         };
     }
 }

@@ -25,7 +25,7 @@ public sealed class WorbixServer : IAsyncDisposable
 
     /// <summary>The same for clients on other machines; null when none can reach the server.</summary>
     public string? NetworkAddress =>
-        Url.IsLoopback ? null : _publicAddress ?? (ListensToAll ? LocalNetwork.FindAddress() is { } own ? AddressAt($"{own}") : null : Address);
+        _publicAddress ?? (!ListensToAll ? Url.IsLoopback ? null : Address : LocalNetwork.FindAddress() is { } own ? AddressAt($"{own}") : null);
 
     private Uri Url => new(_web.Urls.Single());
 
@@ -40,7 +40,8 @@ public sealed class WorbixServer : IAsyncDisposable
         var keys = new Keys(database, options.Clock);
         var handler = new RequestHandler(options, database, keys);
         WorbixServer? server = null;
-        Endpoints.Map(handler, database, options, keys, () => server?.NetworkAddress);
+        Func<string?> networkAddress = () => server?.NetworkAddress;
+        Endpoints.Map(handler, database, options, keys, networkAddress);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
@@ -50,7 +51,7 @@ public sealed class WorbixServer : IAsyncDisposable
         var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
         var help = new HelpPages(Path.Combine(assets, "Help"));
         var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
-        var door = new Door(options.Deployment, options.Clock);
+        var door = new Door(options, database, networkAddress);
         web.Run(context => HttpMethods.IsGet(context.Request.Method)
             ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
             : handler.AnswerAsync(context));

@@ -16,7 +16,7 @@ namespace Worbix.Wire;
 public sealed partial record Invitation(string Server, string Inviter, long End, string Key)
 {
     /// <summary>Of a link, and of what the server tells, in letters or bytes.</summary>
-    public const int MaxLength = 1024;
+    public const int MaxLength = 2048;
 
     private const int NonceLength = 12;
     private const int TagLength = 16;
@@ -24,7 +24,8 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     public static TimeSpan Validity { get; } = TimeSpan.FromDays(7);
 
     /// <summary>Where the server answers who has the link.</summary>
-    public string Door => $"{Server}door?invitedby={Inviter}&until={End}";
+    /// <param name="challenge">Any text that was not used before.</param>
+    public string GetDoor(string challenge) => $"{Server}door?invitedby={Inviter}&until={End}&challenge={challenge}";
 
     /// <summary>Everybody who knows the server's settings can make it, so none has to be kept.</summary>
     public static Invitation Create(DeploymentSettings settings, string server, string inviter, long end)
@@ -33,9 +34,9 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         return new Invitation(server, inviter, end, Convert.ToHexStringLower(key.AsSpan(0, 16)));
     }
 
-    /// <summary>Reads a link, as pasted by the player or opened by the page it leads to. Null when it is none.</summary>
+    /// <summary>Finds the link in what the player has pasted, or the page it leads to has opened. Null when there is none.</summary>
     public static Invitation? Read(string text) =>
-        text.Length <= MaxLength && Form().Match(text.Trim()) is { Success: true, Groups: var parts }
+        text.Length <= MaxLength && Form().Match(text) is { Success: true, Groups: var parts }
         && Uri.TryCreate(parts["server"].Value, UriKind.Absolute, out var server) && server.UserInfo.Length == 0
             ? new Invitation(server.AbsoluteUri, parts["inviter"].Value, long.Parse(parts["end"].ValueSpan), parts["key"].Value)
             : null;
@@ -48,10 +49,10 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
 
     public override string ToString() => $"{Server}promotions/worbix.html?invitedby={Inviter}&until={End}#{Key}";
 
-    /// <summary>What a new client must know, for whoever has the link.</summary>
-    public byte[] Seal(DeploymentSettings settings)
+    /// <summary>Encrypts the server's answer for whoever has the link.</summary>
+    public byte[] Seal(Welcome welcome)
     {
-        var plain = Encoding.UTF8.GetBytes(Json.Write(settings));
+        var plain = Encoding.UTF8.GetBytes(Json.Write(welcome));
         var (nonce, tag, text) = (RandomNumberGenerator.GetBytes(NonceLength), new byte[TagLength], new byte[plain.Length]);
         using var cipher = new AesGcm(Convert.FromHexString(Key), TagLength);
         cipher.Encrypt(nonce, plain, text, tag);
@@ -59,7 +60,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     }
 
     /// <summary>The reverse of <see cref="Seal"/>. Null when the answer is not from the server that has made the link.</summary>
-    public DeploymentSettings? Open(byte[] answer)
+    public Welcome? Open(byte[] answer)
     {
         if (answer.Length is <= NonceLength + TagLength or > MaxLength)
         {
@@ -70,9 +71,7 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
         {
             using var cipher = new AesGcm(Convert.FromHexString(Key), TagLength);
             cipher.Decrypt(answer[..NonceLength], answer[(NonceLength + TagLength)..], answer[NonceLength..(NonceLength + TagLength)], plain);
-            var settings = Json.Read<DeploymentSettings>(Encoding.UTF8.GetString(plain));
-            settings?.Address = Server;
-            return settings is { IsComplete: true } ? settings : null;
+            return Json.Read<Welcome>(Encoding.UTF8.GetString(plain)) is { Settings.IsComplete: true } welcome ? welcome : null;
         }
         catch (Exception exception) when (exception is CryptographicException or JsonException)
         {
@@ -81,6 +80,6 @@ public sealed partial record Invitation(string Server, string Inviter, long End,
     }
 
     [GeneratedRegex(
-        @"^(worbix:)?(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})#(?<key>[0-9a-f]{32})$")]
+        @"(?<server>https?://[^\s?#]+/api/)promotions/worbix\.html\?invitedby=(?<inviter>[0-9a-f]{16})&until=(?<end>[0-9]{1,12})#(?<key>[0-9a-f]{32})\b")]
     private static partial Regex Form();
 }

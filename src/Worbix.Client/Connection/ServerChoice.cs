@@ -42,22 +42,37 @@ public static class ServerChoice
         return settings;
     }
 
-    /// <summary>What a server has told on an earlier visit: who was let in once needs no new invitation.</summary>
-    public static DeploymentSettings? FindSettings(Invitation invitation) => Directory.Exists(FolderOf(""))
-        ? Directory.EnumerateDirectories(FolderOf("")).Select(ReadSettings)
-            .FirstOrDefault(settings => settings?.Address == invitation.Server && invitation.LeadsTo(settings))
-        : null;
-
     /// <summary>Begins the game anew on a friend's server.</summary>
-    /// <param name="settings">With the server's address.</param>
-    /// <param name="inviter">What stands for him in his link.</param>
-    public static void GoTo(DeploymentSettings settings, string inviter)
+    /// <param name="invitation">What led there.</param>
+    /// <param name="welcome">What the server has told.</param>
+    /// <param name="isProven">
+    /// It is the server that it says it is. The player's data follows such a server from one address to another; that of others stays
+    /// with the address, so that no impostor gets it.
+    /// </param>
+    public static void GoTo(Invitation invitation, Welcome welcome, bool isProven)
     {
-        // Another network may have another server at the same address.
-        var name = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{settings.Address} {settings.SharedKey}")).AsSpan(0, 8));
-        settings.Save(DeploymentFileIn(FolderOf(name)));
+        var name = Convert.ToHexStringLower(
+            SHA256.HashData(Encoding.UTF8.GetBytes(isProven ? welcome.Identity : $"{invitation.Server} {welcome.Settings.SharedKey}")).AsSpan(0, 8));
+        welcome.Settings.Address = invitation.Server;
+        welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), Habits);
-        Begin(new Visit(settings.Address!, name, IsThere: true, inviter));
+        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter));
+    }
+
+    /// <summary>Who was let in once needs no new invitation.</summary>
+    /// <returns>False for a server that the player hasn't been on.</returns>
+    public static bool TryReturn(Invitation invitation)
+    {
+        var folders = new DirectoryInfo(FolderOf(""));
+        var known = folders.Exists
+            ? folders.EnumerateDirectories().FirstOrDefault(folder =>
+                ReadSettings(folder.FullName) is { } settings && settings.Address == invitation.Server && invitation.LeadsTo(settings))
+            : null;
+        if (known is not null)
+        {
+            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter));
+        }
+        return known is not null;
     }
 
     /// <summary>Begins the game anew at home or, from there, on the friend's server that the player was on last.</summary>

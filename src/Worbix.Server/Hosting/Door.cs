@@ -1,11 +1,14 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 
 namespace Worbix.Server.Hosting;
 
 /// <summary>Tells new clients what they must know to talk to the server. Only who has an invitation's link can read it.</summary>
-internal sealed class Door(DeploymentSettings deployment, TimeProvider clock)
+internal sealed class Door(WorbixServerOptions options, Database database, Func<string?> networkAddress)
 {
+    private readonly Lazy<ECDsa> _key = new(() => database.Transaction(() => ReadKey(database)));
+
     /// <summary>Null when something else is asked.</summary>
     public Task? TryAnswerAsync(HttpContext context)
     {
@@ -14,11 +17,22 @@ internal sealed class Door(DeploymentSettings deployment, TimeProvider clock)
         {
             return null;
         }
-        if (!long.TryParse(request.Query["until"], NumberStyles.None, CultureInfo.InvariantCulture, out var end) || end < clock.GetUtcNow().ToUnixTimeSeconds())
+        if (!long.TryParse(request.Query["until"], NumberStyles.None, CultureInfo.InvariantCulture, out var end)
+            || end < options.Clock.GetUtcNow().ToUnixTimeSeconds())
         {
             response.StatusCode = StatusCodes.Status410Gone;
             return Task.CompletedTask;
         }
-        return response.Body.WriteAsync(Invitation.Create(deployment, "", request.Query["invitedby"].ToString(), end).Seal(deployment)).AsTask();
+        var welcome = Welcome.Create(options.Deployment, _key.Value, networkAddress(), request.Query["challenge"].ToString());
+        return response.Body.WriteAsync(Invitation.Create(options.Deployment, "", request.Query["invitedby"].ToString(), end).Seal(welcome)).AsTask();
+    }
+
+    /// <summary>Made when it is first needed. It never leaves the server.</summary>
+    private static ECDsa ReadKey(Database database)
+    {
+        var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        database.Execute($"INSERT OR IGNORE INTO identity (id, key) VALUES (1, {Convert.ToBase64String(key.ExportPkcs8PrivateKey())})");
+        key.ImportPkcs8PrivateKey(Convert.FromBase64String(database.First<string>($"SELECT key FROM identity")!), out _);
+        return key;
     }
 }

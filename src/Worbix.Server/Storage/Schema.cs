@@ -495,6 +495,13 @@ internal static class Schema
         -- The marks of the board, where the player's boosters have placed some.
         ALTER TABLE turns ADD bonus TEXT;
         """,
+        """
+        -- By this key clients know the server again.
+        CREATE TABLE identity (
+            id INTEGER PRIMARY KEY CHECK (id = 1),
+            key TEXT NOT NULL
+        ) STRICT;
+        """,
     ];
 
     public static void Upgrade(Database database)

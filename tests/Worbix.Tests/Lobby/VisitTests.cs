@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Worbix.Lobby;
 using Worbix.Round;
 using Worbix.Scenes;
@@ -12,6 +14,8 @@ public sealed class VisitTests() : GameTest(host: null)
     private readonly Machine _anna = new();
     private readonly Machine _bert = new();
 
+    private static (long Id, string? Name) Player => (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
+
     public override void Dispose()
     {
         base.Dispose();
@@ -21,36 +25,123 @@ public sealed class VisitTests() : GameTest(host: null)
     }
 
     [Fact]
-    public void A_friend_comes_by_the_link_alone_and_goes_home_and_back()
+    public void A_friend_comes_by_the_link_alone_plays_a_game_and_goes_home_and_back()
     {
         Start(_bert);
         BeginAsGuest();
-        var atHome = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
-        Start(_anna);
-        BeginAsGuest();
-        var (anna, link) = (Backend.Player.corePlayerData.GetUsername()!, Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!);
+        var atHome = Player;
+        var link = Invite();
 
         Start(_bert);
         Visits.Open("worbix:" + link);
         Press("Play");
         Follow(_bert);
         BeginAsGuest();
-        Press("Continue", "Continue", "Continue", "Let's play", "Keep it");
-        Wait(() => Shows(anna));
-        var onVisit = (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername());
+        Welcome("Bert");
+        Wait(() => Shows("Anna"));
+        var onVisit = Player;
+        Press("Play", "Invite");
+        Wait(() => Shows("Invited"));
 
+        Start(_anna);
+        Wait(() => Shows("Bert invites you to a game in English."));
+        Press("Play");
+        foreach (var machine in new[] { _anna, _bert, _anna, _bert, _anna, _bert })
+        {
+            Start(machine);
+            PlayRound();
+        }
+        Start(_anna);
+        Wait(() => Shows("FINISHED"));
+
+        Start(_bert);
+        WaitForHome();
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Back to my own games");
         Follow(_bert);
         WaitForHome();
-        Assert.Equal(atHome, (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()));
+        Assert.Equal(atHome, Player);
 
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Play at 127.0.0.1");
         Follow(_bert);
         WaitForHome();
-        Assert.Equal(onVisit, (Backend.Player.GetUserId(), Backend.Player.corePlayerData.GetUsername()));
+        Assert.Equal(onVisit, Player);
+        Wait(() => Shows("FINISHED"));
     }
+
+    [Fact]
+    public void When_the_friends_server_is_away_the_way_home_stays_open_and_a_new_link_finds_the_old_account()
+    {
+        var link = Invite();
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        BeginAsGuest();
+        var onVisit = Player;
+
+        _anna.Restart();
+        Start(_bert);
+        Press("Cancel", "Back to my own games");
+        Follow(_bert);
+        Wait(() => Shows("Play at 127.0.0.1"));
+
+        Start(_anna);
+        WaitForHome();
+        link = GetLink();
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+        Visits.Open(link);
+        Press("Play");
+        Follow(_bert);
+        WaitForHome();
+        Assert.Equal(onVisit, Player);
+    }
+
+    [Fact]
+    public void A_link_does_nothing_before_the_player_says_yes_and_tells_why_it_leads_nowhere()
+    {
+        var link = Invitation.Read(Invite())!;
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        var strange = link with { Server = $"http://{stranger.LocalEndpoint}/api/" };
+        Start(_bert);
+        Wait(() => Shows("Play as guest"));
+
+        Visits.Open($"{strange}");
+        Press("Cancel");
+        Host.Advance(1);
+        Assert.False(stranger.Pending());
+        stranger.Stop();
+
+        Refuse($"{strange}", "No Worbix server answers at 127.0.0.1.");
+        Refuse($"{link with { Key = new string('0', 32) }}", "No Worbix server answers at 127.0.0.1.");
+        _anna.Clock.Ahead = TimeSpan.FromDays(8);
+        Refuse($"{link}", "This invitation is more than a week old. Ask for a new one.");
+
+        void Refuse(string text, string reason)
+        {
+            Visits.Open(text);
+            Press("Play");
+            Wait(() => Shows(reason));
+            Press("OK");
+            Assert.False(Host.StartsAgain);
+        }
+    }
+
+    /// <summary>Anna's, who has just begun to play.</summary>
+    private string Invite()
+    {
+        Start(_anna);
+        BeginAsGuest();
+        Welcome("Anna");
+        Press("Later");
+        return GetLink();
+    }
+
+    private string GetLink() => Wait(ShareTheLoveMethods.Instance.RequestCreateAdjustShareLink()).Link!;
 
     private void BeginAsGuest()
     {
@@ -58,10 +149,34 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
     }
 
+    private void Welcome(string name)
+    {
+        Press("Continue", "Continue", "Continue", "Let's play");
+        Arrive<Worbix.Account.ChangeNamePopupController>().GetInChildren<TextField>()!.Text = name;
+        Press("Save");
+    }
+
     private void WaitForHome()
     {
         Wait(() => Host.Scenes.Active.Name == MainScene.Name);
         Host.Advance(1);
+    }
+
+    private void PlayRound()
+    {
+        // The game has something to say of its own at each start.
+        WaitForHome();
+        Host.Advance(2);
+        Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+        Press("Play round *", "Play");
+        Host.Advance(130);
+        Wait(() =>
+        {
+            Host.Click(Host.Scenes.Find<GameOverController>()!);
+            Host.Advance(1);
+            return Host.Scenes.Find<StatsController>() is { IsActiveAndEnabled: true };
+        });
+        Host.Advance(5);
     }
 
     /// <summary>The game begins anew by itself.</summary>
@@ -87,23 +202,43 @@ public sealed class VisitTests() : GameTest(host: null)
 
     private sealed class Machine : IDisposable
     {
-        private readonly WorbixServer _server;
+        private WorbixServer _server = null!;
 
-        public Machine()
-        {
-            _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions { DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment }))
-                .GetAwaiter().GetResult();
-            Deployment.Address = _server.Address;
-        }
+        public Machine() => StartServer();
 
         public string Folder { get; } = Directory.CreateTempSubdirectory("worbix-visit-").FullName;
 
         public DeploymentSettings Deployment { get; } = new();
 
+        /// <summary>The server's.</summary>
+        public MovedClock Clock { get; } = new();
+
+        /// <summary>The server gets another address.</summary>
+        public void Restart()
+        {
+            StopServer();
+            StartServer();
+        }
+
         public void Dispose()
         {
-            Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
+            StopServer();
             Directory.Delete(Folder, recursive: true);
         }
+
+        private void StartServer()
+        {
+            using var port = new TcpListener(IPAddress.Loopback, 0);
+            port.Start();
+            var url = $"http://{port.LocalEndpoint}";
+            port.Stop();
+            _server = Task.Run(() => WorbixServer.StartAsync(new WorbixServerOptions
+            {
+                DataFolder = Path.Combine(Folder, "server"), Deployment = Deployment, Clock = Clock, Url = url, PublicAddress = $"{url}/api/",
+            })).GetAwaiter().GetResult();
+            Deployment.Address = _server.Address;
+        }
+
+        private void StopServer() => Task.Run(async () => await _server.DisposeAsync()).GetAwaiter().GetResult();
     }
 }

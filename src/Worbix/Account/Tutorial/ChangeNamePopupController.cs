@@ -76,14 +76,9 @@ public sealed class ChangeNamePopupController : ScreenBase
         OpenChallenge();
     }
 
-    /// <summary>After the name comes the first opponent: the friend who has invited the player, if any.</summary>
-    private void OpenChallenge() => Navigation.WhenFree(static () =>
-    {
-        if (Locator.FindReference<MainViewController>()?.TryFollowInvitation() != true)
-        {
-            Locator.Get<NewChallengePopupController>().Open();
-        }
-    });
+    /// <summary>After the name comes the first opponent, who may be the friend that has invited the player.</summary>
+    private void OpenChallenge() => Navigation.WhenFree(
+        MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);
 
     private async void ChangeTo(string name)
     {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using Worbix.Account;
 using Worbix.Wire;
 
@@ -36,18 +37,21 @@ public static class Visits
         {
             return;
         }
-        var isLoggedIn = Skylance.Instance is { IsLoggedIn: true };
-        if (!invitation.LeadsTo(DeploymentSettings.Current) || (ServerChoice.IsAway && !isLoggedIn))
+        if (!IsHere(invitation))
         {
             _opened = null;
             Ask(invitation);
         }
-        else if (isLoggedIn)
+        else if (Skylance.Instance is { IsLoggedIn: true })
         {
             _opened = null;
             MainViewController.OpenInvitation(invitation.Inviter);
         }
     }
+
+    /// <summary>A friend's server may have got another address. At home, the player reaches his own as nobody else does.</summary>
+    internal static bool IsHere(Invitation invitation) =>
+        invitation.LeadsTo(DeploymentSettings.Current) && (!ServerChoice.IsAway || invitation.Server == DeploymentSettings.Current.Address);
 
     /// <summary>Leads home or, from there, back to the friend's server that the player was on last.</summary>
     internal static Button SwitchButton()
@@ -69,11 +73,16 @@ public static class Visits
 
     private static async Task Go(Invitation invitation)
     {
-        var answer = await Web.Get(invitation.Door, Patience, Invitation.MaxLength, isStraight: true);
+        var challenge = RandomNumberGenerator.GetHexString(32);
+        var answer = await Web.Get(invitation.GetDoor(challenge), Patience, Invitation.MaxLength, isStraight: true);
         var isTooLate = answer.Status == (int)HttpStatusCode.Gone;
-        if ((isTooLate ? ServerChoice.FindSettings(invitation) : invitation.Open(answer.Body)) is { } settings)
+        if (isTooLate && ServerChoice.TryReturn(invitation))
         {
-            ServerChoice.GoTo(settings, invitation.Inviter);
+            return;
+        }
+        if (!isTooLate && invitation.Open(answer.Body) is { } welcome)
+        {
+            ServerChoice.GoTo(invitation, welcome, welcome.IsProven(invitation.Server, challenge));
             return;
         }
         RectViewController.ShowMessage(

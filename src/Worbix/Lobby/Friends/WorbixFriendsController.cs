@@ -109,7 +109,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     /// <summary>Friends are found by their names, or by the invitations they have sent.</summary>
     private void SearchFieldFinished(string text)
     {
-        if (Invitation.Read(text) is { } invitation && !invitation.LeadsTo(DeploymentSettings.Current))
+        if (Invitation.Read(text) is { } invitation && !Visits.IsHere(invitation))
         {
             Visits.Ask(invitation);
         }

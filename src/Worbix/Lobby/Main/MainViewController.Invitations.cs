@@ -18,28 +18,32 @@ public sealed partial class MainViewController
     /// <summary>From a link outside the game.</summary>
     private static string? _openedInvitation;
 
-    static MainViewController() => Host.Resetting += static () => _openedInvitation = null;
+    static MainViewController() => Host.Resetting += static () => (_openedInvitation, IsInvited) = (null, false);
+
+    /// <summary>The player has followed an invitation into the game since it began.</summary>
+    internal static bool IsInvited { get; private set; }
 
     /// <summary>The player has followed an invitation into the game. It waits for this screen, and so interrupts nothing.</summary>
     public static void OpenInvitation(string reference)
     {
-        _openedInvitation = reference;
+        (_openedInvitation, IsInvited) = (reference, true);
         Locator.FindReference<MainViewController>()?.FollowInvitation();
     }
 
-    /// <summary>A new player first says how he is called.</summary>
-    private void FollowInvitation() => Navigation.WhenFree(() => TryFollowInvitation());
-
-    /// <returns>False when there is none, or no time for it.</returns>
-    internal bool TryFollowInvitation()
+    /// <summary>A new player first learns the game, and says how he is called.</summary>
+    internal void FollowInvitation()
     {
-        if (_openedInvitation is not { } reference || !IsActiveAndEnabled || !Navigation.IsActiveView(_viewController))
+        if (_openedInvitation is not null && !ViewNavigationManager.FirstTimeUser)
         {
-            return false;
+            Navigation.WhenFree(() =>
+            {
+                if (_openedInvitation is { } reference && IsActiveAndEnabled && Navigation.IsActiveView(_viewController))
+                {
+                    _openedInvitation = null;
+                    Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
+                }
+            });
         }
-        _openedInvitation = null;
-        Locator.FindReference<FriendsViewController>()?.OpenInvitation(reference);
-        return true;
     }
 
     internal void ShowGameInvitePopup(List<Game> invites)
