@@ -6,7 +6,7 @@ namespace Worbix.Desktop;
 internal sealed record HostOption(int Port, string? Address)
 {
     public const string Name = "--host";
-    private const int UsualPort = 5080;
+    private const ushort UsualPort = 5080;
 
     /// <summary>"--host" may be followed by a port, a name, both, or the whole address of a tunnel. Null when the game is only for the player.</summary>
     public static HostOption? Read(string[] arguments)
@@ -16,22 +16,24 @@ internal sealed record HostOption(int Port, string? Address)
         {
             return null;
         }
-        var text = arguments.ElementAtOrDefault(place + 1) ?? "";
-        if (text.Length == 0)
+        if (place == arguments.Length - 1)
         {
             return new HostOption(UsualPort, null);
         }
+
+        var text = arguments[place + 1];
         if (ushort.TryParse(text, out var port))
         {
             return new HostOption(port, null);
         }
-
-        // A tunnel listens at a port of its own.
-        var isWhole = text.Contains("://", StringComparison.Ordinal);
-        return Uri.TryCreate(isWhole ? text : $"http://{text}", UriKind.Absolute, out var address) && address is { Scheme: "http" or "https", UserInfo: "" }
-            ? new HostOption(
-                address.IsDefaultPort ? UsualPort : address.Port,
-                isWhole || !address.IsDefaultPort ? $"{address.GetLeftPart(UriPartial.Path).TrimEnd('/')}/api/" : $"http://{address.Host}:{UsualPort}/api/")
+        // A scheme without a usual port tells whether one was named.
+        if (Uri.TryCreate($"{Name[2..]}://{text}", UriKind.Absolute, out var name) && !text.Contains('/') && name is { Host.Length: > 0, UserInfo: "" })
+        {
+            port = name.Port > 0 ? (ushort)name.Port : UsualPort;
+            return new HostOption(port, new UriBuilder("http", name.Host, port, "api/").Uri.AbsoluteUri);
+        }
+        return Uri.TryCreate(text, UriKind.Absolute, out var tunnel) && tunnel is { Scheme: "http" or "https", UserInfo: "" }
+            ? new HostOption(UsualPort, $"{tunnel.GetLeftPart(UriPartial.Path).TrimEnd('/')}/api/")
             : throw new ArgumentException($"{Name} takes an address such as 192.168.1.20:{UsualPort}, not {text}");
     }
 }

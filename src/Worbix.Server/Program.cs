@@ -16,7 +16,7 @@ try
         GivesAwayStoreProducts = true,
     });
 
-    Console.WriteLine($"The Worbix server answers at {server.Address}");
+    Console.WriteLine($"The Worbix server answers at {server.NetworkAddress ?? server.Address}");
     Console.WriteLine($"Clients elsewhere need a copy of {deployment}, with this address in it");
     await Task.Delay(Timeout.Infinite);
 }

@@ -25,7 +25,7 @@ public sealed record Welcome(DeploymentSettings Settings, string Identity, strin
         {
             using var key = ECDsa.Create();
             key.ImportSubjectPublicKeyInfo(Convert.FromBase64String(Identity), out _);
-            return address == Address && key.VerifyData(Sign(address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
+            return Uri.TryCreate(Address, UriKind.Absolute, out var own) && own == new Uri(address) && key.VerifyData(Sign(address, challenge), Convert.FromBase64String(Proof), HashAlgorithmName.SHA256);
         }
         catch (Exception exception) when (exception is CryptographicException or FormatException)
         {

@@ -36,7 +36,10 @@ public static class ServerChoice
         _home = home;
         _visit = Read<Visit>(VisitFile);
         var settings = IsAway && !isAtHome ? ReadSettings(FolderOf(_visit!.Folder)) : null;
-        _visit = _visit is null ? null : _visit with { IsThere = settings is not null };
+        if (IsAway && settings is null)
+        {
+            Keep(_visit! with { IsThere = false });
+        }
         App.DataPath = settings is null ? home : FolderOf(_visit!.Folder);
         App.CachePath = Path.Combine(App.DataPath, "Cache");
         return settings;
@@ -88,14 +91,25 @@ public static class ServerChoice
 
     private static void Begin(Visit visit)
     {
-        Keep(visit);
-        Host.Current.StartAgain();
+        if (Keep(visit))
+        {
+            Host.Current.StartAgain();
+        }
     }
 
-    private static void Keep(Visit visit)
+    private static bool Keep(Visit visit)
     {
-        WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
         _visit = visit;
+        try
+        {
+            WholeFile.Write(VisitFile, ".new", stream => stream.Write(Encoding.UTF8.GetBytes(Json.Write(visit))));
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Where the player is can't be kept: {exception.Message}");
+            return false;
+        }
     }
 
     private static string FolderOf(string name) => Path.Combine(_home, "friends", name);
