@@ -84,7 +84,7 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
             catch (Exception exception)
             {
                 Log.Error($"The game server can't start: {exception.Message}");
-                ServerState.Trouble = "SERVER_DATA_UNUSABLE";
+                ServerState.Trouble = exception is NewerDatabaseException ? "SERVER_DATA_NEWER" : "SERVER_DATA_UNUSABLE";
                 await Task.Delay(Rest);
             }
         }

@@ -37,28 +37,14 @@ public sealed class WorbixServer : IAsyncDisposable
         var folder = Directory.CreateDirectory(options.DataFolder).FullName;
         var addressFile = Path.Combine(folder, "address");
         var database = Open(folder, addressFile);
-        var keys = new Keys(database, options.Clock);
-        var handler = new RequestHandler(options, database, keys);
-        WorbixServer? server = null;
-        Func<string?> networkAddress = () => server?.NetworkAddress;
-        Endpoints.Map(handler, database, options, keys, networkAddress);
-
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         builder.WebHost.UseUrls(options.Url).UseKestrelCore().ConfigureKestrel(kestrel => kestrel.AddServerHeader = false);
-
-        var web = builder.Build();
-        var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
-        var help = new HelpPages(Path.Combine(assets, "Help"));
-        var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
-        var door = new Door(options, database, networkAddress);
-        web.Run(context => HttpMethods.IsGet(context.Request.Method)
-            ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
-            : handler.AnswerAsync(context));
-        server = new WorbixServer(web, database, addressFile, options.PublicAddress);
+        var server = new WorbixServer(builder.Build(), database, addressFile, options.PublicAddress);
         try
         {
-            await web.StartAsync();
+            server.AnswerAll(options);
+            await server._web.StartAsync();
             File.WriteAllText(addressFile, server.Address);
             return server;
         }
@@ -74,6 +60,21 @@ public sealed class WorbixServer : IAsyncDisposable
         File.Delete(_addressFile);
         await _web.DisposeAsync();
         _database.Dispose();
+    }
+
+    private void AnswerAll(WorbixServerOptions options)
+    {
+        var keys = new Keys(_database, options.Clock);
+        var handler = new RequestHandler(options, _database, keys);
+        Endpoints.Map(handler, _database, options, keys, () => NetworkAddress);
+
+        var assets = Path.Combine(AppContext.BaseDirectory, "assets", "Server");
+        var help = new HelpPages(Path.Combine(assets, "Help"));
+        var promotions = new PublicFiles("/api/promotions/", Path.Combine(assets, "Promotions"));
+        var door = new Door(options, _database, () => NetworkAddress);
+        _web.Run(context => HttpMethods.IsGet(context.Request.Method)
+            ? promotions.TryAnswerAsync(context) ?? door.TryAnswerAsync(context) ?? help.AnswerAsync(context)
+            : handler.AnswerAsync(context));
     }
 
     private string AddressAt(string host) => $"{Url.Scheme}://{host}:{Url.Port}/api/";

@@ -1,4 +1,5 @@
-using Microsoft.Data.Sqlite;
+using System.Diagnostics;
+using Worbix.Server.Storage;
 
 namespace Worbix.Server.Tests;
 
@@ -31,19 +32,70 @@ public class DataFileTests
 
         async Task<string> ReadAsync()
         {
-            await server.StopAsync();
-            await using (var file = new SqliteConnection($"Data Source={server.Folder}/worbix.db;Pooling=False"))
-            {
-                file.Open();
-                var query = file.CreateCommand();
-                query.CommandText =
-                    "SELECT coalesce(group_concat(name), '') FROM (SELECT name FROM events UNION SELECT request FROM done_requests ORDER BY 1)";
-                var names = (string)query.ExecuteScalar()!;
-                await file.CloseAsync();
-                await server.RestartAsync();
-                return names;
-            }
+            var names = (string)(await server.QueryAsync(
+                "SELECT coalesce(group_concat(name), '') FROM (SELECT name FROM events UNION SELECT request FROM done_requests ORDER BY 1)"))!;
+            await server.RestartAsync();
+            return names;
         }
+    }
+
+    /// <summary>The first versions wrote their own number into newer files.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(13)]
+    [InlineData(17)]
+    public async Task FileThatAnOlderVersionHasOpenedStillOpens(int version)
+    {
+        await using var server = await TestServer.StartAsync();
+        var client = await TestClient.RegisterAsync(server, "Anna");
+        await server.QueryAsync($"PRAGMA user_version = {version}");
+
+        await server.RestartAsync();
+        await client.LoginAsync(new SessionUser { username = "Anna", password = "5ec2e7" });
+        Assert.NotEqual(version, Convert.ToInt32(await server.QueryAsync("PRAGMA user_version")));
+    }
+
+    [Fact]
+    public async Task FileOfANewerVersionStaysAsItIs()
+    {
+        await using var server = await TestServer.StartAsync();
+        await server.QueryAsync("PRAGMA user_version = 1000");
+        await Assert.ThrowsAsync<NewerDatabaseException>(server.RestartAsync);
+        Assert.Equal(1000L, await server.QueryAsync("PRAGMA user_version"));
+    }
+
+    [Fact]
+    public async Task ServerThatCouldNotStartKeepsNothingOpen()
+    {
+        await using var server = await TestServer.StartAsync();
+        await server.StopAsync();
+        await Assert.ThrowsAsync<FormatException>(() => WorbixServer.StartAsync(new WorbixServerOptions
+        {
+            DataFolder = server.Folder, Deployment = new DeploymentSettings { SharedKey = "no key" },
+        }));
+        await server.RestartAsync();
+    }
+
+    /// <summary>Else the file alone, which people copy, lacks what was written last.</summary>
+    [Fact]
+    public async Task ServerThatIsToldToStopLeavesOneFile()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            // Nobody there can tell another program to stop.
+            return;
+        }
+        var folder = Directory.CreateTempSubdirectory("worbix-alone-").FullName;
+        using var program = Process.Start(new ProcessStartInfo(
+            Path.Combine(AppContext.BaseDirectory, "Worbix.Server"), [folder, "http://127.0.0.1:0"]) { RedirectStandardOutput = true })!;
+        Assert.Contains("answers", await program.StandardOutput.ReadLineAsync());
+        Assert.True(File.Exists($"{folder}/worbix.db-wal"));
+
+        using var kill = Process.Start("kill", $"{program.Id}");
+        await program.WaitForExitAsync();
+        Assert.Equal(0, program.ExitCode);
+        Assert.Equal([$"{folder}/deployment.json", $"{folder}/worbix.db"], Directory.GetFiles(folder).Order());
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

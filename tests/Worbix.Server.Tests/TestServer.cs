@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Worbix.Trial;
 
 namespace Worbix.Server.Tests;
@@ -48,6 +49,20 @@ public sealed class TestServer : Destination, IAsyncDisposable
             await _server.DisposeAsync();
         }
         _server = null;
+    }
+
+    /// <summary>Reads or changes the server's file while the server rests.</summary>
+    /// <returns>The first value of the first row.</returns>
+    public async Task<object?> QueryAsync(string sql)
+    {
+        await StopAsync();
+        using (var file = new SqliteConnection($"Data Source={Folder}/worbix.db;Pooling=False"))
+        {
+            file.Open();
+            using var query = file.CreateCommand();
+            query.CommandText = sql;
+            return query.ExecuteScalar();
+        }
     }
 
     public async ValueTask DisposeAsync()

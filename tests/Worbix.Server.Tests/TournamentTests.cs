@@ -100,6 +100,21 @@ public class TournamentTests
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
     }
 
+    [Fact]
+    public async Task WeekThatHasItsPlacesKeepsThem()
+    {
+        await using var server = await TestServer.StartAsync();
+        var anna = await TestClient.RegisterAsync(server);
+        await anna.SendAsync(Round(1, "first"));
+        server.Clock.Ahead += TimeSpan.FromDays(7);
+        await RefreshAsync(anna);
+
+        // Places become free when players are forgotten.
+        await server.QueryAsync("DELETE FROM tournament_players WHERE account IN (SELECT id FROM accounts WHERE bot_rating IS NOT NULL)");
+        await server.RestartAsync();
+        Assert.Single((await RefreshAsync(anna))!.participants!);
+    }
+
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {
         requestId = id, tournamentId = tournament, score = score, xpGained = 10, round = new GameRound { wordsInRound = 5 },

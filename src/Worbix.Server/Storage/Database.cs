@@ -46,7 +46,10 @@ internal sealed partial class Database : IDisposable
             {
                 throw new DamagedDatabaseException(path, fault);
             }
-            Transaction(() => Schema.Upgrade(this));
+            if (!Transaction(() => Schema.TryUpgrade(this)))
+            {
+                throw new NewerDatabaseException(path);
+            }
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {

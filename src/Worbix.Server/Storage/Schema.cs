@@ -1,7 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Worbix.Server.Storage;
 
-/// <summary>The tables, as the steps that made them. Files of earlier versions exist: add a step, never change one.</summary>
-internal static class Schema
+/// <summary>
+/// The tables, as the steps that made them. Files of earlier versions exist: add a step, never change one. A step that makes nothing
+/// new must do no harm when it is done again.
+/// </summary>
+internal static partial class Schema
 {
     private static readonly string[] Steps =
     [
@@ -502,15 +507,43 @@ internal static class Schema
             key TEXT NOT NULL
         ) STRICT;
         """,
+        """
+        CREATE INDEX games_by_opening ON games (state, round_opened);
+        """,
     ];
 
-    public static void Upgrade(Database database)
+    /// <returns>False when a newer version has written the file, which then stays as it is.</returns>
+    public static bool TryUpgrade(Database database)
     {
-        var done = database.First<int>($"PRAGMA user_version");
+        var version = database.First<int>($"PRAGMA user_version");
+        if (version > Steps.Length)
+        {
+            return false;
+        }
+
+        // The first versions set the number of a newer file back to their own. What was made since is still there.
+        var done = Math.Max(version, Array.FindLastIndex(Steps, step => HasMade(database, step)) + 1);
         foreach (var step in Steps.Skip(done))
         {
             database.Run(step);
         }
-        database.Run($"PRAGMA user_version = {Steps.Length}");
+        if (version < Steps.Length)
+        {
+            database.Run($"PRAGMA user_version = {Steps.Length}");
+        }
+        return true;
     }
+
+    private static bool HasMade(Database database, string step)
+    {
+        var (made, column) = (Made().Match(step), AddedColumn().Match(step));
+        return made.Success ? database.Any($"SELECT 1 FROM sqlite_schema WHERE name = {made.Groups[1].Value}")
+            : column.Success && database.Any($"SELECT 1 FROM pragma_table_info({column.Groups[1].Value}) WHERE name = {column.Groups[2].Value}");
+    }
+
+    [GeneratedRegex(@"CREATE (?:TABLE|INDEX) (\w+)")]
+    private static partial Regex Made();
+
+    [GeneratedRegex(@"ALTER TABLE (\w+) ADD (\w+)")]
+    private static partial Regex AddedColumn();
 }

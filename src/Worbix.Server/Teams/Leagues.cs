@@ -88,7 +88,10 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
     private TeamLeague Read(long league, long reader)
     {
         var (started, division) = Find(league);
-        LetBotsPlay(league, started, division);
+        if (IsPlayed(league))
+        {
+            LetBotsPlay(league, started, division);
+        }
         var ids = database.All<long>($"SELECT team FROM league_teams WHERE league = {league}");
         return new TeamLeague
         {
@@ -100,6 +103,14 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
             teams = [.. teams.Read(ids, league, reader).OrderBy(team => team.stats!.position)],
         };
     }
+
+    /// <summary>Once its teams have gone on to the next one, a league keeps its places.</summary>
+    private bool IsPlayed(long league) => database.Any(
+        $"""
+        SELECT 1 FROM league_teams AS entry JOIN teams ON id = team
+        WHERE league = {league} AND NOT of_bots
+            AND NOT EXISTS (SELECT 1 FROM league_teams WHERE team = entry.team AND league > {league})
+        """);
 
     private (long Started, int Division) Find(long league) =>
         database.First<(long, int)>($"SELECT started, division FROM leagues WHERE id = {league}") is var found

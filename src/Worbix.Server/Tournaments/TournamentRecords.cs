@@ -57,13 +57,14 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
     {
         var tournament = Find(
             player, database.First<long?>($"SELECT max(tournament) FROM tournament_players WHERE account = {player} AND NOT claimed") ?? 0);
-        if (tournament != null)
+        // Nobody joins a week whose places are known.
+        if (tournament != null && database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
         {
             LetBotsPlay(tournament);
-        }
-        if (tournament is { IsOver: true })
-        {
-            Close(tournament);
+            if (tournament.IsOver)
+            {
+                Settle(tournament);
+            }
         }
         return tournament;
     }
@@ -313,14 +314,6 @@ internal sealed class TournamentRecords(Database database, TimeProvider clock, B
         return division == 0
             ? FirstDivision
             : Math.Clamp(place < Promoted ? division + 1 : place >= Demoted ? division - 1 : division, FirstDivision, LastDivision);
-    }
-
-    private void Close(StoredTournament tournament)
-    {
-        if (database.Any($"SELECT 1 FROM tournament_players WHERE tournament = {tournament.Id} AND place IS NULL"))
-        {
-            Settle(tournament);
-        }
     }
 
     private void Settle(StoredTournament tournament)
