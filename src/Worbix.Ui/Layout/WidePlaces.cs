@@ -50,6 +50,13 @@ public static class WidePlaces
             return part;
         }
 
+        /// <summary>There is no such part in a wide window.</summary>
+        public T UprightOnly()
+        {
+            part.Object.Add(new ResponsiveLayout(isLandscape => part.SetActive(!isLandscape)));
+            return part;
+        }
+
         /// <summary>Anywhere else. In an upright window the part goes back to where it was.</summary>
         public T Wide(Action<T> place)
         {

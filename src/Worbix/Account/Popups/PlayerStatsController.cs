@@ -5,7 +5,7 @@ namespace Worbix.Account;
 /// <summary>Where the player stands, and what each level brings.</summary>
 public sealed class PlayerStatsController : ScreenBase
 {
-    public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height)));
+    public PlayerStatsController() => this.With(Screen(new RewardsGridController().Fill(top: WorbixHeaderController.Height).WideAcross(top: WorbixHeaderController.Height)));
 
     public void Open() => Navigation.Push(Controller);
 }

@@ -40,8 +40,8 @@ public sealed class RewardsContentContoller : BehaviourBase
 
     private static Component Page((int Level, GameFeature Feature)[] rewards, int own, int next)
     {
-        var page = new Grid { Gap = new(Metrics.Gap, 44), Columns = rewards.Length > 9 ? 4 : 3, Padding = new Insets(Metrics.Margin, 28, Metrics.Margin, 8) };
-        page.Object.Add<FittingCells>();
+        var page = new Grid { Gap = new(Metrics.Gap, 44), Padding = new Insets(Metrics.Margin, 28, Metrics.Margin, 8), Alignment = Alignment.UpperCentre };
+        page.Object.Add(new FittingCells(rewards.Length));
         foreach (var (level, feature) in rewards)
         {
             var tile = new RewardTileController { IsNext = level == next };
@@ -56,27 +56,31 @@ public sealed class RewardsContentContoller : BehaviourBase
         Heading(Localize("UNLOCKS_TEASER1")).Centred(900, 80, y: 20),
         Note(Localize("UNLOCKS_TEASER2"), Alignment.Centre).Centred(900, 60, y: -50));
 
-    /// <summary>Makes the cells as large as a page with as many rows as columns has room for.</summary>
-    private sealed class FittingCells : Component
+    /// <summary>Makes the cells as large as the page has room for, in as many columns as that takes.</summary>
+    private sealed class FittingCells(int count) : Component
     {
-        private const float TallestCell = 300;
+        private const float Slimness = 1.3f;
 
         protected override void OnResized()
         {
             var grid = Get<Grid>()!;
-            var room = Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical) - (grid.Columns - 1) * grid.Gap;
-            grid.CellSize = Vector2.Min(room / grid.Columns, new Vector2(float.MaxValue, TallestCell));
+            var room = Box.Size - new Vector2(grid.Padding.Horizontal, grid.Padding.Vertical) + grid.Gap;
+            (grid.Columns, grid.CellSize) = Enumerable.Range(2, 7)
+                .Select(columns => (columns, Cell: room / new Vector2(columns, (count + columns - 1) / columns) - grid.Gap))
+                .MaxBy(static fit => MathF.Min(fit.Cell.X, fit.Cell.Y));
+            grid.CellSize = Vector2.Min(grid.CellSize, Slimness * new Vector2(grid.CellSize.Y, grid.CellSize.X));
         }
     }
 }
 
-/// <summary>Something that a level brings. Until it is the next one, a lock stands for its picture.</summary>
+/// <summary>Something that a level brings. What is still to come rests behind a small lock.</summary>
 public sealed class RewardTileController : BehaviourBase
 {
     private const float TagHeight = 46;
 
-    private readonly Icon _lock = new Icon { Shape = Icons.Locked, Colour = Palette.Text3 }.Centred(92, 92, y: 30);
-    private readonly Avatar _icon = new Avatar().Centred(120, 120, y: 30);
+    private readonly Avatar _icon = new();
+    private readonly Icon _lock = new() { Shape = Icons.Locked, Colour = Palette.Text2 };
+    private readonly Plate _lockGround = Plate(Palette.Surface);
     private readonly PlainLabel _name = Text("", Styles.Note with { Weight = FontWeight.Bold }, Alignment.Centre).AlongBottom(84, 14, 12);
     private readonly Tag _level = new Tag { Side = SkiaSharp.SKTextAlign.Center, TextSize = 28 }.AlongTop(TagHeight, -TagHeight / 2);
     private readonly Card _card;
@@ -84,7 +88,7 @@ public sealed class RewardTileController : BehaviourBase
     public RewardTileController()
     {
         _name.Wraps = true;
-        this.With(_card = Card(_lock, _icon, _name).Fill(), _level);
+        this.With(_card = Card(_icon, _lockGround.With(_lock.Fill(12, 12, 12, 12)), _name).Fill(), _level);
     }
 
     /// <summary>The player's next level brings it.</summary>
@@ -95,10 +99,18 @@ public sealed class RewardTileController : BehaviourBase
         var isFarAway = locked && !IsNext;
         (_icon.Picture, _name.Text) = (feature.icon, Localize(feature.title));
         _name.Colour = isFarAway ? Palette.Text2 : Palette.Text;
-        _icon.SetActive(!isFarAway);
-        _lock.SetActive(isFarAway);
+        _icon.Object.GetOrAdd<Group>().Alpha = isFarAway ? 0.4f : 1;
+        _lockGround.SetActive(isFarAway);
         _card.IsLive = IsNext;
         _level.Text = string.Format(Localize("HEADER_LEVEL"), level);
         _level.Tone = IsNext ? Tone.Accent : locked ? Tone.Second : Tone.Good;
+    }
+
+    protected override void OnResized()
+    {
+        const float lockSide = 64;
+        var side = MathF.Min(0.52f * Box.Width, Box.Height - 180);
+        _icon.Centred(side, side, y: 34);
+        _lockGround.Centred(lockSide, lockSide, side / 2 - 4, 34 - side / 2 + 4);
     }
 }

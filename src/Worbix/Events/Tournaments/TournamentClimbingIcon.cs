@@ -1,26 +1,22 @@
+using System.Numerics;
+
 namespace Worbix.Events;
 
-/// <summary>Somebody who climbs, or falls back, along the track of a round's summary. 150 × 126.</summary>
+/// <summary>Somebody who climbs, or falls back, on the way of a round's summary. The further he comes, the higher is the step that he stands on.</summary>
 public sealed class TournamentClimbingIcon : BehaviourBase
 {
-    private const float Width = 150;
-    private const float Face = 52;
-    private const float Rim = 4;
+    public const float Width = 184;
 
-    private readonly Plate _circleFrame = new() { Corner = 0.34f * Face };
+    private const float Face = 104;
+    private const float LowestStep = 112;
+    private const float HighestStep = 240;
+
+    private readonly Slab _step = new() { Tone = Tone.Second, Corner = Metrics.PlateCorner };
     private readonly AvatarImage _avatarImage = new();
-    private readonly PlainLabel _username = Text("", Styles.Tag with { Weight = FontWeight.Medium, Tracking = 0 }, Alignment.Centre);
-    private readonly PlainLabel _score = Text("", Styles.Note, Alignment.Centre);
+    private readonly PlainLabel _username = Note(alignment: Alignment.Centre);
+    private readonly PlainLabel _score = Name(alignment: Alignment.Centre);
 
-    public TournamentClimbingIcon()
-    {
-        _username.Colour = Palette.Text2;
-        this.Centred(Width, 126).With(
-            _circleFrame.At((Width - Face) / 2 - Rim, 0, Face + 2 * Rim, Face + 2 * Rim),
-            _avatarImage.At((Width - Face) / 2, Rim, Face, Face),
-            _username.AlongTop(30, 58),
-            _score.AlongTop(34, 86));
-    }
+    public TournamentClimbingIcon() => this.With(_avatarImage, _step.With(_username.AlongTop(40, 12, 8), _score.AlongTop(50, 50, 8)));
 
     public TournamentParticipant? participant { get; private set; }
 
@@ -29,58 +25,72 @@ public sealed class TournamentClimbingIcon : BehaviourBase
     /// <summary>Where it comes to rest, from the left end of the track.</summary>
     public float targetPosition { get; set; }
 
-    public void SetAsOpponent(TournamentParticipant opponent) => Show(opponent, Palette.Raised);
+    /// <summary>Where it stands now.</summary>
+    public float Position
+    {
+        get => Box.Anchored.X;
+        set
+        {
+            Box.Anchored = new Vector2(value, 0);
+            var height = float.Lerp(LowestStep, HighestStep, value / Math.Max(1, Object.Parent!.Box.Width));
+            _step.AlongBottom(height);
+            _avatarImage.AlongBottom(Face, height + 8, (Width - Face) / 2);
+        }
+    }
 
-    public void SetAsOpponent(SimpleParticipant opponent) => Show(opponent, Palette.Raised);
+    public void SetAsOpponent(TournamentParticipant opponent) => Show(opponent, Tone.Second);
 
-    public void SetAsPlayer(TournamentParticipant player) => Show(player, Palette.Ivory);
+    public void SetAsOpponent(SimpleParticipant opponent) => Show(opponent, Tone.Second);
 
-    public void SetAsPlayer(SimpleParticipant player) => Show(player, Palette.Ivory);
+    public void SetAsPlayer(TournamentParticipant player) => Show(player, Tone.Accent);
+
+    public void SetAsPlayer(SimpleParticipant player) => Show(player, Tone.Accent);
 
     /// <summary>In place of a face, the leader shows the division that he leads.</summary>
     public void SetAsLeader(TournamentParticipant leader)
     {
-        Show(leader, default);
+        Show(leader, Tone.Gold);
         _avatarImage.SetSimpleSprite(BadgeUtils.GetDivisionBadge(TournamentHelper.GetMyDivision()).icon);
     }
 
     public void SetAsLeader(SimpleParticipant leader)
     {
-        Show(leader, default);
+        Show(leader, Tone.Gold);
         _avatarImage.SetSimpleSprite(SpriteManager.GetEventSprite());
     }
 
     /// <summary>The player's score before the round.</summary>
     public void SetAsGhostPlayer(TournamentParticipant ghost)
     {
-        Show(ghost, Palette.Line);
+        Show(ghost, Tone.Disabled);
         _username.Text = Localize("TOURNAMENT_ROUND_SUMMARY_PREVIOUS");
         _avatarImage.SetAvatarAlpha(0.5f);
     }
 
     /// <summary>One sees for a second who was where.</summary>
-    public void AnimateMove() => Object.MoveAnchored(new System.Numerics.Vector2(targetPosition, 0), 1).After(1).With(Motion.Both);
+    public void AnimateMove() =>
+        Tweens.Value(this, () => Position, position => Position = position, targetPosition, 1).After(1).With(Motion.Both);
 
-    private void Show(TournamentParticipant shown, SkiaSharp.SKColor frame)
+    private void Show(TournamentParticipant shown, Tone tone)
     {
         participant = shown;
         var user = new WxUserWrapper(shown.user ?? new WorbixUser());
         _avatarImage.SetAvatar(user, 0, -1);
-        SetTexts(user.GetUserNameStripped(), shown.stats?.dailyScore ?? 0, user.GetUserId(), frame);
+        Show(user.GetUserNameStripped(), shown.stats?.dailyScore ?? 0, tone);
     }
 
-    private void Show(SimpleParticipant shown, SkiaSharp.SKColor frame)
+    private void Show(SimpleParticipant shown, Tone tone)
     {
         SimpleParticipant = shown;
         _avatarImage.SetAvatarImage(shown.AvatarId);
-        SetTexts(shown.UserName, shown.Score, shown.UserId, frame);
+        Show(shown.UserName, shown.Score, tone);
     }
 
-    private void SetTexts(string name, int points, long userId, SkiaSharp.SKColor frame)
+    private void Show(string name, int points, Tone tone)
     {
         _username.DoEmojiText(name);
         _score.Text = Numbers.Text(points);
-        _score.Colour = userId == CoreSessionPlayerPersistedData.Instance.GetUserId() ? Tone.Accent.Top : Palette.Text;
-        _circleFrame.Colour = frame;
+        _username.Colour = _score.Colour = tone.Label;
+        _step.Tone = tone;
     }
 }

@@ -2,28 +2,32 @@ using System.Numerics;
 
 namespace Worbix.Events;
 
-/// <summary>What a round did for the player's place: where he is now, and those around him on the way to theirs. 984 × 192.</summary>
+/// <summary>What a round did for the player's place: where he is now, and those around him on the steps to theirs. 984 wide.</summary>
 internal sealed class ClimbingPanel : Component
 {
+    public const float Height = 520;
+
     /// <summary>The last one is seen to have left the ground.</summary>
     private const float ShareOfLast = 0.8f;
 
-    private readonly PlainLabel _currentPlace = Name();
+    private readonly PlainLabel _currentPlace = Heading(alignment: Alignment.Left);
     private readonly PlainLabel _totalPlaces = Note();
-    private readonly PlainLabel _comment = Text("", Styles.Count);
-    private readonly PlainLabel _commentTiny = Note(alignment: Alignment.Right);
+    private readonly PlainLabel _comment = Name();
+    private readonly PlainLabel _commentTiny = Note();
     private readonly Area _sliderContent = Area();
     private readonly List<TournamentClimbingIcon> _playerIndicators = [];
 
     /// <param name="icon">Of the event or the division.</param>
-    public ClimbingPanel(Component icon) => this.With(Card(
-        _comment.At(28, 10, 470, 48),
-        _commentTiny.AtRight(28, 10, 440, 48),
-        icon.At(28, 80, 80, 80),
-        Caption(Localize("TOURNAMENT_ROUND_SUMMARY_YOU_ARE_AT")).At(128, 62, 210, 34),
-        _currentPlace.At(128, 94, 210, 50),
-        _totalPlaces.At(128, 140, 210, 38),
-        _sliderContent.At(424, 58, 470, 126)).Fill());
+    public ClimbingPanel(Component icon)
+    {
+        var place = Row(12, Note(Localize("TOURNAMENT_ROUND_SUMMARY_YOU_ARE_AT")), _currentPlace, _totalPlaces);
+        this.With(Card(
+            icon.At(28, 28, 104, 104),
+            place.At(156, 20, 800, 72),
+            _comment.At(156, 90, 650, 52),
+            _commentTiny.At(156, 140, 470, 44),
+            _sliderContent.At(28 + TournamentClimbingIcon.Width / 2, 28, 928 - TournamentClimbingIcon.Width, Height - 56)).Fill());
+    }
 
     private float Width => _sliderContent.Box.Width;
 
@@ -50,7 +54,9 @@ internal sealed class ClimbingPanel : Component
     public void Add(TournamentClimbingIcon indicator, float start)
     {
         _sliderContent.With(indicator);
-        (indicator.Box.AnchorMin, indicator.Box.AnchorMax, indicator.Box.Anchored) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(start, 0));
+        (indicator.Box.AnchorMin, indicator.Box.AnchorMax) = (new Vector2(0, 0), new Vector2(0, 1));
+        indicator.Box.ExtraSize = new Vector2(TournamentClimbingIcon.Width, 0);
+        indicator.Position = start;
         _playerIndicators.Add(indicator);
     }
 

@@ -12,7 +12,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     private const string TutorialKey = "NewTeamplayBoostersTutorialPlayed";
 
     private readonly TeamDataController _teamDataController = new();
-    private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(BoosterPlacement.TeamPlay);
+    private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(BoosterPlacement.TeamPlay, areLow: true);
     private readonly Stack _boostersABContainer;
     private readonly Area _buttonContainer;
     private readonly Area _continueContainer;
@@ -24,28 +24,30 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
     {
         _playButton = PrimaryButton("", Play, Icons.Play);
         var nobodyHelps = RoundButton(Icons.Info);
-        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.AtRight(-12, -12, 76, 76));
+        _boosters.First(static button => button.m_BoosterType == BoosterType.ExtraWords).With(nobodyHelps.At(-28, -32, 76, 76));
         Object.Add(new BoosterNoTeamPopup { _teamHelpButton = nobodyHelps });
         _boostersABContainer = Column(
-            Metrics.Gap,
+            12,
             Section(Localize("TEAM_GAME_BOOSTERS").InCapitals(), all: Link(Localize("TEAM_GAME_BOOSTERS_HELP"), ShowNewBoosterTutorial)),
             Row(Metrics.Gap, _boosters));
-        var side = Column(Metrics.Gap);
+        foreach (var side in (PlayerDataController[])[mySide, opponentSide])
+        {
+            side.Object.Add(new ResponsiveScale { m_landscapeScale = 1.2f });
+        }
         this.With(Screen(
-            side.WideRight(top: WorbixHeaderController.Height + 40, height: 600, margin: Metrics.Margin),
-            Scroll(Metrics.Gap, new Insets(Metrics.Margin, 16, Metrics.Margin, 300),
-                Area(
-                    mySide.At(-20, 0, 412, 440),
-                    opponentSide.AtRight(-20, 0, 412, 440),
-                    _teamDataController.AlongTop(56, 448, -20)).Sized(height: 520),
-                _boostersABContainer,
-                Rounds[0].Sized(height: 184).WideIn(side),
-                Rounds[1].Sized(height: 184).WideIn(side),
-                Rounds[2].Sized(height: 184).WideIn(side)).Fill(top: WorbixHeaderController.Height).WideLeft(),
+            Area(
+                mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
+                opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
+                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 28))).AlongTop(500, 192).WideLeft(top: 546, height: 528),
+            Column(
+                20,
+                Rounds[0].Sized(height: 184),
+                Rounds[1].Sized(height: 184),
+                Rounds[2].Sized(height: 184),
+                _boostersABContainer).AlongTop(960, 704, Metrics.Margin).WideRight(top: 308, height: 960, margin: Metrics.Margin),
             _buttonContainer = Area(
-                new FootFade().Fill(),
-                IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 150, 152, 152),
-                _playButton.Fill(Metrics.Margin + 176, 150, Metrics.Margin, Metrics.Margin)).AlongBottom(350).WideRight(),
+                IconButton(Icons.Resign, OnResignClicked).At(Metrics.Margin, 0, 152, 152),
+                _playButton.Fill(Metrics.Margin + 176, 0, Metrics.Margin)).AlongBottom(152, Metrics.Margin).WideRight(),
             _continueContainer = Foot(PrimaryButton(Localize("TUTORIAL_BUTTON_CONTINUE"), OnContinueClicked)).WideRight()));
     }
 

@@ -19,10 +19,10 @@ public sealed class ReplayController : ScreenBase
         var clock = Clock(_time);
         _timeController = clock.Object.Add(new TimeController());
         this.Fill().With(Screen(
-            clock.At(410, 310, 260, 260).Wide(static clock => clock.At(455, 24, 170, 170)),
-            _player.At(48, 670, 480, 750).WideLeft(top: 210, height: 1250, margin: Metrics.Margin),
-            _opponent.At(552, 670, 480, 750).WideRight(top: 210, height: 1250, margin: Metrics.Margin),
-            _scoreSlider.At(48, 886, 984, 22).WideAcross(top: 426, height: 22, margin: Metrics.Margin)));
+            clock.At(455, 24, 170, 170),
+            _player.At(48, 216, 984, 790).WideLeft(top: 210, height: 1386, margin: Metrics.Margin),
+            _scoreSlider.At(48, 1026, 984, 22).WideAcross(top: 418, height: 22, margin: Metrics.Margin),
+            _opponent.At(48, 1084, 984, 790).WideRight(top: 210, height: 1386, margin: Metrics.Margin)));
     }
 
     public void Open(GameRound round)

@@ -2,23 +2,30 @@ using Worbix.Words;
 
 namespace Worbix.Round;
 
-/// <summary>One player's half of a replay: who it is, his board, and how far he has come.</summary>
+/// <summary>One player's half of a replay: who it is, his board, and below it the word that he finds.</summary>
 internal sealed class ReplaySide : Component
 {
-    private readonly PlayerDataController _portrait = new();
+    /// <summary>In an upright window the player stands beside his board, in a wide one above it.</summary>
+    private readonly PlayerDataController[] _portraits = [new(isLarge: true), new()];
+
     private readonly BoardController _board = SmallBoard().Object.Add(new BoardController());
+    private readonly TracedWord _word = new() { Colour = Palette.Text };
+    private readonly Tag _points = WordController.Pill();
     private readonly Queue<GameRoundMove> _moves = [];
     private int _words;
 
     public ReplaySide() => this.With(
-        _portrait.AlongTop(184),
-        _board.At(0, 270, 480, 480).Wide(static board => board.At(0, 266, 984, 984)));
+        _portraits[0].At(608, 60, 412, 480).UprightOnly(),
+        _portraits[1].AlongTop(184).WideOnly(),
+        _board.At(0, 0, 620, 620).Wide(static board => board.At(17, 256, 950, 950)),
+        _word.At(0, 640, 620, 150).Wide(static word => word.At(17, 1216, 700, 150)),
+        _points.At(664, 675, 300, 80).Wide(static points => points.At(717, 1251, 250, 80)));
 
     public int Score { get; private set; }
 
     public void Prepare(Board board, IWxUser user, IEnumerable<GameRoundMove> moves)
     {
-        _portrait.SetPlayerData(user);
+        Array.ForEach(_portraits, portrait => portrait.SetPlayerData(user));
         _board.board = board;
         _board.CreateBoard(BoardConstants.rows, BoardConstants.columns);
         _board.SetButtonData(board.tiles, board.points);
@@ -29,7 +36,7 @@ internal sealed class ReplaySide : Component
         {
             _moves.Enqueue(move);
         }
-        (Score, _words) = (0, 0);
+        (Score, _words, _word.Text, _points.Text) = (0, 0, "", "");
         ShowScore();
     }
 
@@ -40,11 +47,13 @@ internal sealed class ReplaySide : Component
         {
             _moves.Dequeue();
             _words++;
-            Score += _board.board!.TotalScoreForSequence(move.Sequence);
+            var points = _board.board!.TotalScoreForSequence(move.Sequence);
+            Score += points;
+            (_word.Text, _points.Text) = (_board.board.WordForSequence(move.Sequence), $"+{Numbers.Text(points)}");
             _board.FlashSequence(move.Sequence);
             ShowScore();
         }
     }
 
-    private void ShowScore() => _portrait.SetScoreOfWords(Score, _words);
+    private void ShowScore() => Array.ForEach(_portraits, portrait => portrait.SetScoreOfWords(Score, _words));
 }

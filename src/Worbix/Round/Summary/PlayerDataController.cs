@@ -33,12 +33,13 @@ public sealed class PlayerDataController : BehaviourBase
             PlaceLines();
             return;
         }
-        (_username.Alignment, _score.Alignment, _score.Style) = (Alignment.Centre, Alignment.Centre, Styles.Total);
+        (_username.Alignment, _score.Alignment, _words.Alignment, _score.Style) = (Alignment.Centre, Alignment.Centre, Alignment.Centre, Styles.Total);
         this.With(
             _avatarImage.At(100, 24, 212, 212).OnClick(ShowOpponentStats),
             _trophy.At(276, -8, 68, 68).With(new Icon { Shape = Icons.Won, Colour = Tone.Gold.Label }.Centred(44, 44)).Hidden(),
             _username.AlongTop(60, 268),
-            _score.AlongTop(120, 320));
+            _score.AlongTop(120, 320),
+            _words.AlongTop(44, 434));
     }
 
     /// <summary>More than 0 for who is ahead: he has a gold frame, and where there is room a trophy. Less for the other one, whose points are quieter.</summary>

@@ -1,4 +1,5 @@
 using Worbix.Events;
+using Worbix.Scenes;
 
 namespace Worbix.Round;
 
@@ -14,6 +15,10 @@ public sealed partial class StatsController
     private readonly StatsTableViewController _tableViewController;
     private readonly Button _replayButton;
     private readonly Tabs _tabs;
+    private readonly Stack _top;
+    private readonly Card _wordCard;
+    private readonly SummaryController _summary;
+    private readonly Card _list;
 
     public StatsController()
     {
@@ -25,17 +30,47 @@ public sealed partial class StatsController
             Name(Localize("STATS_DICTIONARY")).Fill(152, 0, 24, 0));
 
         this.Fill().With(Screen(
-            Row(Metrics.Gap, _mySide.Grow(), _opponentSide.Grow(), _allWordsBookIcon.Grow(), _tournamentData.Grow(), _eventStatsView.Grow())
-                .AlongTop(184, 192, Metrics.Margin).WideLeft(),
+            _top = Row(Metrics.Gap, _mySide.Grow(), _opponentSide.Grow(), _allWordsBookIcon.Grow(), _tournamentData.Grow(), _eventStatsView.Grow()),
             _resultsContainer.AlongTop(46, 169).WideLeft(),
-            new Card { Corner = Metrics.LeadCorner }.AlongTop(440, 408, Metrics.Margin).WideLeft(top: 408, bottom: Metrics.Margin, margin: Metrics.Margin).With(Area(
-                _boardMiniController.At(28, 28, 384, 384).Wide(static board => board.At(66, 28, 852, 852)),
-                summary.Fill(452, 36, 28, 0).Wide(static word => word.At(66, 908, 852, 204)),
-                _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again).At(452, 344, 260, 76)
-                    .Wide(static button => button.At(658, 1036, 260, 76))).Fill().Wide(static content => content.Centred(984, 1164))),
-            _tabs = Tabs(tab => Select(allWords: tab == 1)).AlongTop(104, 880, Metrics.Margin).WideRight(top: 192, height: 104, margin: Metrics.Margin),
-            Card(_tableViewController.Fill()).Fill(Metrics.Margin, 1004, Metrics.Margin, Metrics.Margin)
-                .WideRight(top: 316, bottom: Metrics.Margin, margin: Metrics.Margin)));
+            _wordCard = new Card { Corner = Metrics.LeadCorner }.With(
+                _boardMiniController,
+                _summary = summary,
+                _replayButton = Button(Localize("STATS_REPLAY"), OnReplayPressed, Icons.Again)),
+            _tabs = Tabs(tab => Select(allWords: tab == 1)),
+            _list = Card(_tableViewController.Fill())));
+        Object.Add(new ResponsiveLayout(Arrange));
+    }
+
+    /// <summary>The climb in an event or a tournament is higher than the panels of two players. What is below gives way.</summary>
+    private void Arrange(bool isWide)
+    {
+        const float top = WorbixHeaderController.Height;
+        const float gap = 32;
+        var height = _tournamentData.Object.IsActive || _eventStatsView.Object.IsActive ? ClimbingPanel.Height : 184;
+        var below = top + height + gap;
+        if (isWide)
+        {
+            const float left = -540 + Metrics.Margin;
+            const float right = 540 + Metrics.Margin;
+            var side = height > 184 ? 540f : 852;
+            _top.At(left, top, 984, height);
+            _wordCard.Fill(left, below, right, Metrics.Margin);
+            _boardMiniController.At((984 - side) / 2, 28, side, side);
+            _summary.At(66, side + 56, 852, 204);
+            _replayButton.At(658, side + 184, 260, 76);
+            _tabs.At(right, top, 984, 104);
+            _list.Fill(right, top + 124, left, Metrics.Margin);
+        }
+        else
+        {
+            _top.AlongTop(height, top, Metrics.Margin);
+            _wordCard.AlongTop(440, below, Metrics.Margin);
+            _boardMiniController.At(28, 28, 384, 384);
+            _summary.Fill(452, 36, 28, 0);
+            _replayButton.At(452, 344, 260, 76);
+            _tabs.AlongTop(104, below + 440 + gap, Metrics.Margin);
+            _list.Fill(Metrics.Margin, below + 440 + gap + 124, Metrics.Margin, Metrics.Margin);
+        }
     }
 
     private string AllWordsTitle { set => _tabs.Titles = [Localize("STATS_FOUND_WORDS"), value]; }

@@ -96,6 +96,7 @@ public sealed partial class StatsController : ScreenBase
             ShowOpponent().SetSoloScore(_botScore);
             Compare(Result.totalScore, _botScore);
         }
+        Arrange(OrientationHelper.IsLandscape);
         _tableViewController.GenerateData();
         if (_tableViewController.OpponentPicture is not null)
         {

@@ -2,18 +2,22 @@ using Worbix.Shop;
 
 namespace Worbix.Round;
 
-/// <summary>A booster before a round: shows the level that the player has, and sells the next one. 312 × 396.</summary>
+/// <summary>A booster before a round: shows the level that the player has, and sells the next one. 312 wide.</summary>
 public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<string?>
 {
+    public const float LowHeight = 236;
+    private const float Height = 396;
+
     private readonly TieredBoostersPanelController _panelController;
     private readonly TieredBoosterSlideController _sliderController = new();
     private BoosterSubtype _currentBoosters;
     private string? _gameModeName;
     private bool _isBuying;
 
-    public TieredBoosterButton() => this.Sized(312, 396).With(
-        _panelController = new TieredBoostersPanelController(PurchaseCurrent),
-        _sliderController.AlongTop(16, 262, margin: 28));
+    /// <param name="isLow">For screens with more important things on them: the price stands beside the picture.</param>
+    public TieredBoosterButton(bool isLow = false) => this.Sized(312, isLow ? LowHeight : Height).With(
+        _panelController = new TieredBoostersPanelController(PurchaseCurrent, isLow),
+        _sliderController.AlongTop(16, isLow ? 112 : 262, margin: isLow ? 20 : 28));
 
     public required BoosterType m_BoosterType { get; init; }
 
@@ -30,8 +34,8 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     private TieredBoosterManager BoosterManager => field ??= Locator.Get<TieredBoosterManager>();
 
     /// <summary>One for each booster. They share the width of their row.</summary>
-    public static TieredBoosterButton[] CreateAll(BoosterPlacement placement) =>
-        [.. BoosterInfo.All.Select(booster => new TieredBoosterButton { m_BoosterType = booster.Type, m_Placement = placement }.Sized(0, 396).Grow())];
+    public static TieredBoosterButton[] CreateAll(BoosterPlacement placement, bool areLow = false) =>
+        [.. BoosterInfo.All.Select(booster => new TieredBoosterButton(areLow) { m_BoosterType = booster.Type, m_Placement = placement }.Sized(0).Grow())];
 
     /// <param name="gameModeName">For tracking.</param>
     public void Initialize(string? gameModeName) => _gameModeName = gameModeName;

@@ -25,14 +25,20 @@ public sealed class TieredBoosterIconSetter : ATieredBoosterIconSetter
 /// <summary>As many marks as the booster of this level puts on the board.</summary>
 public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
 {
+    private const float Gap = 8;
+    private const float LargestMark = 76;
+
     private readonly Picture[] _icons = [new(), new(), new()];
 
-    public TieredBonusBoosterIconSetter()
+    public TieredBonusBoosterIconSetter(Alignment alignment)
     {
-        var row = Row(8).With(Array.ConvertAll(_icons, static icon => icon.Sized(76, 76))).Fill();
-        (row.Alignment, row.StretchesAcross) = (Alignment.Centre, false);
+        var row = Row(Gap).With(_icons).Fill();
+        (row.Alignment, row.StretchesAcross) = (alignment, false);
         this.With(row);
     }
+
+    /// <summary>What all marks together may take across.</summary>
+    public required float Room { get; init; }
 
     /// <param name="boosterMaps">In the order of the levels that add them.</param>
     public override void Init(IReadOnlyList<BoosterMap> boosterMaps)
@@ -46,9 +52,10 @@ public sealed class TieredBonusBoosterIconSetter : ATieredBoosterIconSetter
 
     public override void SetIcon(Sprite? sprite, int index)
     {
+        var side = MathF.Min(LargestMark, (Room + Gap) / (index + 1) - Gap);
         for (var i = 0; i < _icons.Length; i++)
         {
-            _icons[i].SetActive(i <= index);
+            _icons[i].Sized(side, side).SetActive(i <= index);
         }
     }
 }

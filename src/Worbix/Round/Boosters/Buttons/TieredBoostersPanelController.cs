@@ -3,22 +3,37 @@ namespace Worbix.Round;
 /// <summary>Shows a kind of booster: the level that the player has, what it does, and what the next one costs.</summary>
 public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeViewPart<BoosterType, TieredBoosterVisualMapping>
 {
+    /// <summary>The room for the picture on a low one.</summary>
+    private const float LowPicture = 136;
+
     private readonly Card _card;
     private readonly Icon _checkMark = Icon(Icons.Check, Tone.Good);
     private readonly PlainLabel _titleText = Text("", Styles.Count, Alignment.Centre);
     private readonly PlainLabel _timeAddedText = Note("", Alignment.Centre);
     private readonly Tag _maxPower = Tag(Localize("BOOSTER_MAX"), Tone.Gold, Icons.Level, 32);
     private readonly Area _picture = Area();
+    private readonly bool _isLow;
 
     private ATieredBoosterIconSetter _mainImageSetter = null!;
     private BoosterType _boosterType;
     private ProductData?[] _products = [];
     private BoosterMap[] _boosterMap = [];
 
-    public TieredBoostersPanelController(Action buy)
+    public TieredBoostersPanelController(Action buy, bool isLow = false)
     {
         _maxPower.Side = SkiaSharp.SKTextAlign.Center;
-        (_checkMark.IsRound, m_BuyButton) = (true, PriceButton(0, buy));
+        (_checkMark.IsRound, m_BuyButton, _isLow) = (true, PriceButton(0, buy), isLow);
+        if (isLow)
+        {
+            _maxPower.Icon = null;
+            this.Fill().With(_card = Card(
+                _picture.At(20, 18, LowPicture, 80),
+                m_BuyButton.AtRight(16, 18, 132, 80),
+                _maxPower.AtRight(16, 18, 132, 80),
+                _titleText.AlongTop(44, 138, margin: 12),
+                _timeAddedText.AlongTop(40, 180, margin: 12)).Fill());
+            return;
+        }
         this.Fill().With(_card = Card(
             _picture.AlongTop(104, 40, margin: 16),
             _titleText.AlongTop(48, 160, margin: 12),
@@ -45,8 +60,8 @@ public sealed class TieredBoostersPanelController : BehaviourBase, IInitializeVi
         {
             _boosterMap = [.. BoosterManager.GetBonusTileBoosterOrder().Select(mark => _boosterMap.First(map => map.Name == $"{mark}"))];
         }
-        _mainImageSetter = boosterType == BoosterType.BonusTile ? new TieredBonusBoosterIconSetter() : new TieredBoosterIconSetter();
-        _picture.With(boosterType == BoosterType.BonusTile ? _mainImageSetter.Fill() : _mainImageSetter.Centred(104, 104));
+        _mainImageSetter = boosterType == BoosterType.BonusTile ? new TieredBonusBoosterIconSetter(_isLow ? Alignment.Left : Alignment.Centre) { Room = _isLow ? LowPicture : 244 } : new TieredBoosterIconSetter();
+        _picture.With(boosterType == BoosterType.BonusTile ? _mainImageSetter.Fill() : _isLow ? _mainImageSetter.At(0, 0, 80, 80) : _mainImageSetter.Centred(104, 104));
         _mainImageSetter.Init(_boosterMap);
         ResetValues();
     }
