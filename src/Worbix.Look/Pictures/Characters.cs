@@ -3,6 +3,7 @@ namespace Worbix.Look;
 /// <summary>The animals that stand for players, as pictures that are sharp at any size.</summary>
 public static class Characters
 {
+    private static readonly char[] Digits = [.. "0123456789"];
     private static readonly Dictionary<(int, bool, Headwear), Sprite> Sprites = [];
 
     public static int Count => Character.All.Length;
@@ -24,6 +25,9 @@ public static class Characters
 
     /// <summary>The character without its background, to look over an edge.</summary>
     public static Sprite Peeking(int number) => Get(number, isFramed: false, Headwear.None);
+
+    /// <summary>Both show the same animal, whatever it wears.</summary>
+    public static bool AreAlike(Sprite one, Sprite other) => one.Name.TrimEnd(Digits) == other.Name.TrimEnd(Digits);
 
     private static Sprite Get(int number, bool isFramed, Headwear wear)
     {

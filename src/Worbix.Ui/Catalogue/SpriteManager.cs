@@ -118,7 +118,9 @@ public static class SpriteManager
 
     /// <summary>An avatar for a first opponent who is made up.</summary>
     /// <param name="gender">0: male.</param>
-    public static int GetLocalisedAvatar(int gender) => Any((gender == 0 ? FtueMaleAvatars : FtueFemaleAvatars).SpriteDatas).Id;
+    /// <param name="own">The player's picture, which has another animal on it.</param>
+    public static int GetLocalisedAvatar(int gender, Sprite own) =>
+        Any([.. (gender == 0 ? FtueMaleAvatars : FtueFemaleAvatars).SpriteDatas.Where(data => !Characters.AreAlike(data.Sprite, own))]).Id;
 
     public static bool TryGetAvatarIdByAvatarCommerceProductName(string name, out int id)
     {

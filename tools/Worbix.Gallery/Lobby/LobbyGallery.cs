@@ -21,6 +21,7 @@ internal static class LobbyGallery
         SampleGames.Put(Worbix.Wire.Games.GameListType.FINISHEDGAMES);
         SampleGames.Put(Worbix.Wire.Games.GameListType.REQUESTS);
         HeaderGallery.GiveProgress(level: 1, experience: 60);
+        new FirstWin("Robin", 5003, 87, 61).Keep();
         var stage = MainScene.Stage();
         stage.Invoke(() =>
         {

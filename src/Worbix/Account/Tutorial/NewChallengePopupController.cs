@@ -13,7 +13,8 @@ public sealed class NewChallengePopupController : ScreenBase
     private readonly PlainLabel _avatarNameText = Heading();
     private readonly TutorialBotGame _botGame = new();
     private IDisposable? _disposable;
-    private (string FirstName, int AvatarId) _avatarData = ("Robin", 0);
+    private (string FirstName, int? AvatarId, int Gender) _opponent = ("Robin", null, 0);
+    private int _avatarId;
 
     public NewChallengePopupController() => this.With(
         Scrim(),
@@ -25,8 +26,9 @@ public sealed class NewChallengePopupController : ScreenBase
 
     public void Open()
     {
-        _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarData.AvatarId);
-        _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _avatarData.FirstName);
+        _avatarId = _opponent.AvatarId ?? SpriteManager.GetLocalisedAvatar(_opponent.Gender, SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId()));
+        _avatarImage.Picture = SpriteManager.GetAvatarFromId(_avatarId);
+        _avatarNameText.Text = string.Format(Localize("NEW_CHALLENGE_TITLE"), _opponent.FirstName);
         Navigation.Push(Controller);
     }
 
@@ -34,7 +36,7 @@ public sealed class NewChallengePopupController : ScreenBase
     {
         Tracking.TrackFTUETutorialFunnel(2, 1, Step, "new_challenge_against_bot_accepted", TutorialController.Funnel);
         Navigation.Pop();
-        Navigation.WhenFree(() => _botGame.CreateBotGame(_avatarData.FirstName, _avatarData.AvatarId, Locator.Get<GameController>()));
+        Navigation.WhenFree(() => _botGame.CreateBotGame(_opponent.FirstName, _avatarId, Locator.Get<GameController>()));
     }
 
     public void Close()
@@ -62,7 +64,7 @@ public sealed class NewChallengePopupController : ScreenBase
         {
             var (gender, bots) = Any(genders);
             var bot = Any(bots);
-            _avatarData = (bot.FirstName, int.TryParse(bot.DefaultAvatarId, CultureInfo.InvariantCulture, out var id) ? id : SpriteManager.GetLocalisedAvatar((int)gender));
+            _opponent = (bot.FirstName, int.TryParse(bot.DefaultAvatarId, CultureInfo.InvariantCulture, out var id) ? id : null, (int)gender);
         }
     }
 

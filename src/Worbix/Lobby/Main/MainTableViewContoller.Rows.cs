@@ -163,9 +163,14 @@ public sealed partial class MainTableViewContoller
             completed.ForEach(game => AddCard(CellKind.FinishedGames, game));
         }
 
-        if (IsLoaded && !_cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent))
+        var hasGames = _cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent);
+        if (hasGames)
         {
-            var place = Column(0, Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+            FirstWin.Forget();
+        }
+        if (IsLoaded && !hasGames)
+        {
+            var place = Column(0, FirstWin.Read()?.Show() ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
             (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
             Add(place.Grow(), CellKind.NoGames);
         }

@@ -1,6 +1,7 @@
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
+using Worbix.Lobby;
 using Worbix.Words;
 using static Worbix.Round.AbstractGameController;
 
@@ -95,6 +96,10 @@ public sealed partial class StatsController : ScreenBase
             _botScore = SoloBotUtils.GetBotScore(Result.totalScore, 0, 0, 1, 0);
             ShowOpponent().SetSoloScore(_botScore);
             Compare(Result.totalScore, _botScore);
+            if (Result.totalScore > _botScore && _game.Opponent is { } beaten)
+            {
+                new FirstWin(beaten.username ?? "", beaten.avatarId, Result.totalScore, _botScore).Keep();
+            }
         }
         Arrange(OrientationHelper.IsLandscape);
         _tableViewController.GenerateData();
