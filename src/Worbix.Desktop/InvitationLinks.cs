@@ -12,7 +12,7 @@ internal static class InvitationLinks
 {
     private const string Scheme = "worbix";
 
-    /// <summary>Tells the player's desktop who opens them. On macOS only an app bundle could do that; there he pastes the page's address.</summary>
+    /// <summary>Tells the player's desktop who opens them. On macOS the app's Info.plist does.</summary>
     public static void Register()
     {
         // Started by its developers, the program may be "dotnet".

@@ -1,5 +1,6 @@
 using System.IO.Pipes;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Worbix.Engine;
 using Worbix.Wire;
@@ -9,8 +10,9 @@ namespace Worbix.Desktop;
 /// <summary>
 /// Two windows would write over each other's files. So whoever opens the game while it runs gets the window that is already there.
 /// </summary>
-internal sealed class OnlyWindow : IDisposable
+internal sealed partial class OnlyWindow : IDisposable
 {
+    private const int AnyProcess = -1;
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     private readonly CancellationTokenSource _end = new();
@@ -88,6 +90,11 @@ internal sealed class OnlyWindow : IDisposable
         try
         {
             using var call = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            if (OperatingSystem.IsWindows())
+            {
+                // The program that the player has just opened is the only one that may come to the front, or say who else may.
+                AllowSetForegroundWindow(AnyProcess);
+            }
             call.Connect(Patience);
             call.Write(Encoding.UTF8.GetBytes(link));
             return true;
@@ -97,4 +104,8 @@ internal sealed class OnlyWindow : IDisposable
             return false;
         }
     }
+
+    [LibraryImport("user32.dll")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(int process);
 }

@@ -7,6 +7,17 @@ using Worbix.Scenes;
 using Worbix.Ui;
 using Worbix.Wire;
 
+// In an app of macOS, programs and data lie in folders of their own.
+if (Path.GetFullPath("../Resources/", AppContext.BaseDirectory) is var resources && Directory.Exists(resources + "assets"))
+{
+    AppContext.SetData("APP_CONTEXT_BASE_DIRECTORY", resources);
+}
+if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "assets")))
+{
+    WindowHost.Tell(App.ProductName, "The folder \"assets\" is missing beside the program. If you opened it inside a zip file, unpack the whole file first.");
+    return 1;
+}
+
 var userFolder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 App.DataPath = Path.Combine(userFolder, App.ProductName);
 AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Report((Exception)fault.ExceptionObject);
@@ -68,6 +79,7 @@ static void Play(string link, HostOption? host)
         window.Shown += () => window.SetIcon(Wordmark.Icon);
         window.Shown += () => only.Follow(window, Open);
         window.Shown += static () => Task.Run(InvitationLinks.Register);
+        window.LinkOpened += Visits.Open;
 
         Main.MainMethod();
         Visits.Open(link);

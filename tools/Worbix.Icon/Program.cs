@@ -1,31 +1,64 @@
+using System.Buffers.Binary;
+using System.Text;
 using SkiaSharp;
 using Worbix.Look;
 
-if (args is not [var path])
+switch (args)
 {
-    Console.Error.WriteLine("Give the file for the icon: src/Worbix.Desktop/Icon.ico");
-    return 1;
+    case [var path] when path.EndsWith(".ico", StringComparison.Ordinal):
+        WriteForWindows(path);
+        return 0;
+    case [var path] when path.EndsWith(".icns", StringComparison.Ordinal):
+        WriteForMac(path);
+        return 0;
+    default:
+        Console.Error.WriteLine("Give the file for the icon: src/Worbix.Desktop/Icon.ico or, for macOS, src/Worbix.Desktop/Icon.icns");
+        return 1;
 }
 
-// An icon is a list of pictures: a head, an entry of 16 bytes for each, and the pictures themselves.
-int[] sides = [16, 24, 32, 48, 64, 128, 256];
-var pictures = Array.ConvertAll(sides, Draw);
-using var file = new BinaryWriter(File.Create(path));
-file.Write([0, 0, 1, 0, (byte)sides.Length, 0]);
-var start = 6 + 16 * sides.Length;
-for (var i = 0; i < sides.Length; i++)
+// A list of pictures: a head, an entry of 16 bytes for each, and the pictures themselves.
+static void WriteForWindows(string path)
 {
-    // 256 doesn't fit into a byte and is written as 0.
-    file.Write([(byte)sides[i], (byte)sides[i], 0, 0, 1, 0, 32, 0]);
-    file.Write(pictures[i].Length);
-    file.Write(start);
-    start += pictures[i].Length;
+    int[] sides = [16, 24, 32, 48, 64, 128, 256];
+    var pictures = Array.ConvertAll(sides, Draw);
+    using var file = new BinaryWriter(File.Create(path));
+    file.Write([0, 0, 1, 0, (byte)sides.Length, 0]);
+    var start = 6 + 16 * sides.Length;
+    for (var i = 0; i < sides.Length; i++)
+    {
+        // 256 doesn't fit into a byte and is written as 0.
+        file.Write([(byte)sides[i], (byte)sides[i], 0, 0, 1, 0, 32, 0]);
+        file.Write(pictures[i].Length);
+        file.Write(start);
+        start += pictures[i].Length;
+    }
+    foreach (var picture in pictures)
+    {
+        file.Write(picture);
+    }
 }
-foreach (var picture in pictures)
+
+// A head, then each picture behind its kind; both say how long they are, themselves included.
+static void WriteForMac(string path)
 {
-    file.Write(picture);
+    (string Kind, int Side)[] kinds = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
+    var pictures = Array.ConvertAll(kinds, static kind => Draw(kind.Side));
+    using var file = File.Create(path);
+    WriteHead("icns", pictures.Sum(static picture => 8 + picture.Length));
+    for (var i = 0; i < kinds.Length; i++)
+    {
+        WriteHead(kinds[i].Kind, pictures[i].Length);
+        file.Write(pictures[i]);
+    }
+
+    void WriteHead(string kind, int length)
+    {
+        Span<byte> head = stackalloc byte[8];
+        Encoding.ASCII.GetBytes(kind, head);
+        BinaryPrimitives.WriteInt32BigEndian(head[4..], head.Length + length);
+        file.Write(head);
+    }
 }
-return 0;
 
 static byte[] Draw(int side)
 {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -20,6 +21,9 @@ internal sealed unsafe class WindowEvents
         _window = window;
         Resize();
     }
+
+    /// <summary>See <see cref="WindowHost.LinkOpened"/>.</summary>
+    public event Action<string>? LinkOpened;
 
     /// <summary>The window has another size or was uncovered: the last picture no longer holds.</summary>
     public bool PictureIsLost { get; set; }
@@ -73,6 +77,10 @@ internal sealed unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 keyboard.Type(happened.text.GetText() ?? "");
+                break;
+
+            case SDL_EventType.SDL_EVENT_DROP_FILE:
+                LinkOpened?.Invoke(Marshal.PtrToStringUTF8((nint)happened.drop.data) ?? "");
                 break;
 
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:

@@ -36,6 +36,13 @@ public sealed unsafe class WindowHost : Host
     /// <summary>The first picture is on the screen.</summary>
     public event Action? Shown;
 
+    /// <summary>On macOS the desktop hands an app its links while it runs, as it does files that are dropped on the window.</summary>
+    public event Action<string> LinkOpened
+    {
+        add => _events.LinkOpened += value;
+        remove => _events.LinkOpened -= value;
+    }
+
     private bool CanBeSeen =>
         !_isShown || (SDL_GetWindowFlags(_surface.Window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 
