@@ -84,6 +84,7 @@ public sealed class VisitTests() : GameTest(host: null)
 
         _anna.Restart();
         Start(_bert);
+        Wait(() => Shows("No Worbix server answers at 127.0.0.1."));
         Press("Cancel", "Back to my own games");
         Follow(_bert);
         Wait(() => Shows("Play at 127.0.0.1"));

@@ -163,7 +163,9 @@ public sealed partial class BootManager
         _isTellingNoConnection = true;
         RectViewController.ShowPopup(new MessageChoiceAlertData
         {
-            bodyText = Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
+            bodyText = ServerChoice.IsAway
+                ? string.Format(Localize("VISIT_NO_SERVER"), ServerChoice.FriendsServer)
+                : Localize(ServerState.Trouble ?? "Clavor requires an internet connection to be able to run. Please check that you have working 3G or WiFi"),
             confirmButtonText = Localize("RETRY_BUTTON"),
             cancelButtonText = Localize("Cancel"),
             OnConfirm = () => isRetried = true,

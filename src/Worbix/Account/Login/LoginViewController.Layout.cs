@@ -20,9 +20,9 @@ public sealed partial class LoginViewController
     {
         var forms = Area(
             _currentView = _mainButtonsView = Area(
-                Visits.SwitchButton().At(96, 96, 888, 112).WideHigher(-WideLift),
                 Invitation(),
                 Area(
+                    Visits.SwitchButton().At(96, 1096, 888, 112),
                     PrimaryButton(Localize("LOGIN_GUEST_BUTTON"), RegisterUser).At(96, 1240, 888, 160),
                     Button(Localize("LOGIN_BUTTON"), UsernameLogin).At(96, 1432, 888, 136),
                     QuietButton(Localize("LOGIN_CREATE_ACCOUNT_BUTTON"), CreateAccount).At(96, 1592, 888, 112),

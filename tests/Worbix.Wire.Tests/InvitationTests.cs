@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+
+namespace Worbix.Wire.Tests;
+
+public sealed class InvitationTests
+{
+    private const string Page = "promotions/worbix.html?invitedby=0123456789abcdef&until=1798689272#35c5295935629d97d5f75e65277c3c73";
+
+    [Theory]
+    [InlineData($"worbix:http://192.168.1.20:5080/api/{Page}", "192.168.1.20")]
+    [InlineData($"Play with me! My name there is Anna.\nhttps://my.tunnel/api/{Page} ", "my.tunnel")]
+    [InlineData($"http://wоrbix.example/api/{Page}", "xn--wrbix-jye.example")]
+    [InlineData($"http://friend.example@evil.example/api/{Page}", null)]
+    [InlineData($"http://evil.example/?friend.example/api/{Page}", null)]
+    [InlineData($"file:///api/{Page}", null)]
+    [InlineData("worbix:0123456789abcdef", null)]
+    public void A_link_names_the_server_that_it_really_leads_to(string text, string? server) =>
+        Assert.Equal(server, Invitation.Read(text) is { } invitation ? Invitation.NameOf(invitation.Server) : null);
+
+    [Fact]
+    public void Nobody_passes_for_a_server_by_handing_on_its_answers()
+    {
+        const string Own = "http://192.168.1.20:5080/api/";
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var welcome = Welcome.Create(new DeploymentSettings(), key, Own, "first");
+
+        Assert.True(welcome.IsProven(Own, "first"));
+        Assert.False(welcome.IsProven(Own, "second"));
+        Assert.False(welcome.IsProven("http://192.168.1.66:5080/api/", "first"));
+        Assert.False((welcome with { Address = "http://192.168.1.66:5080/api/" }).IsProven("http://192.168.1.66:5080/api/", "first"));
+        Assert.False((Welcome.Create(new DeploymentSettings(), other, Own, "first") with { Identity = welcome.Identity }).IsProven(Own, "first"));
+    }
+}
