@@ -27,6 +27,9 @@ public sealed class StateMapping(object? state)
 
     public Action PhysicsTick { get; private set; } = Lamda.Empty;
 
+    /// <summary>Takes the part that was touched. The engine has no bodies that touch each other: the component's owner calls it.</summary>
+    public Action<Component> ContactBegin { get; private set; } = static _ => { };
+
     internal void Bind(string step, MethodInfo method, Component owner)
     {
         var isRoutine = method.ReturnType == typeof(IEnumerator);
@@ -55,6 +58,9 @@ public sealed class StateMapping(object? state)
                 break;
             case nameof(PhysicsTick):
                 PhysicsTick = Create<Action>();
+                break;
+            case nameof(ContactBegin):
+                ContactBegin = Create<Action<Component>>();
                 break;
         }
 

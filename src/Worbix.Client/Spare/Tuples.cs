@@ -4,17 +4,23 @@ public sealed record Tuple<T1, T2>(T1 Item1, T2 Item2)
 {
     public void Unpack(Action<T1, T2> unpackerDelegate) => unpackerDelegate(Item1, Item2);
 
+    public override int GetHashCode() => Tuple.Hash(Item1, Item2);
+
     public override string ToString() => $"Tuple({Item1}, {Item2})";
 }
 
 public sealed record Tuple<T1, T2, T3>(T1 Item1, T2 Item2, T3 Item3)
 {
     public void Unpack(Action<T1, T2, T3> unpackerDelegate) => unpackerDelegate(Item1, Item2, Item3);
+
+    public override int GetHashCode() => Tuple.Hash(Item1, Item2, Item3);
 }
 
 public sealed record Tuple<T1, T2, T3, T4>(T1 Item1, T2 Item2, T3 Item3, T4 Item4)
 {
     public void Unpack(Action<T1, T2, T3, T4> unpackerDelegate) => unpackerDelegate(Item1, Item2, Item3, Item4);
+
+    public override int GetHashCode() => Tuple.Hash(Item1, Item2, Item3, Item4);
 }
 
 public static class Tuple
@@ -31,4 +37,15 @@ public static class Tuple
 
     public static void Unpack<T1, T2, T3, T4>(Tuple<T1, T2, T3, T4> tuple, out T1 ref1, out T2 ref2, out T3 ref3, out T4 ref4) =>
         (ref1, ref2, ref3, ref4) = tuple;
+
+    /// <summary>The same with every start, as long as the hashes of the items are.</summary>
+    internal static int Hash(params ReadOnlySpan<object?> items)
+    {
+        var hash = 17;
+        foreach (var item in items)
+        {
+            hash = unchecked((hash * 23) + (item?.GetHashCode() ?? 0));
+        }
+        return hash;
+    }
 }

@@ -213,6 +213,19 @@ public sealed class QueueExecutorTests : GameTest
     }
 
     [Fact]
+    public void A_server_whose_disk_is_full_says_so_and_gets_the_request_again()
+    {
+        Login();
+        _executor.QueueRequest(Report(1), Hear<Response>("report"));
+        Sent();
+        _server.End(new WebAnswer(507, [], null));
+        Sent();
+        Assert.Equal("SERVER_DATA_UNUSABLE", ServerState.Trouble);
+        Assert.Equal("report1", Sent(6));
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
     public void All_who_ask_the_same_are_told()
     {
         Login();

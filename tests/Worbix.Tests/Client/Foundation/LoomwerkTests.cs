@@ -57,6 +57,13 @@ public sealed class LoomwerkTests : GameTest
         Assert.Equal(attempts, made);
     }
 
+    [Fact]
+    public void Equal_tuples_have_the_hash_that_their_items_give()
+    {
+        Assert.Equal(8993 + (23 * 1.GetHashCode()), Worbix.Client.Tuple.Create<int, string?>(1, null).GetHashCode());
+        Assert.Equal(Worbix.Client.Tuple.Create(1, 2, 3), Worbix.Client.Tuple.Create(1, 2, 3));
+    }
+
     private enum Walk
     {
         Idle,
