@@ -55,6 +55,8 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
     /// <returns>False where another server has the data.</returns>
     private async Task<bool> StartOrJoin()
     {
+        // Not those in use: the player may have gone to a friend's server meanwhile.
+        var settings = await deployment;
         while (true)
         {
             try
@@ -62,16 +64,16 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
                 // It runs on while the player is on a friend's server.
                 if (await (_start = _start is { IsFaulted: false } ? _start : Task.Run(StartAsync)) is { } server)
                 {
-                    DeploymentSettings.Current.Address = server.Address;
+                    settings.Address = server.Address;
                 }
                 ServerState.Trouble = null;
                 return true;
             }
             catch (ServerRunningException other)
             {
-                if (DeploymentSettings.Current.Address != other.Address)
+                if (settings.Address != other.Address)
                 {
-                    DeploymentSettings.Current.Address = other.Address;
+                    settings.Address = other.Address;
                     ServerState.Trouble = null;
                 }
                 return false;
