@@ -1,9 +1,9 @@
 namespace Worbix.Look;
 
-/// <summary>Coloured slips that fall once over a winner's screen.</summary>
+/// <summary>Coloured slips that fall once over a winner's screen, right across the window.</summary>
 public sealed class Confetti : Graphic
 {
-    private const int Slips = 90;
+    private const float SlipsPerWidth = 90 / 1080f;
     private const float Seconds = 3.2f;
     private static readonly SKColor[] Colours = [Palette.Gold, Palette.Accent, Palette.Good, Palette.Sky, Palette.Ivory];
     private float _way;
@@ -16,12 +16,14 @@ public sealed class Confetti : Graphic
 
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
-        for (var i = 0; i < Slips && _way < 1; i++)
+        var width = Host.Current.Screen.Size.X;
+        var slips = SlipsPerWidth * width;
+        for (var i = 0; i < slips && _way < 1; i++)
         {
             // Three numbers that have nothing to do with each other stand in for chance.
             var (column, lead, swing) = (i * 0.618f % 1, i * 0.414f % 1, i * 0.732f % 1);
             var fall = _way * (1.3f + lead) - lead * 0.9f;
-            var x = (column + 0.04f * MathF.Sin(fall * 9 + i)) * size.Width;
+            var x = (column + 0.04f * MathF.Sin(fall * 9 + i)) * width - (width - size.Width) / 2;
             canvas.Save();
             canvas.Translate(x, fall * (size.Height + 80) - 40);
             canvas.RotateDegrees(360 * (swing + fall * 2));

@@ -11,7 +11,8 @@ public sealed class HouseAdBanner : Component
             16, new Icon { Shape = Icons.Friends, Colour = Palette.Text2 }.Sized(50, 50), Note(Localize("HOUSE_AD_TITLE")).Grow(),
             Tag(Localize("HOUSE_AD_MARK"), Tone.Second));
         row.Padding = new Insets(Metrics.CardPadding, 0);
-        this.AlongBottom(92, 48, Metrics.Margin).With(Card(row.Fill()).Fill().OnClick(Invite));
+        this.AlongBottom(92, 48, Metrics.Margin).Wide(static banner =>
+            (banner.Box.AnchorMin, banner.Box.AnchorMax, banner.Box.ExtraSize) = (new(0.5f, 0), new(0.5f, 0), new(2160 - 2 * Metrics.Margin, 92))).With(Card(row.Fill()).Fill().OnClick(Invite));
     }
 
     public required Action Pressed { get; init; }

@@ -13,8 +13,8 @@ public sealed class CampaignBotGameCell : ScreenBase
 
     public CampaignBotGameCell() => this.Sized(height: 168).With(LiveCard(
         _avatarImage.At(28, 24, 108, 108),
-        _playingAgainstText.Fill(168, 28, 144, 84),
-        _readyToPlayRoundText.Fill(168, 84, 144, 36),
+        _playingAgainstText.Fill(188, 28, 144, 84),
+        _readyToPlayRoundText.Fill(188, 84, 144, 36),
         RoundButton(Icons.Play, OpenGameView, ButtonKind.Primary).AtRight(28, 36, 88, 88)).Fill().OnClick(OpenGameView));
 
     /// <param name="weekIndex">A week with a game that the device knows.</param>

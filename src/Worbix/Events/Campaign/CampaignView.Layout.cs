@@ -15,7 +15,7 @@ public sealed partial class CampaignView
     private readonly RichLabel _descriptionText = Paragraph(alignment: Alignment.Centre);
     private readonly Stack _slots = Column(16);
     private readonly List<BotObject> _bots = [];
-    private readonly RichLabel _rewardDescriptionText = Paragraph();
+    private readonly RichLabel _rewardDescriptionText = Paragraph(alignment: Alignment.UpperCentre);
     private readonly Grid _prizes = new() { CellSize = new(PrizeSide), Gap = new(Metrics.Gap), Alignment = Alignment.Centre };
     private readonly Button _changeAvatar;
     private readonly Button _playButton;

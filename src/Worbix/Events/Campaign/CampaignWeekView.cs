@@ -20,13 +20,15 @@ public sealed class CampaignWeekView : ViewBase
         _eventCountDown.Side = SkiaSharp.SKTextAlign.Center;
         _specialOfferButton = Foot(PrimaryButton(Localize("FULL_EARLY_ACCESS"), OpenSpecialOfferPopup, Icons.Reward));
         _specialOfferButton.With(_specialOfferFlair.AtRight(Metrics.Margin + 36, 126, 240, 46));
+        var chapters = Column(Metrics.Gap);
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 300),
                 _eventName.Sized(height: 76),
                 _description,
                 Area(_eventCountDown.Centred(440, 52)).Sized(height: 84),
-                _verticalLayoutGroup).Fill(top: WorbixHeaderController.Height),
-            _specialOfferButton));
+                _verticalLayoutGroup.WideIn(chapters)).Fill(top: WorbixHeaderController.Height).WideLeft(top: 560),
+            chapters.WideRight(top: 400, margin: Metrics.Margin),
+            _specialOfferButton.WideLeft()));
     }
 
     public void OpenSpecialOfferPopup()

@@ -11,8 +11,9 @@ public sealed partial class GameCardCellController
     private readonly Picture _flag = new() { KeepsAspect = true };
     private readonly PlainLabel _secondaryText = Note();
     private readonly Scores _scores = Scores();
-    private readonly Icon _waits = new() { Shape = Icons.Waiting, Colour = Palette.Text2 };
+    private readonly Icon _waits = new() { Shape = Icons.History, Colour = Palette.Text2 };
     private readonly PlainLabel _lastUpdated = Note();
+    private readonly Tag _day = new() { Tone = Tone.Dark, Side = SkiaSharp.SKTextAlign.Center };
     private readonly Tag _notifRibbon = Tag();
     private readonly Badge _chatNotification = Badge();
     private Component? _face;
@@ -46,6 +47,8 @@ public sealed partial class GameCardCellController
         if (OrientationHelper.IsLandscape)
         {
             cell = WideModeCell(_avatarImage, _mainText, _secondaryText, _lastUpdated, isLocked ? _notifRibbon : Chevron()).AlongTop(160);
+            // Its words begin where those of the games do.
+            cell.Object.GetInChildren<Stack>()!.Gap = 56;
         }
         else
         {
@@ -56,7 +59,7 @@ public sealed partial class GameCardCellController
                 _mainText.AlongBottom(48, 66, margin: 16),
                 _secondaryText.AlongBottom(44, 24, margin: 16),
                 _notifRibbon.AlongBottom(46, 18, margin: 8),
-                _lastUpdated.At(20, 12, 120, 44));
+                _day.AlongTop(46, -23));
         }
         (cell.Tone, cell.Edge) = isLocked ? (Tone.Disabled, 0) : (cell.Tone, cell.Edge);
         return cell.With(_chatNotification.AtRight(-10, -14, 58, 58));

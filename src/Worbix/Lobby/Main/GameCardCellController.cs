@@ -229,7 +229,7 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void SetTime(string text)
     {
-        _lastUpdated.Text = text;
+        (_lastUpdated.Text, _day.Text) = (text, text);
         _waits.SetActive(text.Length > 0);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class MainTableViewContoller
 
     /// <summary>The left column lies below the player's name and above the main button.</summary>
     private const float WideTop = 156;
-    private const float WideFoot = 224;
+    private const float WideFoot = 208;
 
     private readonly PullToRefreshController _pullToRefreshController;
     private readonly Stack _parentContent = Column(0);
@@ -30,7 +30,8 @@ public sealed partial class MainTableViewContoller
     public MainTableViewContoller()
     {
         var scroll = Scroll(_column = _parentContent);
-        _leftContent.Padding = new Insets(0, 0, 0, EndFade.Height);
+        // The last row brings its own gap.
+        _leftContent.Padding = new Insets(0, 0, 0, EndFade.Height - Metrics.Gap);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
             Area(Scroll(_leftContent).Fill(), new EndFade().AlongBottom(EndFade.Height)).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),

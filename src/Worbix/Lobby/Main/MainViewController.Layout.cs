@@ -25,14 +25,15 @@ public sealed partial class MainViewController
         _tournamentTab = IconButton(Icons.Leaderboard, ShowTournamentView);
         _eventsTab = IconButton(Icons.Event, ShowEventListView);
         _teamPlayTab = IconButton(Icons.Teams, ShowTeamPlayView);
+        _username.SmallestSize = Styles.Body.Size;
         var tabs = Row(
             Metrics.Gap,
+            _username.Grow(),
             _tournamentTab.Hidden(),
             _eventsTab.With(Breadcrumb(GameFeature.Tournaments)),
             _teamPlayTab.With(Breadcrumb(GameFeature.TeamPlay), _chatNotificationTeamPlay.AtRight(-22, 56, 58, 58)),
             IconButton(Icons.Shop, ShowShopView),
             IconButton(Icons.Settings, ShowSettingsView));
-        tabs.Alignment = Alignment.Right;
         var newGame = PrimaryButton(Localize("NEW_GAME"), ShowNewGameView, Icons.Add);
         newGame.Object.Add(new ATTPopupInvoker { m_AttPlacement = ATTPlacement.StartNewGame });
         this.Fill().With(Screen(
@@ -40,8 +41,7 @@ public sealed partial class MainViewController
             _spinningLoader.Centred(320, 110),
             Area(
                 _avatarImage.At(48, 4, 128, 128).OnClick(ShowProfileView),
-                _username.At(200, 20, 400, 96),
-                tabs.AtRight(48, 20, 460, 96)).AlongTop(156, WorbixHeaderController.Height).WideLeft(),
+                tabs.Fill(200, 20, Metrics.Margin, 40)).AlongTop(156, WorbixHeaderController.Height).WideLeft(),
             Foot(newGame).WideLeft()));
     }
 

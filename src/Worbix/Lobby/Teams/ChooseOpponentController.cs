@@ -81,7 +81,9 @@ public sealed class ChooseOpponentController : ScreenBase
     {
         _betAmount = 0;
         _info.SetActive(true);
-        Wait();
+        _playButton.IsInteractable = false;
+        _bettingGroup.DisableButtons();
+        _spinner.SetActive(true);
         _youWinAmountText.Text = Localize("TEAMPLAY_CHOOSE_OPPONENT_PLACE_BET");
         foreach (var card in _pile)
         {
@@ -89,13 +91,6 @@ public sealed class ChooseOpponentController : ScreenBase
             (card.Box.Rotation, card.Box.Anchored) = (0, Vector2.Zero);
             card.SetActive(false);
         }
-    }
-
-    private void Wait()
-    {
-        _playButton.IsInteractable = false;
-        _bettingGroup.DisableButtons();
-        _spinner.SetActive(true);
     }
 
     private void OnShown() => Offer().LogFailure(Tag);
@@ -170,7 +165,8 @@ public sealed class ChooseOpponentController : ScreenBase
 
     private async Task Accept(TeamGame game)
     {
-        Wait();
+        _bettingGroup.DisableButtons();
+        _playButton.IsWaiting = true;
         // With an explanation over it, the screen wouldn't go on to the game.
         _info.SetActive(false);
         for (var i = 0; i < game.rounds?.Count; i++)
@@ -179,6 +175,7 @@ public sealed class ChooseOpponentController : ScreenBase
         }
         Tracking.TrackTeamPlayBetClickPlay(_betAmount, _gameIndex + 1);
         await Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError();
+        _playButton.IsWaiting = false;
         // A refused offer may no longer stand; those that do are offered again.
         (_offers, _teamResult) = (null, null);
         if (Backend.Teams.TeamGame is null)

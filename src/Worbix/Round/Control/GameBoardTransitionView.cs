@@ -11,6 +11,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
 
     private readonly PlainLabel _loadingText = Title();
     private readonly Avatar _player = new();
+    private readonly Tile _unknown = new() { Letter = "?", State = TileState.Resting };
     private readonly Avatar _opponent = new();
     private readonly PlainLabel _playerName = Name(alignment: Alignment.Centre);
     private readonly PlainLabel _opponentName = Name(alignment: Alignment.Centre);
@@ -18,7 +19,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     public GameBoardTransitionView() => this.Fill().With(Screen(
         ScatteredTiles().Centred(0, 0, y: 100),
         _player.Centred(300, 300, -190, 280),
-        new Tile { Letter = "?", State = TileState.Resting }.Centred(300, 300, 190, 280),
+        _unknown.Centred(300, 300, 190, 280),
         _opponent.Centred(300, 300, 190, 280),
         _playerName.Centred(360, 56, -190, 80),
         _opponentName.Centred(360, 56, 190, 80),
@@ -33,7 +34,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         _loadingText.Text = Localize("GAME_SEARCHING_OPPONENT");
         _player.Picture = SpriteManager.GetAvatarFromId(WxCoreUserWrapper.Default.GetAvatarId());
         (_playerName.Text, _opponentName.Text) = (WxCoreUserWrapper.Default.GetUserNameStripped(), "");
-        _opponent.SetActive(false);
+        ShowOpponent(false);
     }
 
     protected override void OnCreated()
@@ -67,7 +68,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         if (request is { IsCompletedSuccessfully: true, Result.Opponent: { } found })
         {
             (_opponent.Picture, _opponentName.Text) = (SpriteManager.GetAvatarFromId(found.avatarId), found.usernameStripped ?? "");
-            _opponent.SetActive(true);
+            ShowOpponent(true);
             _opponent.Box.Scale = new System.Numerics.Vector2(0.7f);
             _opponent.Object.ScaleTo(1, Motion.PopupOpen).With(Motion.Spring);
         }
@@ -86,6 +87,12 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
         {
             Navigation.GoOn(() => Play(request.Result));
         }
+    }
+
+    private void ShowOpponent(bool isFound)
+    {
+        _opponent.SetActive(isFound);
+        _unknown.SetActive(!isFound);
     }
 
     private void Play(Game game)
