@@ -81,6 +81,7 @@ static void Play(string link, HostOption? host)
         window.Shown += static () => Task.Run(InvitationLinks.Register);
         window.LinkOpened += Visits.Open;
 
+        OrientationHelper.FollowWindowAtFirst();
         Main.MainMethod();
         Visits.Open(link);
         if (ServerChoice.Inviter is { } inviter)

@@ -55,7 +55,24 @@ public sealed class RandomPlayTests : RandomPlayer
         StartProgram();
         Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
         Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.ActiveChanged += GetOn;
         Host.Scenes.Load(IntroScene.Name);
+    }
+
+    /// <summary>Two of three seeds know players who have come far: more is open to them.</summary>
+    private void GetOn(Scene scene)
+    {
+        if (scene.Name == MainScene.Name && Seed % 3 != 0 && Backend.Player.corePlayerData.GetUserLevel() < 10)
+        {
+            GetOn().LogFailure(nameof(RandomPlayTests));
+        }
+    }
+
+    private static async Task GetOn()
+    {
+        CoreSessionPlayerPersistedData.Instance.Set((await Backend.Games.AddUserExperience(30_000))!.user!);
+        await Backend.Commerce.RequestPurchaseProduct2(Backend.Commerce.CommerceData.GetProduct("AddOneChip")!, CurrencyId.Chips, 400);
+        await Backend.Commerce.RequestPurchaseProduct2(Backend.Commerce.CommerceData.GetProduct("AddOneCoin")!, CurrencyId.Coin, 200);
     }
 
     /// <summary>Traces some real words with the mouse, and lets the time run out now and then.</summary>

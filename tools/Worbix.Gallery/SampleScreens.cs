@@ -6,7 +6,7 @@ namespace Worbix.Gallery;
 /// <summary>All screens that can be drawn without playing up to them, so that a person can look at them side by side.</summary>
 public static class SampleScreens
 {
-    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768)];
+    private static readonly (int Width, int Height)[] Sizes = [(360, 640), (540, 960), (1080, 1920), (1600, 900), (1024, 768), (900, 960)];
 
     /// <summary>Every method marked with a <see cref="GalleryAttribute"/>, by its name.</summary>
     public static IReadOnlyDictionary<string, Func<Component>> All { get; } = new[] { typeof(GalleryAttribute).Assembly, typeof(SampleScreens).Assembly }

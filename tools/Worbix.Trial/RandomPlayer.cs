@@ -22,6 +22,7 @@ public abstract class RandomPlayer : GameAndServer
 
     private readonly Dictionary<string, Finding> _findings = [];
     private readonly Dictionary<string, int> _touched = [];
+    private readonly Dictionary<string, int> _visits = [];
     private readonly Queue<string> _trail = [];
     private readonly Stopwatch _running = Stopwatch.StartNew();
     private Random _random = new();
@@ -68,8 +69,12 @@ public abstract class RandomPlayer : GameAndServer
             Act();
             // A quick hand doesn't wait until a screen stands still.
             Pass(_random.Next(4) switch { 0 => 0.04, 1 => 0.2, 2 => 0.6, _ => 1.5 });
-            _actionsThere = Where == _seen ? _actionsThere + 1 : 0;
-            _seen = Where;
+            if (Where != _seen)
+            {
+                (_seen, _actionsThere) = (Where, 0);
+                _visits[_seen] = _visits.GetValueOrDefault(_seen) + 1;
+            }
+            _actionsThere++;
             if (_actionsThere > 25 && !IsMeantToLast)
             {
                 Leave();
@@ -115,9 +120,17 @@ public abstract class RandomPlayer : GameAndServer
             finding = _findings[$"{kind}: {what}"] = new Finding { First = $"{details} {picture} after\n    {string.Join("\n    ", _trail)}" };
         }
         finding.Count++;
+        Write();
+    }
+
+    private void Write()
+    {
         if (Folder is not null)
         {
-            File.WriteAllText(Path.Combine(Folder, "notes.txt"), $"{Actions} actions in {_running.Elapsed.TotalMinutes:0.0} minutes\n\n{Findings}");
+            var visits = string.Join(", ", _visits.OrderByDescending(static visit => visit.Value).Select(static visit => $"{visit.Key} {visit.Value}"));
+            Directory.CreateDirectory(Folder);
+            File.WriteAllText(
+                Path.Combine(Folder, "notes.txt"), $"{Actions} actions in {_running.Elapsed.TotalMinutes:0.0} minutes\n\n{Findings}\n{_visits.Count} places: {visits}\n");
         }
     }
 
@@ -156,6 +169,7 @@ public abstract class RandomPlayer : GameAndServer
 
     private void Reopen(string why)
     {
+        Write();
         if (Host is not null)
         {
             Do(why);

@@ -37,14 +37,16 @@ public sealed class Screen
 
     public event Action? Resized;
 
-    /// <summary>A window of the layers' own orientation is filled; another one keeps their layout, centred.</summary>
+    /// <summary>Layers fill the window, however wide or high it is, unless they only stand upright and it is wide.</summary>
     internal void Resize(int pixelWidth, int pixelHeight)
     {
         (PixelWidth, PixelHeight) = (pixelWidth, pixelHeight);
         var isLandscape = Orientations == ScreenOrientations.Landscape || Orientations == ScreenOrientations.Both && pixelWidth > pixelHeight;
         var least = isLandscape ? WideReference : Reference;
         Scale = MathF.Min(pixelWidth / least.X, pixelHeight / least.Y);
-        Size = new Vector2(isLandscape ? MathF.Max(least.X, pixelWidth / Scale) : least.X, MathF.Max(least.Y, pixelHeight / Scale));
+        var height = MathF.Max(least.Y, pixelHeight / Scale);
+        // Screens that only stand upright never become wider than high.
+        Size = new Vector2(MathF.Min(MathF.Max(least.X, pixelWidth / Scale), isLandscape ? float.MaxValue : height), height);
         Host.Current.Renderer.Resize(pixelWidth, pixelHeight);
         Guard.Raise(Resized);
     }

@@ -29,7 +29,6 @@ public sealed unsafe class WindowHost : Host
     {
         App.RunOn(new SdlDesktop());
         _surface = surface;
-        Screen.Resized += () => _surface.FollowOrientations(Screen.Orientations);
         _events = new WindowEvents(this, _surface.Window);
     }
 
@@ -115,6 +114,7 @@ public sealed unsafe class WindowHost : Host
     public override void Dispose()
     {
         base.Dispose();
+        _surface.KeepPlace();
         _surface.Dispose();
         SDL_Quit();
     }

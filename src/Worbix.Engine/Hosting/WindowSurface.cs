@@ -7,7 +7,9 @@ namespace Worbix.Engine;
 /// <summary>A window of the desktop and the surface its pictures are drawn on.</summary>
 internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 {
-    private ScreenOrientations _orientations;
+    private const int LeastSide = 360;
+
+    private readonly WindowPlace _place = new(App.DataPath);
 
     public SDL_Window* Window { get; } = window;
 
@@ -18,17 +20,27 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     public virtual void Dispose() => SDL_DestroyWindow(Window);
 
+    /// <summary>Where the player has left the window the last time. The surface keeps where he leaves it now.</summary>
+    private WindowSurface Placed()
+    {
+        _place.Restore(Window);
+        return this;
+    }
+
+    /// <summary>To be told while the window still stands.</summary>
+    public void KeepPlace() => _place.Keep(Window);
+
     /// <summary>Opens a window that stays hidden until it has something to show.</summary>
     public static WindowSurface Open(string title)
     {
         if (GpuSurface.MayWork && GpuSurface.TryOpen(title) is { } surface)
         {
-            return surface;
+            return surface.Placed();
         }
         Log.Info("There is no graphics card to draw with; the processor does it.");
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         var window = OpenWindow(title, 0);
-        return window is not null ? new RasterSurface(window) : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        return window is not null ? new RasterSurface(window).Placed() : throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
     }
 
     protected static SDL_Window* OpenWindow(string title, SDL_WindowFlags flags)
@@ -38,18 +50,8 @@ internal abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
         var (width, height) = PortraitSize();
         var window = SDL_CreateWindow(title, width, height, flags
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        SDL_SetWindowMinimumSize(window, Math.Min(width, 360), Math.Min(height, 640));
+        SDL_SetWindowMinimumSize(window, LeastSide, LeastSide);
         return window;
-    }
-
-    /// <summary>While screens only stand upright, the window can't be drawn wider than they are.</summary>
-    public void FollowOrientations(ScreenOrientations orientations)
-    {
-        if (Fields.Replace(ref _orientations, orientations))
-        {
-            var isWideAllowed = orientations.HasFlag(ScreenOrientations.Landscape);
-            SDL_SetWindowAspectRatio(Window, 0, isWideAllowed ? 0 : Screen.Reference.X / Screen.Reference.Y);
-        }
     }
 
     /// <summary>As high as the display allows with some room around it, in the proportions of the reference screen.</summary>

@@ -63,6 +63,9 @@ public static class App
     /// <summary>Tells a player who works in other windows that something has happened here.</summary>
     public static void AskForAttention() => Desktop.AskForAttention();
 
+    /// <summary>As if the player had pulled at the window's edge.</summary>
+    public static void ResizeWindow(int pixelWidth, int pixelHeight) => Desktop.Resize(pixelWidth, pixelHeight);
+
     /// <summary>Takes over a real desktop's language and, unless the program chose others, its folders for a user's files.</summary>
     internal static void RunOn(Desktop desktop)
     {

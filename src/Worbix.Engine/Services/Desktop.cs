@@ -17,6 +17,8 @@ internal class Desktop
     {
     }
 
+    public virtual void Resize(int pixelWidth, int pixelHeight) => Host.Current.Screen.Resize(pixelWidth, pixelHeight);
+
     /// <summary>Null when there is nothing to hear with.</summary>
     public virtual SoundDevice? OpenSound() => null;
 }

@@ -49,5 +49,15 @@ internal sealed unsafe class SdlDesktop : Desktop
         }
     }
 
+    public override void Resize(int pixelWidth, int pixelHeight)
+    {
+        using var windows = SDL_GetWindows();
+        if (windows is { Count: > 0 })
+        {
+            var density = SDL_GetWindowPixelDensity(windows[0]);
+            SDL_SetWindowSize(windows[0], (int)(pixelWidth / density), (int)(pixelHeight / density));
+        }
+    }
+
     public override SoundDevice? OpenSound() => SoundDevice.Open();
 }

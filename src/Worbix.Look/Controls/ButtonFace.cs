@@ -94,6 +94,15 @@ public sealed class ButtonFace : Pressable, IMeasured
         canvas.Write(text, x + Mark(style.Size), face.MidY, style, colour);
     }
 
+    /// <summary>Words that were laid over the face make room.</summary>
+    private protected override void ShowWork()
+    {
+        foreach (var words in Object.Children.Where(static child => child.Get<Label>() is not null))
+        {
+            _ = Work >= 0 ? words.GetOrAdd<Group>().Alpha = 0 : words.Get<Group>()?.Alpha = 1;
+        }
+    }
+
     /// <summary>Three dots that rise one after another.</summary>
     private void PaintWork(SKCanvas canvas, SKRect face, SKColor colour)
     {

@@ -16,6 +16,7 @@ public abstract class Pressable : Surface
     private Tween? _moving;
     private bool _isAnswering;
     private double _worksSince = double.PositiveInfinity;
+    private int _secondsInSight;
     private SceneObject? _explanation;
 
     /// <summary>A button that its own press has disabled only looks so when that lasts.</summary>
@@ -59,19 +60,38 @@ public abstract class Pressable : Surface
 
     private void ShowWork(bool isWorking)
     {
-        CancelInvoke(Invalidate);
+        CancelInvoke(Move);
         CancelInvoke(Explain);
+        _secondsInSight = 0;
         _explanation?.Destroy();
         _explanation = null;
         _worksSince = isWorking ? Host.Current.Clock.Now + Loading.Patience : double.PositiveInfinity;
+        ShowWork();
         if (isWorking)
         {
-            InvokeRepeating(Invalidate, Loading.Patience, 1 / 30f);
-            Invoke(Explain, Loading.Long);
+            InvokeRepeating(Move, Loading.Patience, 1 / 30f);
+            InvokeRepeating(Explain, 1, 1);
         }
     }
 
-    private void Explain() => _explanation = LongWait.Explain(Box);
+    private void Move()
+    {
+        ShowWork();
+        Invalidate();
+    }
+
+    /// <summary>For what doesn't follow <see cref="Work"/> by itself.</summary>
+    private protected virtual void ShowWork() { }
+
+    /// <summary>What lies over it, such as a bill to be paid, has a say of its own.</summary>
+    private void Explain()
+    {
+        _secondsInSight = Pointer.Reaches(Object) ? _secondsInSight + 1 : 0;
+        if (_secondsInSight == Loading.Long)
+        {
+            _explanation = LongWait.Explain(Box);
+        }
+    }
 
     private void LoseColour()
     {
@@ -116,7 +136,12 @@ public abstract class Pressable : Surface
     /// <summary>Lights up what the pointer is on.</summary>
     private protected void PaintTouch(SKCanvas canvas, SKRect face, float corner)
     {
-        if (_button is { State: ButtonState.Hovered or ButtonState.Pressed } button && (EdgeHeight == 0 || button.State == ButtonState.Hovered))
+        if (Work >= 0)
+        {
+            var light = (byte)(20 + 16 * MathF.Sin(Work * 5));
+            canvas.Fill(face, corner, IsOnIvory ? Palette.Ink.WithAlpha(light) : SKColors.White.WithAlpha(light));
+        }
+        else if (_button is { State: ButtonState.Hovered or ButtonState.Pressed } button && (EdgeHeight == 0 || button.State == ButtonState.Hovered))
         {
             canvas.Fill(face, corner, IsOnIvory && EdgeHeight == 0 ? Palette.Ink.WithAlpha(14) : Brush.White(0.07f));
         }

@@ -48,6 +48,15 @@ public static class OrientationHelper
 
     private static Engine.Screen Screen => Host.Current.Screen;
 
+    /// <summary>For the desktop, whose windows have any shape: until the player chooses, who widens his window gets the wide layout.</summary>
+    public static void FollowWindowAtFirst()
+    {
+        if (!Preferences.Has(RotationSetting))
+        {
+            SetRotationSetting(ScreenRotationSetting.AutoRotate);
+        }
+    }
+
     /// <summary>Applies what was chosen in an earlier run.</summary>
     public static void InitOrientation() => SetRotationSetting(GetRotationSetting());
 

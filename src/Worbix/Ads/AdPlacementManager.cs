@@ -52,6 +52,19 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     public static void SaveCounter(string placementId, PlacementType placementType, AdPlacementCounter counter) =>
         Preferences.SetText(KeyOf(placementId, placementType), Json.Write(counter));
 
+    /// <summary>For developers.</summary>
+    public void PrintCount()
+    {
+        foreach (var type in Enum.GetValues<PlacementType>())
+        {
+            foreach (var info in placements.GetPlacements(type).Where(static info => !string.IsNullOrEmpty(info.Id)))
+            {
+                var isKnown = GetExistingCounter(info.Id!, type, out var counter);
+                Debug.Log($"{type} {info.Id}: {(isKnown ? counter.DisplayCount : 0)} of {info.DailyCap}");
+            }
+        }
+    }
+
     /// <summary>Days change at midnight UTC.</summary>
     public bool HasPassedADayOrMore(DateTimeOffset lastTime) => _clock.GetUtcNow().UtcDateTime.Date > lastTime.UtcDateTime.Date;
 

@@ -6,6 +6,7 @@ using Worbix.Events;
 using Worbix.Help;
 using Worbix.Lobby;
 using Worbix.Scenes;
+using Worbix.Shop;
 using Worbix.Wire;
 
 namespace Worbix.Developer;
@@ -27,6 +28,7 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     /// <summary>What is still to be shown.</summary>
     private List<List<Achievement>> _achievements = [];
     private string _accountToken = "";
+    private bool _halfResolution;
 
     static DeveloperOptions() => Host.Resetting += static () => Current = new DeveloperOptions();
 
@@ -90,6 +92,15 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
 
     // ---- everything else
 
+    /// <summary>Halves the window, and gives it its size back.</summary>
+    [DeveloperOption(Tools, 6)]
+    public void ToggleResolution()
+    {
+        var screen = Host.Current.Screen;
+        App.ResizeWindow(_halfResolution ? screen.PixelWidth * 2 : screen.PixelWidth / 2, _halfResolution ? screen.PixelHeight * 2 : screen.PixelHeight / 2);
+        _halfResolution = !_halfResolution;
+    }
+
     [DeveloperOption(Tools, 7)]
     public void ShowLevelUpView()
     {
@@ -129,13 +140,13 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
     }
 
     [DeveloperOption(Tools, 15)]
-    public void ShowSoloAnnouncement() => Show(new SoloAnnouncementPopUp());
+    public void ShowSoloAnnouncement() => Show<SoloAnnouncementView>();
 
     [DeveloperOption(Tools, 16)]
-    public void ShowStoreOffer() => Show(new StoreOfferPopUp());
+    public void ShowStoreOffer() => Show<StoreOfferPopUpView>();
 
     [DeveloperOption(Tools, 19)]
-    public void ShowFollowUsPopup() => Show(new FollowUsPopUp());
+    public void ShowFollowUsPopup() => Show<FollowUsView>();
 
     [DeveloperOption(Tools, 21)]
     public void DisplayTovCenter() => TrackingRequestManager.TryOpen(ATTPlacement.NewUser, null);
@@ -169,6 +180,29 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
                 _accountToken = value;
                 ChangePlayer(token.ToLowerInvariant()).LogFailure(nameof(LoginWithAccountToken));
             }
+        }
+    }
+
+    /// <summary>How many advertisements each placement has shown on its last day.</summary>
+    [DeveloperOption(Tools, 29)]
+    public void PrintAdPlacementCounters()
+    {
+        if (Backend.Settings.GetSetting<AdsPlacements?>("AdPlacementConfig", Json.Read<AdsPlacements>, null) is { } placements)
+        {
+            new AdPlacementManager(placements).PrintCount();
+        }
+    }
+
+    [DeveloperOption(Tools, 30)]
+    public void ShowMaxAdsDebugger()
+    {
+        try
+        {
+            Outside.AdNetwork.ShowDebugger();
+        }
+        catch (Exception exception)
+        {
+            Debug.Log($"{exception}");
         }
     }
 
@@ -223,8 +257,12 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         Experience?.AddExperience(amount, TellExperience, LevelUpController.LevelUpMode.Debug);
     }
 
-    private static void TellExperience(SessionUserAndWallet answer) =>
+    private static void TellExperience(SessionUserAndWallet answer)
+    {
         Debug.Log($"User Experience increased to {(answer.user as WorbixSessionUser)?.userProgress?.userExperience}");
+        Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
+        CloseConsole();
+    }
 
     private void ShowNextAchievement()
     {
@@ -236,15 +274,11 @@ public sealed class DeveloperOptions : INotifyPropertyChanged
         }
     }
 
-    private static void Show(IPopUp popup)
+    private static void Show<T>()
+        where T : ViewBase
     {
-        if (!popup.IsAvailable())
-        {
-            Debug.Log("There is nothing to show.");
-            return;
-        }
         CloseConsole();
-        popup.Display();
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(T));
     }
 
     private async Task ChangePlayer(string token)

@@ -22,7 +22,6 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
     /// <param name="title">A key, like the other.</param>
     public void Initialize(string title, string info)
     {
-        SetActive(true);
         (_title.Text, _info.Text, _button.Face.Text) = (Localize(title), Localize(info), Localize("NAVIGATION_BACK_BUTTON"));
     }
 

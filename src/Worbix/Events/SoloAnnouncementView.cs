@@ -47,7 +47,8 @@ public sealed class SoloAnnouncementView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        var data = _currentEvent!;
+        // Developers may ask for it when there is no news.
+        var data = _currentEvent ??= EventScheduler.GetAllEvents().First(static data => !data.IsRecurring);
         var config = EventUtils.GetVisualConfig(data.VisualConfigName);
         (_backgroundImage.Sprite, _featureImage.Sprite) = (config.Background, config.Characters);
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("SOLO_ANNOUNCEMENT_POPUP_TITLE"), App.ProductName);

@@ -46,6 +46,9 @@ public sealed class HouseAds : IAdNetwork
 
     public void Initialise(string key, string userId) => Screen.Invoke(() => Initialised?.Invoke(), 0);
 
+    public void ShowDebugger() =>
+        Debug.Log($"{Name} ads: ready {string.Join(", ", _ready)}; loading {string.Join(", ", _loading)}; quiet until {_quietUntil:0} s");
+
     public void Load(AdFormat format, string adUnit)
     {
         if (_loading.Add(adUnit))

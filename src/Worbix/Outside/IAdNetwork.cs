@@ -31,6 +31,9 @@ public interface IAdNetwork
     void HideBanner(string adUnit);
 
     void DestroyBanner(string adUnit);
+
+    /// <summary>Tells developers how things stand.</summary>
+    void ShowDebugger() { }
 }
 
 public enum AdFormat

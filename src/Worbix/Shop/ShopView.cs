@@ -70,7 +70,8 @@ public sealed class ShopView : ViewBase
         _isOpen = true;
         ShowBundles();
         _isFilled = _bundleCells.Count > 0;
-        foreach (var section in Backend.Settings.GetSetting<StoreData>("StoreConfiguration")!.StoreSections)
+        // The settings of a player who has just come in may still be on their way.
+        foreach (var section in Backend.Settings.GetSetting<StoreData?>("StoreConfiguration", Wire.Json.Read<StoreData>, null)?.StoreSections ?? [])
         {
             AddSection(section);
             _isFilled = true;

@@ -148,20 +148,28 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void Whoever_looks_at_himself_sees_what_is_known_and_cannot_block_himself()
+    public void The_way_back_leads_past_everybody_whom_the_player_has_looked_at_and_he_himself_has_another_page()
     {
         _services = new ScriptedServices(Host);
-        Details.Open(WxCoreUserWrapper.Default);
+        var navigation = Host.Scenes.Find<ViewNavigationManager>()!;
+        var before = navigation.CurrentView;
+        Details.Open(new WxUserWrapper(Friend("Anouk", 0)));
         Host.Advance(0.5f);
-        Assert.NotNull(Details.GetInChildren<Loading>());
-        _services.Server.Answer(new UserStatistics { statistics = [new UserStatistic { userId = CoreSessionPlayerPersistedData.Instance.GetUserId() }] });
-        Host.Advance(0.1f);
+        Host.Scenes.Find<GameStatisticsController>()!.Open(0);
+        Host.Advance(0.5f);
+        Details.Open(new WxUserWrapper(Friend("Bo", 0)));
+        Host.Advance(0.5f);
+        Assert.Equal("Bo", Details.User!.GetUserNameStripped());
+
         Back();
+        Back();
+        Assert.Equal("Anouk", Details.User.GetUserNameStripped());
+        Back();
+        Assert.Equal(before, navigation.CurrentView);
 
         Details.Open(WxCoreUserWrapper.Default);
         Host.Advance(0.5f);
-        Assert.Null(Details.GetInChildren<Loading>());
-        Assert.False(Details.GetInChildren<BlockButtonController>()!.GetInChildren<Button>()!.IsInteractable);
+        Assert.True(IsOn<ProfileControllerV2>());
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class ShopTests : GameTest
         Host.Click(BuyButton(GameFeature.WidgetWordCount));
         Host.Click(BuyButton(GameFeature.WidgetWordCount));
 
-        Assert.False(BuyButton(GameFeature.WidgetWordCount).IsInteractable);
+        Assert.True(BuyButton(GameFeature.WidgetWordCount).IsWaiting);
         Assert.True(Host.Scenes.Find<PurchaseAssistant>()!.IsPurchasing);
     }
 

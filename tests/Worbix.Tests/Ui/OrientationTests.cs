@@ -11,16 +11,17 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
         scaled.Object.Add(new ResponsiveScale { m_landscapeScale = 2 });
         var moved = scaled.Object.AddChild(new Area());
         moved.Object.Add(new ResponsiveRectTransform { m_anchorPos = new(new Vector2(70, 0), new Vector2(30, 0)) });
-        Assert.Equal(new Vector2(1080, 1920), Host.Screen.Size);
+        Assert.Equal(new Vector2(1920, 1920), Host.Screen.Size);
 
-        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
+        OrientationHelper.FollowWindowAtFirst();
         Assert.True(OrientationHelper.IsLandscape && OrientationHelper.IsTablet);
         Assert.Equal(new Vector2(2160, 1620), Host.Screen.Size);
         Assert.Equal((new Vector2(2), 70), (scaled.Box.Scale, moved.Box.Anchored.X));
         Assert.Equal("AutoRotate", Preferences.GetText("RotationSetting"));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.PortraitOnly);
-        Assert.Equal(new Vector2(1080, 1920), Host.Screen.Size);
+        OrientationHelper.FollowWindowAtFirst();
+        Assert.Equal(new Vector2(1920, 1920), Host.Screen.Size);
         Assert.Equal((Vector2.One, 30), (scaled.Box.Scale, moved.Box.Anchored.X));
     }
 
@@ -31,7 +32,7 @@ public sealed class OrientationTests() : GameTest(1600, 1200)
         var shown = new Area().Fill(top: 600).WideRight(top: 200, height: 900);
         var other = new Area().AlongTop(100);
         var layer = Host.Scenes.Active.Add(new Layer()).With(Kit.Screen(choice, shown, other));
-        Assert.Equal(("0 1080", "0 1080"), (Sides(choice), Sides(other)));
+        Assert.Equal(("420 1500", "420 1500"), (Sides(choice), Sides(other)));
 
         OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
         Assert.Equal(("48 1032", "1080 2160", "540 1620"), (Sides(choice), Sides(shown), Sides(other)));

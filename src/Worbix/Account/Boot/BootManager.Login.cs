@@ -7,6 +7,9 @@ public sealed partial class BootManager
 {
     private bool _isTellingNoConnection;
 
+    /// <summary>What is tried again when the player wants that.</summary>
+    private Func<Task<SessionUser>> _login = static () => Backend.Player.AutoLogin();
+
     /// <summary>Everything that the server has to tell before the game opens is here.</summary>
     private bool HasAnswers => (_bootState & ReadyForConsent) == ReadyForConsent;
 
@@ -57,6 +60,7 @@ public sealed partial class BootManager
 
     private async Task Login(Func<Task<SessionUser>> login)
     {
+        _login = login;
         // Else an impatient player makes a second account while the first one is being opened.
         LoginViewController.ShowMainButtons(false);
         try
@@ -73,11 +77,12 @@ public sealed partial class BootManager
     /// <summary>Makes a new account, unless the player would rather go on with one that this device was used with.</summary>
     internal async Task MakeAccount(Func<Task> make)
     {
+        var isHere = LoginViewController.StayHere();
         LoginViewController.ShowMainButtons(false);
         try
         {
             // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
-            if (await OfferAccounts(make))
+            if (await OfferAccounts(make) || !isHere())
             {
                 return;
             }
@@ -85,6 +90,10 @@ public sealed partial class BootManager
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
+            if (!isHere())
+            {
+                return;
+            }
             GoToLogin();
             RectViewController.ShowConnectionErrorPopup();
             return;
@@ -178,7 +187,7 @@ public sealed partial class BootManager
                 }
                 if (isRetried)
                 {
-                    AutoLogin();
+                    Login(_login).LogFailure(nameof(BootManager));
                 }
                 else
                 {

@@ -11,7 +11,6 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     private readonly Button _confirm;
     private readonly Button _dismiss;
     private RequestEmailPopupConfig _popupConfig = RequestEmailPopupConfig.MainView;
-    private bool _isRequesting;
 
     public RequestEmailViewController()
     {
@@ -40,7 +39,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
     {
         _popupConfig = config;
         _emailInputField.Text = "";
-        SetRequesting(false);
+        _confirm.IsWaiting = false;
         _dismiss.Face.Text = Localize(config == RequestEmailPopupConfig.LogoutAccount ? "Logout" : "Later");
         var rewards = Rewards;
         _rewardsController.SetActive(!HasBeenRewarded && rewards.CoinsAmount > 0);
@@ -49,7 +48,7 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     public async void SetUserEmail()
     {
-        if (_isRequesting)
+        if (_confirm.IsWaiting)
         {
             return;
         }
@@ -60,14 +59,19 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             Tell("WRONG_EMAIL_FORMAT_POPUP", "EMAIL_IS_NOT_CORRECT_POPUP");
             return;
         }
-        SetRequesting(true);
+        var isHere = Stay();
+        _confirm.IsWaiting = true;
         try
         {
             await Backend.Player.UpdateUser(new() { ["email"] = email });
         }
         catch (SkylanceRequestException exception)
         {
-            SetRequesting(false);
+            _confirm.IsWaiting = false;
+            if (!isHere())
+            {
+                return;
+            }
             if (exception.ServerMessage == ServerError.EMAIL_ALREADY_REGISTERED)
             {
                 Tell("EMAIL_ALREADY_REGISTERED_POPUP", "EMAIL_ALREADY_REGISTERED_POPUP_CONTENT");
@@ -82,7 +86,11 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         {
             await Reward(Rewards);
         }
-        Finish();
+        _confirm.IsWaiting = false;
+        if (isHere())
+        {
+            Close(_popupConfig.OnMailEstablished);
+        }
     }
 
     public void Dismiss() => Close(_popupConfig.OnDismiss);
@@ -104,22 +112,10 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
         await Locator.Get<Ledger>().Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
     }
 
-    private void Finish()
-    {
-        SetRequesting(false);
-        Close(_popupConfig.OnMailEstablished);
-    }
-
     private void Close(Action goOn)
     {
         Navigation.Pop();
         Navigation.WhenFree(goOn);
-    }
-
-    private void SetRequesting(bool isRequesting)
-    {
-        _isRequesting = isRequesting;
-        _confirm.IsInteractable = _dismiss.IsInteractable = !isRequesting;
     }
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));

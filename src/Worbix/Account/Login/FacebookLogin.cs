@@ -69,6 +69,7 @@ public sealed class FacebookLogin : BehaviourBase
         else
         {
             End();
+            RectViewController.ShowConnectionErrorPopup();
         }
     }
 

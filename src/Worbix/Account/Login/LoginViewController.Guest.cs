@@ -23,12 +23,13 @@ public sealed partial class LoginViewController
 
     private async Task SendRegistration(string? userName, string? userNameForTag)
     {
+        var isHere = StayHere();
         ShowMainButtons(false);
         try
         {
             RegisteredCallback(await Backend.Player.RegisterUser(userName, RandomString(PasswordLength), "", userNameForTag), null);
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException exception) when (isHere())
         {
             RegisteredCallback(null, exception.Error);
         }
@@ -75,7 +76,8 @@ public sealed partial class LoginViewController
         }
         TovCenter.TermsOfService.Open(WorbixTovCenter.GameLanguage, isAccepted =>
         {
-            if (isAccepted)
+            // A slow login may have opened the game meanwhile.
+            if (isAccepted && Locator.FindReference<BootManager>() is not null)
             {
                 register();
             }

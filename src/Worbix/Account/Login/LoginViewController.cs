@@ -106,12 +106,20 @@ public sealed partial class LoginViewController : ScreenBase
 
     private void SetButtons(bool areEnabled) => _forms.BlocksPointer = _buttonsEnabled = areEnabled;
 
-    /// <summary>The busy sign stands in their place.</summary>
+    /// <summary>The busy sign stands in their place. A form has a title of its own, and stays.</summary>
     internal void ShowMainButtons(bool isShown)
     {
-        _mainButtonsView.SetActive(isShown);
-        _invitationWhileBusy.SetActive(!isShown);
+        var isOnForm = _currentView != _mainButtonsView;
+        _mainButtonsView.SetActive(isShown && !isOnForm);
+        _invitationWhileBusy.SetActive(!isShown && !isOnForm);
         SetSpinningLoaderActive(!isShown);
+    }
+
+    /// <summary>Tells, whenever it is called, whether the player still waits for what he asks for now.</summary>
+    internal Func<bool> StayHere()
+    {
+        var visit = Controller.Visit;
+        return () => this.IsAlive() && Controller.Visit == visit;
     }
 
     // ---- leaving

@@ -61,6 +61,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
 
     private async Task Send()
     {
+        var isHere = _loginViewController.StayHere();
         DisableButtons();
         _loginViewController.SetSpinningLoaderActive(true);
         try
@@ -69,7 +70,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
                 await Backend.Player.RegisterUser(_usernameInputField.Text.Trim(), _passwordInputField.Text, _emailInputField.Text.Trim(), null),
                 null);
         }
-        catch (SkylanceRequestException exception)
+        catch (SkylanceRequestException exception) when (isHere())
         {
             RegisteredCallback(null, exception.Error);
         }

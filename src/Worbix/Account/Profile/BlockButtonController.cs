@@ -70,6 +70,7 @@ public sealed class BlockButtonController : BehaviourBase
             {
                 ShowStoredState();
             }
+            RectViewController.ShowConnectionErrorPopup();
         }
     }
 

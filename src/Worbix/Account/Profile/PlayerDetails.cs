@@ -8,6 +8,9 @@ public abstract class PlayerDetails : ScreenBase
     private protected readonly Loading m_Spinner = Kit.Loading();
     private readonly Button _playHolder;
     private readonly Button _addHolder;
+
+    /// <summary>Whom each of its places on the way back shows.</summary>
+    private readonly List<IWxUser> _way = [];
     private bool _hasFriends;
     private bool _blocked;
     private bool _invited;
@@ -22,10 +25,20 @@ public abstract class PlayerDetails : ScreenBase
 
     internal bool IsPlayer => User?.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId();
 
+    /// <summary>Nobody can befriend or invite himself: the player's own page is another one.</summary>
     public void Open(IWxUser newUser)
     {
-        User = newUser;
-        Navigation.Push(Controller);
+        if (newUser.GetUserId() == CoreSessionPlayerPersistedData.Instance.GetUserId())
+        {
+            Locator.Get<ProfileControllerV2>().Open();
+            return;
+        }
+        Navigation.Push(Controller, () =>
+        {
+            var place = Places - (Navigation.IsActiveView(Controller) ? 1 : 0);
+            _way.RemoveRange(place, _way.Count - place);
+            _way.Add(User = newUser);
+        });
     }
 
     public void PlayClicked()
@@ -62,6 +75,7 @@ public abstract class PlayerDetails : ScreenBase
             {
                 SetFriend(wasFriend);
             }
+            RectViewController.ShowConnectionErrorPopup();
         }
     }
 
@@ -97,8 +111,15 @@ public abstract class PlayerDetails : ScreenBase
         _addHolder.Sized(height: 112).Grow(),
         new BlockButtonController().Sized(height: 112).Grow());
 
+    private int Places => Navigation.ViewControllerStack.Count(view => view == Controller);
+
     private void Show()
     {
+        if (Navigation.IsOnScreen(Controller))
+        {
+            // The player comes back to somebody whom he has looked at before.
+            User = _way[Places - 1];
+        }
         var user = User!;
         ShowInfo();
         var known = Backend.Statistics.GetAllUserStatsFromCache(user.GetUserId());

@@ -30,6 +30,7 @@ public sealed class TopListCellController : TableCell
         _username.DoEmojiText(shown.GetUserNameStripped());
         _playerRanking.Text = user.ranking == 0 ? Localize("RANKING_LABEL_NOT_RANKED") : Numbers.Text(user.ranking);
         _card.IsLive = IsPlayer(user);
+        _card.Get<Button>()!.IsInteractable = user.userId != -1 && !IsPlayer(user);
     }
 
     public void SetCellData(RankUser user, int position) => SetCellData(
@@ -46,11 +47,8 @@ public sealed class TopListCellController : TableCell
 
     public void CellClicked()
     {
-        if (_user is { userId: not -1 } user && !IsPlayer(user))
-        {
-            Locator.Get<ProfileControllerV2>().SaveActiveContent();
-            Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(user));
-        }
+        Locator.Get<ProfileControllerV2>().SaveActiveContent();
+        Locator.Get<PlayerDetailControllerV2>().Open(new WxUserWrapper(_user!));
     }
 
     private static bool IsPlayer(WorbixUser user) => user.userId == CoreSessionPlayerPersistedData.Instance.GetUserId();

@@ -50,6 +50,10 @@ public sealed class ChangeNamePopupController : ScreenBase
     public void OnChangeNameClicked()
     {
         var name = _userNameIptField.Text.Trim();
+        if (_save.IsWaiting)
+        {
+            return;
+        }
         if (name.Length == 0 || name == StoredName)
         {
             Close();
@@ -82,6 +86,7 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     private async void ChangeTo(string name)
     {
+        var isHere = Stay();
         Track(1, "request_change_username");
         SetBusy(true);
         try
@@ -92,6 +97,10 @@ public sealed class ChangeNamePopupController : ScreenBase
         {
             Track(3, "error_applying_new_user_name");
             SetBusy(false);
+            if (!isHere())
+            {
+                return;
+            }
             if (NameSuggestions.Of(exception.Error).Length > 0)
             {
                 Suggest(exception.Error);
@@ -104,7 +113,10 @@ public sealed class ChangeNamePopupController : ScreenBase
         }
         Track(2, "username_successfully_changed");
         Locator.FindObjectOfTypeAll<MainViewController>()?.SetTopbarProfile();
-        Close();
+        if (isHere())
+        {
+            Close();
+        }
     }
 
     private void Suggest(Error error)
@@ -122,7 +134,7 @@ public sealed class ChangeNamePopupController : ScreenBase
             static () => Track(6, "reject_offered_username_when_username_is_taken"));
     }
 
-    private void SetBusy(bool isBusy) => _keep.IsInteractable = _save.IsInteractable = !isBusy;
+    private void SetBusy(bool isBusy) => _save.IsWaiting = isBusy;
 
     private static void Track(int subStep, string name) => Tracking.TrackFTUETutorialFunnel(1, subStep, Step, name, TutorialController.Funnel);
 }

@@ -121,6 +121,8 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
         Controller.OnWillHide += OnWillHide;
     }
 
+    protected override void PlayNext() => PlayGame();
+
     protected override void UpdateWonLostUI()
     {
         var (game, bot) = (Game!, _campaignWeek.CurrentBot);

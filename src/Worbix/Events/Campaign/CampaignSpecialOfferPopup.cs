@@ -53,13 +53,13 @@ public sealed class CampaignSpecialOfferPopup : ViewBase, IInitializeView<Campai
 
     public void Purchase()
     {
-        _purchaseButton.IsInteractable = false;
+        _purchaseButton.IsWaiting = true;
         Locator.Get<Ledger>().Buy(_campaignData.SpecialOfferName, PurchaseReason.SpecialOfferCampaign, new OpenCampaign(_campaignData.Id)).Then(OnProductPurchased);
     }
 
     public void OnProductPurchased(PurchaseResult result)
     {
-        _purchaseButton.IsInteractable = true;
+        _purchaseButton.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;

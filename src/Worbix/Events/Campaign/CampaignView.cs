@@ -75,7 +75,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             CreateCampaignBotGameCallback(running);
             return;
         }
-        _playButton.IsInteractable = false;
+        _playButton.IsWaiting = true;
         if (IsCharged)
         {
             Ledger.BuyTicket(Ticket, Bot.RematchProduct, PurchaseReason.NewPromotionCampaign).Then(ForThisChapter(_playButton, OnProductPurchased));
@@ -90,7 +90,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     {
         if (result != PurchaseResult.Success || !Navigation.IsActiveView(Controller))
         {
-            _playButton.IsInteractable = true;
+            _playButton.IsWaiting = false;
             return;
         }
         CreateGame().LogFailure(nameof(CampaignView));
@@ -115,14 +115,14 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             UpdateButtonStates();
             return;
         }
-        _purchaseButtonObject.IsInteractable = false;
+        _purchaseButtonObject.IsWaiting = true;
         Ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(ForThisChapter(_purchaseButtonObject, OnChapterPurchased));
     }
 
     public void OnChapterPurchased(PurchaseResult result)
     {
-        _purchaseButtonObject.IsInteractable = true;
+        _purchaseButtonObject.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;
@@ -140,7 +140,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         var week = _campaignWeek;
         return result =>
         {
-            button.IsInteractable = true;
+            button.IsWaiting = false;
             if (week == _campaignWeek)
             {
                 follow(result);
@@ -173,7 +173,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             _loading.SetActive(false);
             UpdateButtonStates();
-            _playButton.IsInteractable = true;
+            _playButton.IsWaiting = false;
         }
     }
 

@@ -56,14 +56,14 @@ public sealed class WeekButton : BehaviourBase
             SetAvailable(true);
             return;
         }
-        _unlockButton.IsInteractable = false;
+        _unlockButton.IsWaiting = true;
         Locator.Get<Ledger>().Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(OnProductPurchase);
     }
 
     public void OnProductPurchase(PurchaseResult result)
     {
-        _unlockButton.IsInteractable = true;
+        _unlockButton.IsWaiting = false;
         if (result != PurchaseResult.Success)
         {
             return;

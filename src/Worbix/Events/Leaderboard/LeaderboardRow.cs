@@ -12,8 +12,7 @@ public abstract class LeaderboardRow : ViewPartBase
     private readonly PlainLabel _txtScore = Text("", Styles.Name, Alignment.Right);
     private readonly Stack _lines = Column(2);
     private readonly Card _card = Card();
-    private MultiplayerEventParticipant<EventPlayerState>? _participant;
-    private WorbixUser? _rzUser;
+    private WorbixUser? _user;
 
     private protected LeaderboardRow(float height)
     {
@@ -23,72 +22,35 @@ public abstract class LeaderboardRow : ViewPartBase
         this.Sized(height: height).With(_card.With(row.Fill()).Fill().OnClick(OpenPlayerProfile));
     }
 
-    private bool IsPlayer => _participant?.RoomParticipant.UserId == CoreSessionPlayerPersistedData.Instance.GetUserId();
-
-    public async void OpenPlayerProfile()
+    /// <summary>His page finds out what an event doesn't tell of him.</summary>
+    public void OpenPlayerProfile()
     {
-        if (_participant is not { RoomParticipant: { UserId: not -1 } user } || IsPlayer)
+        if (_user is { } user)
         {
-            return;
-        }
-        _rzUser ??= await FindUser(user.Username ?? "");
-        if (_rzUser is not null && IsActiveAndEnabled)
-        {
-            Locator.FindReference<PlayerDetailControllerV2>()?.Open(new WxUserWrapper(_rzUser));
+            Locator.FindReference<PlayerDetailControllerV2>()?.Open(new WxUserWrapper(user));
         }
     }
 
     private protected void Show(MultiplayerEventParticipant<EventPlayerState> participant, int rank, bool isUser, Component? rewards = null)
     {
-        _participant = participant;
         var user = participant.RoomParticipant;
         _txtRank.Text = Numbers.Text(rank);
         _txtName.DoEmojiText(user.Username);
         _txtScore.Text = Numbers.Text(participant.State.Score);
-        _imageUser.SetAvatar(
-            new WxUserWrapper(new WorbixUser
-            {
-                userId = user.UserId,
-                avatarId = EventUtils.GetAvatarId(participant),
-                useFacebookImage = bool.TryParse(user.Metadata?.GetValueOrDefault("useFacebookImage"), out var usesImage) && usesImage,
-                facebookId = user.Metadata?.GetValueOrDefault("facebookId"),
-            }),
-            0, -1);
+        _user = new WorbixUser
+        {
+            userId = user.UserId,
+            username = user.Username,
+            avatarId = EventUtils.GetAvatarId(participant),
+            useFacebookImage = bool.TryParse(user.Metadata?.GetValueOrDefault("useFacebookImage"), out var usesImage) && usesImage,
+            facebookId = user.Metadata?.GetValueOrDefault("facebookId"),
+        };
+        _card.Get<Button>()!.IsInteractable = !isUser && user.UserId != -1;
+        _imageUser.SetAvatar(new WxUserWrapper(_user), 0, -1);
         _imageUser.SetLevelText(EventUtils.GetUserLevel(participant));
         _lines.With(rewards);
         _card.IsLive = isUser;
     }
-
-    /// <summary>One after the other: a player who taps several rows gets the first one.</summary>
-    private static async Task<WorbixUser?> FindUser(string name)
-    {
-        if (LeaderBoardCellProfileFlags.IsFetchingProfile)
-        {
-            return null;
-        }
-        LeaderBoardCellProfileFlags.IsFetchingProfile = true;
-        try
-        {
-            return await Backend.Friends.FindWxFriend(name);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError($"{name} can't be looked up: {exception.Message}");
-            return null;
-        }
-        finally
-        {
-            LeaderBoardCellProfileFlags.IsFetchingProfile = false;
-        }
-    }
-}
-
-/// <summary>What all rows share.</summary>
-public static class LeaderBoardCellProfileFlags
-{
-    static LeaderBoardCellProfileFlags() => Host.Resetting += static () => IsFetchingProfile = false;
-
-    public static bool IsFetchingProfile { get; set; }
 }
 
 /// <summary>A place without a reward of its own.</summary>

@@ -22,7 +22,8 @@ public sealed partial class EventCellController : ViewPartBase
     public void Init(Action? refreshCallback)
     {
         _refreshCallback = refreshCallback;
-        Draw(EventVisualConfig.Tournament, ShowTournamentView);
+        var isOpen = TournamentHelper.IsTournamentAvailable();
+        Draw(EventVisualConfig.Tournament, isOpen ? ShowTournamentView : null);
         (_titleText.Text, _summaryText.Text) = (Localize("FEATURE_TOURNAMENTS_NAME"), Localize("EVENT_WEEKLY").InCapitals());
         _descriptionText.Text = Localize("WEEKLY_TOURNAMENT_EVENT_SUMMARY");
         if (TournamentHelper.IsTournamentFinished())
@@ -35,7 +36,9 @@ public sealed partial class EventCellController : ViewPartBase
         }
         else
         {
-            _timeText.Text = Localize("PLAY_NOW");
+            _timeText.Text = isOpen
+                ? Localize("PLAY_NOW")
+                : string.Format(Localize("RIBBON_TEXT_LONG"), Backend.Features.GetLevelForFeature(GameFeature.Tournaments));
         }
         InitialiseBreadcrumb(null, null);
     }

@@ -6,10 +6,13 @@ namespace Worbix.Events;
 
 public sealed partial class EventView
 {
+    /// <summary>An answer of the server is awaited.</summary>
+    private bool IsJoining { get; set => Controls.IsJoining = field = value; }
+
     /// <summary>The first press shows the boosters, the second one begins the round.</summary>
     public void OnPlay()
     {
-        if (_isJoining)
+        if (IsJoining)
         {
             return;
         }
@@ -65,7 +68,7 @@ public sealed partial class EventView
 
     private void Join(Action joined)
     {
-        _isJoining = true;
+        IsJoining = true;
         EventBackend.JoinOrCreateRoom(
             EventUtils.GetEventPeriodKey(Data.EventPeriod), Data, IsSolo ? 1 : MaxParticipants, s_PlayerState!,
             WhileHere<EventRoom>(room => Accept(room, joined)), WhileHere(Fail));
@@ -73,14 +76,14 @@ public sealed partial class EventView
 
     private void Accept(EventRoom room, Action then)
     {
-        _isJoining = false;
+        IsJoining = false;
         Show(Data, room);
         then();
     }
 
     private void Fail()
     {
-        _isJoining = false;
+        IsJoining = false;
         RectViewController.ShowConnectionErrorPopup();
     }
 
@@ -100,7 +103,7 @@ public sealed partial class EventView
     /// <summary>Stores that a bot can be played from now on.</summary>
     public void OnBotUnlockRefresh(Action onCompleted)
     {
-        if (_isJoining)
+        if (IsJoining)
         {
             return;
         }
@@ -109,7 +112,7 @@ public sealed partial class EventView
             Join(onCompleted);
             return;
         }
-        _isJoining = true;
+        IsJoining = true;
         EventBackend.UpdatePlayerState(s_Room, s_PlayerState!, WhileHere<EventRoom>(room => Accept(room, onCompleted)), WhileHere(Fail));
     }
 

@@ -20,7 +20,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     private bool _isChoosingBoosters;
 
     /// <summary>A request is under way. Its answer counts only while the screen stays.</summary>
-    private bool _isJoining;
 
     /// <summary>When the event or the player's room ends, in UTC.</summary>
     private DateTime _endsAt;
@@ -116,7 +115,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private void Hide()
     {
-        (_isJoining, _onClaimInternal, _target) = (false, null, null);
+        (IsJoining, _onClaimInternal, _target) = (false, null, null);
         CancelInvoke();
         Controls.ScrollRectTargetMover.KillAnimation();
     }

@@ -18,6 +18,8 @@ public sealed class SearchElement : InputTextElement
         input.Validate = OnValidateInput;
         input.Submitted += OnEndEdit;
         search.Clicked += DoSearch;
+        search.IsInteractable = false;
+        input.Changed += text => search.IsInteractable = text.Length > 0;
     }
 
     /// <summary>Those of all search fields since the program started.</summary>

@@ -17,13 +17,16 @@ public sealed class ChatController : ScreenBase, ITableSource
 
     public ChatController()
     {
+        var send = IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary);
+        send.IsInteractable = false;
         _inputField.Submitted += _ => SendChatMessage();
+        _inputField.Changed += text => send.IsInteractable = !string.IsNullOrWhiteSpace(text);
         this.With(Screen(
             (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height, bottom: 196),
             _nothing.Centred(984, 208).Hidden(),
             Card(
                 Field(_inputField).Fill(20, 20, 148, 20),
-                IconButton(Icons.Send, SendChatMessage, ButtonKind.Primary).AtRight(20, 20, 108, 108)).AlongBottom(148, 28, 28)));
+                send.AtRight(20, 20, 108, 108)).AlongBottom(148, 28, 28)));
     }
 
     public enum CellKind

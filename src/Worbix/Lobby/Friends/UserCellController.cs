@@ -10,13 +10,15 @@ public class UserCellController : TableCell
     private readonly AvatarImage _avatarImage = new();
     private readonly PlainLabel _playerName = Name();
     private readonly Button _playButton;
+    private readonly Button _row;
     private IWxUser? _user;
-    private bool _canAccessProfile = true;
 
     public UserCellController()
     {
         _playButton = Button(clicked: OnPlayClicked).Sized(250, 92);
-        this.With(ListRow(_avatarImage, _playerName, null, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked));
+        var card = ListRow(_avatarImage, _playerName, null, _playButton).AlongTop(128, 0, Metrics.Margin).OnClick(CellClicked);
+        _row = card.Get<Button>()!;
+        this.With(card);
     }
 
     /// <summary>The button was pressed, in this row.</summary>
@@ -37,7 +39,7 @@ public class UserCellController : TableCell
     public void SetCellForWxTeamFriend(IWxUser user, bool alreadyInvited, bool alreadyInTeam, bool addFriend)
     {
         SetGenericDataCell(user);
-        _canAccessProfile = false;
+        _row.IsInteractable = false;
         Offer(addFriend ? "Add" : "Invite", alreadyInvited ? "Invited" : alreadyInTeam ? "TEAM_FRIEND_IN_TEAM_ALREADY" : null);
     }
 
@@ -57,7 +59,8 @@ public class UserCellController : TableCell
 
     public void SetGenericDataCell(IWxUser user)
     {
-        (_user, _canAccessProfile) = (user, true);
+        _user = user;
+        _row.IsInteractable = user.GetUserId() != -1;
         _avatarImage.SetAvatar(user, 0, -1);
         _playerName.DoEmojiText(user.GetUserNameStripped());
     }
@@ -66,9 +69,9 @@ public class UserCellController : TableCell
 
     public void CellClicked()
     {
-        if (_canAccessProfile && _user is { } user && user.GetUserId() != -1)
+        if (_row.IsInteractable)
         {
-            Locator.Get<PlayerDetailControllerV2>().Open(user);
+            Locator.Get<PlayerDetailControllerV2>().Open(_user!);
         }
     }
 

@@ -9,14 +9,18 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     private const float HeaderHeight = 92;
 
     private readonly TableView _tableView;
+    private readonly Loading _searching = Loading();
     private readonly List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
     private TextField? _searchField;
 
+    /// <summary>The last search that the player waits for. Nobody is told about an earlier one, or on another screen.</summary>
+    private int _search;
+
     /// <summary>The player whom the last search found.</summary>
     private CellDescription? _searchedForUser;
 
-    public WorbixFriendsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill());
+    public WorbixFriendsController() => this.With((_tableView = Engine.Ui.Table(this)).Fill(), _searching.Centred(320, 110).Hidden());
 
     private enum CellType
     {
@@ -41,7 +45,12 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
     {
     }
 
-    protected override void OnDisabled() => ForgetSearch();
+    protected override void OnDisabled()
+    {
+        ForgetSearch();
+        _search++;
+        _searching.SetActive(false);
+    }
 
     float ITableSource.RowHeight(int row) => _cellList[row].CellType switch
     {
@@ -125,14 +134,33 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private async Task Find(string name)
     {
+        var search = ++_search;
+        _searching.SetActive(true);
         try
         {
-            FoundFriendCallback(await Backend.Friends.FindWxFriend(name));
+            var user = await Backend.Friends.FindWxFriend(name);
+            if (search == _search)
+            {
+                FoundFriendCallback(user);
+            }
         }
-        catch
+        catch (SkylanceRequestException exception) when (search == _search)
         {
-            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
-            throw;
+            if (exception.ServerMessage == Wire.ServerError.USER_NOT_FOUND)
+            {
+                RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
+            }
+            else
+            {
+                RectViewController.ShowConnectionErrorPopup();
+            }
+        }
+        finally
+        {
+            if (search == _search)
+            {
+                _searching.SetActive(false);
+            }
         }
     }
 

@@ -213,6 +213,7 @@ public sealed partial class MainViewController : ScreenBase
     {
         var isUnlocked = TeamPlayHelper.IsTeamPlayEnabledAndUnlocked();
         _teamPlayTab.SetActive(isUnlocked);
+        _eventsTab.SetActive(TournamentHelper.IsTournamentAvailable());
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 

@@ -15,7 +15,7 @@ internal static class TournamentEntrance
             (Backend.Tournaments.Tournament?.tournamentId ?? -1).ToString(CultureInfo.InvariantCulture),
             own?.dailyScore ?? 0, own?.score ?? 0,
             TournamentHelper.GetCurrentDay(), TournamentHelper.GetDailyPlacement(), TournamentHelper.GetWeeklyPlacement());
-        if (TournamentHelper.IsTournamentPending() || TournamentHelper.IsTournamentActive() || TournamentHelper.IsTournamentFinished())
+        if (TournamentHelper.IsTournamentAvailable())
         {
             Locator.FindObjectOfTypeAll<TournamentOverviewControllerV2>()?.OpenView();
         }

@@ -111,6 +111,8 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
         }
     }
 
+    protected override void PlayNext() => Play();
+
     protected override void UpdateWonLostUI()
     {
         if (WonLostShown || Game is not TeamGame game)

@@ -8,6 +8,7 @@ namespace Worbix.Round;
 public sealed partial class GameOverController
 {
     /// <summary>Corner tiles of the board float around the big number.</summary>
+    private readonly Button _whole;
     private readonly Tile[] _confetti =
     [
         new Tile().At(66, 128, 104, 104).Tilted(16),
@@ -60,6 +61,7 @@ public sealed partial class GameOverController
         Object.Add(new GameOverLayout { m_middleContent = middle, m_statsContent = _gameOverStats, m_miniBoard = _board, m_statsGrid = _gameOverStats.Grid });
         screen.Glow = 250;
         this.Fill().With(screen.OnClick(Close));
+        _whole = screen.Get<Button>()!;
     }
 
     /// <summary>On its side, the screen has the big number beside the best word.</summary>

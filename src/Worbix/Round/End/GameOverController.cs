@@ -10,7 +10,9 @@ public sealed partial class GameOverController : ScreenBase
     private const float Patience = 5;
 
     private bool _didLevelUp;
-    private bool _continueEnabled;
+
+    /// <summary>Whether a press anywhere leads on.</summary>
+    private bool MayContinue { get => _whole.IsInteractable; set => _whole.IsInteractable = value; }
 
     /// <summary>Has come to an end when the server has answered, be it with a refusal.</summary>
     private Task _firstAttempt = Task.CompletedTask;
@@ -29,7 +31,7 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>The player goes on, as soon as that is allowed.</summary>
     public void Close()
     {
-        if (!_continueEnabled)
+        if (!MayContinue)
         {
             return;
         }
@@ -50,7 +52,7 @@ public sealed partial class GameOverController : ScreenBase
 
     public void EnableContinue()
     {
-        _continueEnabled = true;
+        MayContinue = true;
         _submittingText.SetActive(false);
         _clickToContinueText.SetActive(true);
     }
@@ -58,7 +60,7 @@ public sealed partial class GameOverController : ScreenBase
     /// <summary>The device keeps the round until the server answers. Nobody has to wait for that, nor for a game that is gone.</summary>
     private void LetGo()
     {
-        if (!_continueEnabled)
+        if (!MayContinue)
         {
             _clickToContinueText.Text = Localize(_firstAttempt.IsCompleted ? "GAME_OVER_CONTINUE" : "GAME_OVER_KEPT");
             EnableContinue();
@@ -74,7 +76,7 @@ public sealed partial class GameOverController : ScreenBase
 
     private void OnWillShow()
     {
-        _continueEnabled = false;
+        MayContinue = false;
         var round = Result.Record ??= new RoundRecord { Mode = currentGameMode };
         (round.Result, round.Chips) = (CreateGameRoundResult(), Result.GetChipsGained());
         if (isTournamentMode)

@@ -54,6 +54,7 @@ public abstract class BaseGameSummaryController : ScreenBase
         {
             Rounds[i].SetActive(!game.IsGameResigned);
             Rounds[i].SetRoundsData(game.rounds![i], game.CurrentRound.round, game.IsGameResigned);
+            Rounds[i].LeadsOn = IsNext(i) || game.rounds[i].MeDone;
         }
         var opponentScore = CalculateOpponentScore();
         var isOpen = game.CurrentRound.MeDone && !game.rounds!.Exists(static round => round.BothDone);
@@ -69,6 +70,13 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
         ShowButtons();
     }
+
+    /// <summary>Whether it is the player's turn in this round, which looks like the thing to press.</summary>
+    private bool IsNext(int round) =>
+        Game is { ParsedState: not GameState.FINISHED, CurrentRound: var current } && current.round == round && !current.MeDone;
+
+    /// <summary>What the button to play does.</summary>
+    protected abstract void PlayNext();
 
     /// <summary>What can be done now.</summary>
     protected virtual void ShowButtons()
@@ -134,7 +142,17 @@ public abstract class BaseGameSummaryController : ScreenBase
         for (var i = 0; i < Rounds.Length; i++)
         {
             var round = i;
-            Rounds[i].Clicked += () => GotoStatsView(round);
+            Rounds[i].Clicked += () =>
+            {
+                if (IsNext(round))
+                {
+                    PlayNext();
+                }
+                else
+                {
+                    GotoStatsView(round);
+                }
+            };
         }
     }
 

@@ -85,6 +85,8 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
         Controller.OnHidden += () => CancelInvoke(RefreshGameSummaryView);
     }
 
+    protected override void PlayNext() => OnPlayClicked();
+
     protected override void UpdateWonLostUI()
     {
         var game = Game!;

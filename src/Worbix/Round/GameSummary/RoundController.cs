@@ -14,8 +14,10 @@ public sealed class RoundController : BehaviourBase
     private readonly (PlainLabel Score, PlainLabel Words) _left = Side(Alignment.Left);
     private readonly (PlainLabel Score, PlainLabel Words) _right = Side(Alignment.Right);
 
-    /// <summary>The player wants to see more of the round.</summary>
+    /// <summary>The player wants to play the round, or to see more of it.</summary>
     public event Action? Clicked;
+
+    public bool LeadsOn { set => _card.Get<Button>()!.IsInteractable = value; }
 
     public RoundController() => this.With(_card = Card(
         _roundText,

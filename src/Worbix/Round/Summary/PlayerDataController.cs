@@ -14,6 +14,7 @@ public sealed class PlayerDataController : BehaviourBase
     private readonly Plate _trophy = Plate(Palette.Gold);
     private readonly Card _card = Card();
     private readonly bool _isLarge;
+    private readonly Button _button;
     private IWxUser? _user;
 
     public PlayerDataController() : this(isLarge: false)
@@ -30,6 +31,7 @@ public sealed class PlayerDataController : BehaviourBase
             this.With(_card.With(
                 _avatarImage.At(24, 32, 120, 120),
                 _username, _score, _words.Fill(168, 130, 24, 18)).Fill().OnClick(ShowOpponentStats));
+            _button = _card.Get<Button>()!;
             PlaceLines();
             return;
         }
@@ -40,6 +42,7 @@ public sealed class PlayerDataController : BehaviourBase
             _username.AlongTop(60, 268),
             _score.AlongTop(120, 320),
             _words.AlongTop(44, 434));
+        _button = _avatarImage.Get<Button>()!;
     }
 
     /// <summary>More than 0 for who is ahead: he has a gold frame, and where there is room a trophy. Less for the other one, whose points are quieter.</summary>
@@ -62,7 +65,7 @@ public sealed class PlayerDataController : BehaviourBase
 
     public void SetPlayerData(IWxUser user)
     {
-        _user = user;
+        SetUser(user);
         _username.Text = user is WxCoreUserWrapper && !HasOwnName ? Localize("STATS_YOU")
             : Locator.FindReference<CampaignManager>()?.GetBotName(user.GetUserId()) ?? Localize(user.GetUserNameStripped());
         _avatarImage.Picture = SpriteManager.GetAvatarFromId(user.GetAvatarId());
@@ -74,7 +77,7 @@ public sealed class PlayerDataController : BehaviourBase
     /// <param name="botName">As it is shown.</param>
     public void SetBotAvatar(string botConfigName, string avatarId, string botName)
     {
-        _user = null;
+        SetUser(null);
         _username.Text = botName;
         var sprites = SoloBotUtils.GetSpriteDataList(botConfigName);
         _avatarImage.Picture = sprites?.GetSpriteDataFromProductId(avatarId)?.Sprite ?? sprites?.DefaultSprite ?? SpriteManager.GetDefaultAvatar();
@@ -108,17 +111,23 @@ public sealed class PlayerDataController : BehaviourBase
 
     public void SetScoreOfWords(long score, int words) => Show(Numbers.Text(score), Count("X WORDS", words));
 
-    /// <summary>Opens nothing for those whom the server does not know, like the opponent of the tutorial.</summary>
     public void ShowOpponentStats()
     {
-        if (_user is { } user && user.GetUserId() is > 0 and not TutorialBotGame.BotUserId)
+        if (_button.IsInteractable)
         {
-            Locator.FindReference<PlayerDetailControllerV2>()?.Open(user);
+            Locator.FindReference<PlayerDetailControllerV2>()?.Open(_user!);
         }
     }
 
     public void SetPracticeModeScore(GameResultData gameResult) =>
         Show($"{Count("X POINTS", gameResult.totalScore)} · {Count("X WORDS", gameResult.numberOfRightWords)}");
+
+    /// <summary>Nothing opens for those whom the server does not know, like the opponent of the tutorial.</summary>
+    private void SetUser(IWxUser? user)
+    {
+        _user = user;
+        _button.IsInteractable = user?.GetUserId() is > 0 and not TutorialBotGame.BotUserId;
+    }
 
     private void Show(string score, string words = "")
     {

@@ -48,12 +48,12 @@ public sealed class BuyBundleViewPart : ViewPartBase, IInitializeViewPart<Produc
             Locator.Get<ModalNavigationController>().CreateCellView(FetchCellConfigHelper.FetchListProduct(CurrencyId.Coin)!);
             return;
         }
-        SetAvailable(false);
+        _button.IsWaiting = true;
         Tracking.TrackPurchaseProductBundle(_productBundle, _context);
         var isSuccessful = await Locator.Get<Ledger>().Buy(_productBundle, _onPurchaseStarted) == PurchaseResult.Success;
         if (this.IsAlive())
         {
-            SetAvailable(true);
+            _button.IsWaiting = false;
         }
         _onPurchaseCompleted(new PurchaseBundleResult(isSuccessful, _productBundle));
     }

@@ -28,7 +28,8 @@ public sealed class StoreOfferPopUpView : ViewBase, IInitializeView
 
     public void Initialize()
     {
-        var bundle = _productBundle!;
+        // Developers may ask for it when there is nothing to offer here.
+        var bundle = _productBundle ??= BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store)[0];
         PrivateUserStatePersistedData.Instance.RegistryDisplayBundleInPopup(bundle.Id);
         NonPayerBundleHelper.RegisterDisplay(bundle);
         Backend.States.Send(UserStateType.PrivateClientOnlyReadWriteType);

@@ -61,7 +61,7 @@ public sealed class BuyButtonController : BehaviourBase
         {
             return;
         }
-        SetAvailable(false);
+        _button.IsWaiting = true;
         Locator.Get<Ledger>().Buy(_product.Name!, PurchaseReason.Shop).Then(OnProductPurchase);
     }
 
@@ -71,7 +71,7 @@ public sealed class BuyButtonController : BehaviourBase
         {
             return;
         }
-        SetAvailable(true);
+        _button.IsWaiting = false;
         if (result == PurchaseResult.Success && _product is not null)
         {
             OnProductPurchased?.Invoke(_product);

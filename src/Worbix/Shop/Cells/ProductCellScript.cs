@@ -44,7 +44,7 @@ public class ProductCellScript : CellScript
         {
             return;
         }
-        buyButton.IsInteractable = false;
+        buyButton.IsWaiting = true;
         Locator.Get<Ledger>().Buy(product.Name!, Reason).Then(PurchaseDone);
     }
 
@@ -54,7 +54,7 @@ public class ProductCellScript : CellScript
         {
             return;
         }
-        buyButton.IsInteractable = true;
+        buyButton.IsWaiting = false;
         if (purchaseResult != PurchaseResult.Success)
         {
             return;

@@ -100,14 +100,14 @@ public sealed class ShopCellController : BehaviourBase
             return;
         }
         _restoring = true;
-        _restoreButton.IsInteractable = false;
+        _restoreButton.IsWaiting = true;
         Locator.Get<WorbixIAPManager>().RestorePurchases(OnRestoreCallback);
     }
 
     public void OnRestoreCallback(bool result)
     {
         _restoring = false;
-        _restoreButton.IsInteractable = true;
+        _restoreButton.IsWaiting = false;
     }
 
     private static GameFeature GetNextTileUpgrade()
