@@ -316,8 +316,7 @@ public abstract class RandomPlayer : GameAndServer
         }
 
         bool IsWaiting() => Host.Scenes.FindAll<Loading>().Any(loading => !others.Contains(loading) && loading.Explanation.Length > 0)
-            || (thing.IsAlive() && thing is Widget { IsActiveAndEnabled: true, IsUsable: false } && HeadlessHost.IsWithinReach(thing)
-                && Skylance.Instance?.QueueExecutor.GetRequestsOut() > 0);
+            || (thing.IsAlive() && thing is Button { IsActiveAndEnabled: true, IsWaiting: true } && HeadlessHost.IsWithinReach(thing));
     }
 
     private void ClickAt(Component thing, float place)
