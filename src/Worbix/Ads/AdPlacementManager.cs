@@ -9,14 +9,18 @@ public sealed class AdPlacementManager(AdsPlacements placements, TimeProvider? c
     private readonly TimeProvider _clock = clock ?? WallClock.Source;
 
     /// <summary>Whether the placement must show none now. The settings must know it.</summary>
-    public bool IsAdPlacementCapped(string placementId, PlacementType placementType)
+    public bool IsAdPlacementCapped(string placementId, PlacementType placementType) => GetPause(placementId, placementType) != TimeSpan.Zero;
+
+    /// <summary>How long the placement must show none. Null: until tomorrow.</summary>
+    public TimeSpan? GetPause(string placementId, PlacementType placementType)
     {
         var info = GetAdPlacementInfo(placementId, placementType);
         if (!info.Enabled || !GetExistingCounter(placementId, placementType, out var counter) || HasPassedADayOrMore(counter.LastDisplay))
         {
-            return false;
+            return TimeSpan.Zero;
         }
-        return (_clock.GetUtcNow() - counter.LastDisplay).TotalMinutes < info.PacingMinutes || counter.DisplayCount >= info.DailyCap;
+        var pause = counter.LastDisplay.AddMinutes(info.PacingMinutes) - _clock.GetUtcNow();
+        return counter.DisplayCount >= info.DailyCap ? null : pause > TimeSpan.Zero ? pause : TimeSpan.Zero;
     }
 
     /// <summary>One is about to be shown.</summary>

@@ -37,6 +37,17 @@ public sealed class EmailRequestTests : GameTest
     }
 
     [Fact]
+    public void A_server_that_cannot_write_to_players_asks_for_no_address()
+    {
+        Assert.True(_manager.ShouldShowLogOutPopup());
+        Backend.Settings.Receive(new RemoteSettings
+        {
+            properties = [new SettingProperty { key = "AskForEmailSettings", value = """{"m_Enable":true}""" }, new SettingProperty { key = "SendsEmail", value = "false" }],
+        });
+        Assert.False(_manager.ShouldShowLogOutPopup());
+    }
+
+    [Fact]
     public void Whoever_has_an_address_is_left_alone()
     {
         Backend.Player.corePlayerData.SetEmail("anouk@example.com");

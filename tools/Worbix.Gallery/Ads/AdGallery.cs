@@ -30,7 +30,7 @@ internal static class AdGallery
     {
         LocalizationManager.Init();
         var offer = new RewardedVideoOffer(MoneyPile.Coins(5), static () => { }, static () => { });
-        offer.Show(canWatch, title, "10 <sprite=\"inline_spritesheet\" name=\"1\">");
+        offer.Show(canWatch, LocalizationManager.Localize(title), "10 <sprite=\"inline_spritesheet\" name=\"1\">");
         return offer;
     }
 }

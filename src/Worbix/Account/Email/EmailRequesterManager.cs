@@ -10,9 +10,14 @@ public sealed class EmailRequesterManager : BehaviourBase
 
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
+    /// <summary>An address brings nobody back to his account where the server can't write to him.</summary>
+    internal static bool ServerSendsEmail => Backend.Settings.GetSetting("SendsEmail", bool.Parse, true);
+
     /// <summary>Without the setting nobody is asked.</summary>
     private static AskForEmailSettings Settings =>
-        Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) ?? new();
+        ServerSendsEmail && Backend.Settings.GetSetting<AskForEmailSettings?>("AskForEmailSettings", Json.Read<AskForEmailSettings>, null) is { } settings
+            ? settings
+            : new();
 
     protected override void OnStarted() => SetCheckInTime();
 

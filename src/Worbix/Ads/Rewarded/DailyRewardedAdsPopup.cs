@@ -34,7 +34,7 @@ public sealed class DailyRewardedAdsPopup : RewardedVideoController
     {
         var canWatch = IsVideoAvailable();
         var amount = Backend.Commerce.GetProductWithName("DailyRewardSmall")?.WalletData?.Amount ?? 0;
-        _offer.Show(canWatch, HasSeenAll() ? "DAILY_REWARDS_OUT" : "DAILY_VIDEOS_TITLE", $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
+        _offer.Show(canWatch, DescribeOffer(), $"{amount} <sprite=\"inline_spritesheet\" name=\"1\">");
         _survey.SetActive(Backend.Settings.IsTapResearchEnabled());
     }
 

@@ -32,7 +32,7 @@ public sealed class DailyRewardedAdsPopupChips : ScreenBase
         var canWatch = RewardedVideoChipsController.CheckAvailability();
         _videoRewardTitle.Text = Localize(canWatch ? "WATCH_VIDEO_FOR_CHIPS" : "WATCH_VIDEO_FOR_CHIPS_LATER");
         _offer.Show(
-            canWatch, "WATCH_VIDEO_FOR_CHIPS_HEADER",
+            canWatch, Localize("WATCH_VIDEO_FOR_CHIPS_HEADER"),
             $"{Locator.Get<RewardedChipsController>().GetRewardedChipsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"8\">");
     }
 }

@@ -45,9 +45,8 @@ public sealed class NonPayersRewardedAdsModal : ViewPartBase, IInitializeView
 
     private void Refresh()
     {
-        var canWatch = NonPayersRewardedVideoCoinsController.CanShowAds();
         _offer.Show(
-            canWatch, canWatch ? "DAILY_VIDEOS_TITLE" : "DAILY_REWARDS_OUT",
+            NonPayersRewardedVideoCoinsController.CanShowAds(), NonPayersRewardedVideoCoinsController.DescribeOffer(),
             $"{NonPayersCoinsRewardsController.GetRewardedCoinsAmount()} <sprite=\"inline_spritesheet_with_chip\" name=\"1\">");
     }
 }

@@ -45,8 +45,12 @@ public abstract class RewardedVideoController : ScreenBase
 
     protected bool IsVideoAvailable() => Videos?.Available(Placement) == true;
 
-    /// <summary>The player has seen as many as he may. Else the next one is only on its way.</summary>
-    protected bool HasSeenAll() => Videos?.IsTimeForPlacement(Placement) == false;
+    /// <summary>Free coins, or when there will be some again.</summary>
+    internal string DescribeOffer() =>
+        Videos is not { } videos ? Localize("DAILY_VIDEOS_TITLE")
+        : videos.GetPause(Placement) is not { } pause ? Localize("DAILY_REWARDS_OUT")
+        : pause > TimeSpan.Zero ? string.Format(Localize("DAILY_REWARDS_SOON"), MathF.Ceiling((float)pause.TotalMinutes))
+        : Localize("DAILY_VIDEOS_TITLE");
 
     protected abstract void Reward();
 }

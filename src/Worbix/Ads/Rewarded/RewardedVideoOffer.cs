@@ -24,7 +24,7 @@ public sealed class RewardedVideoOffer : Component
     /// <param name="amount">With the inline picture of its currency.</param>
     public void Show(bool canWatch, string title, string amount)
     {
-        _title.Text = Localize(title);
+        _title.Text = title;
         _reward.Text = string.Format(Localize("DAILY_CLAIM_BUTTON"), amount);
         _rewardGroup.Alpha = canWatch ? 1 : 0.55f;
         _watch.IsInteractable = canWatch;

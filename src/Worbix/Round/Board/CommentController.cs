@@ -49,9 +49,14 @@ public sealed class CommentController : BehaviourBase
         (_flyingScore.Box.Anchored, _flyingScore.Box.Scale) = (Vector2.Zero, Vector2.One);
         var number = Target.Box.WorldCentre - new Vector2((Target.Box.Width - Target.PreferredWidth) / 2, 0);
         var start = _flyingScore.Box.World;
-        // Around the word rather than across its letters: first aside, then up.
-        Tweens.Value(_flyingScore.Object, static () => 0, way => _flyingScore.Box.World = new Vector2(
-            float.Lerp(start.X, number.X, 1 - MathF.Pow(1 - way, 3)), float.Lerp(start.Y, number.Y, way * way * way)), 1, Flight)
+        // Around the word rather than across its letters: first aside, then up. Beside the board the word is below, and the praise must have room.
+        var isBeside = OrientationHelper.IsLandscape;
+        Tweens.Value(_flyingScore.Object, static () => 0, way =>
+        {
+            var (early, late) = (1 - MathF.Pow(1 - way, 3), way * way * way);
+            _flyingScore.Box.World = new Vector2(
+                float.Lerp(start.X, number.X, isBeside ? late : early), float.Lerp(start.Y, number.Y, isBeside ? early : late));
+        }, 1, Flight)
             .After(AnimationTime - Flight).With(Eases.Linear).Then(Arrive);
         _flyingScore.Object.ScaleTo(0.5f, Flight).After(AnimationTime - Flight).With(Motion.Both);
     }
