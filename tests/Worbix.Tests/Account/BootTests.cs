@@ -37,6 +37,20 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Whom_the_server_has_forgotten_is_told_before_he_begins_anew()
+    {
+        StartAsGuest();
+        StopServer();
+        Directory.Delete(ServerFolder, recursive: true);
+        StartServer();
+
+        StartGame();
+        Wait(() => Shows("The server doesn't know this account any more*"));
+        Press("OK", "Play as guest");
+        WaitForMainScene();
+    }
+
+    [Fact]
     public void Without_a_server_the_player_is_told_and_can_try_again()
     {
         StartAsGuest();
@@ -63,7 +77,6 @@ public sealed class BootTests : RealServer
         Wait(() => Shows("Try again"));
         StartServerAgain();
         Wait(() => !Shows("Try again"));
-        Assert.Equal(IntroScene.Name, Host.Scenes.Active.Name);
         WaitForMainScene();
     }
 

@@ -15,14 +15,18 @@ public sealed partial class BootManager
 
     public void AutoLogin() => Login(Backend.Player.AutoLogin).LogFailure(nameof(BootManager));
 
-    public void GoToLogin()
+    public void GoToLogin() => GoToLogin(null);
+
+    /// <param name="news">The key of what the player must know, unless there is worse.</param>
+    private void GoToLogin(string? news)
     {
+        ShowWaiting(false);
         LoginViewController.Open();
         LoginViewController.ShowMainButtons(true);
-        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble) is { } news)
+        if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble ?? news) is { } text)
         {
             ServerState.HasLostItsData = false;
-            RectViewController.ShowMessage(App.ProductName, Localize(news));
+            RectViewController.ShowMessage(App.ProductName, Localize(text));
         }
     }
 
@@ -50,7 +54,7 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            ChooseAccount().LogFailure(nameof(BootManager));
+            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? "SERVER_FORGOT_ACCOUNT" : null).LogFailure(nameof(BootManager));
         }
         else
         {
@@ -139,20 +143,21 @@ public sealed partial class BootManager
         LoginViewController.SetSpinningLoaderActive(isShown);
     }
 
-    private async Task ChooseAccount()
+    /// <param name="news">The key of what the player must know when there is none to choose.</param>
+    private async Task ChooseAccount(string? news = null)
     {
         try
         {
-            if (await OfferAccounts())
+            if (!await OfferAccounts())
             {
-                return;
+                GoToLogin(news);
             }
         }
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
+            GoToLogin();
         }
-        GoToLogin();
     }
 
     private static async Task<SessionUser> LogIn(SessionUser user)

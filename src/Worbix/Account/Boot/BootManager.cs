@@ -10,8 +10,6 @@ namespace Worbix.Account;
 /// <summary>Takes the player from the start of the program, or from a logout, into the game: login, settings, shop, consent.</summary>
 public sealed partial class BootManager : BehaviourBase
 {
-    private const float SessionDelay = 1;
-
     /// <summary>So long the server may take after the login to tell everything that the game needs.</summary>
     private const float Patience = 20;
 
@@ -204,7 +202,7 @@ public sealed partial class BootManager : BehaviourBase
     {
         TovCenter.OnConsentFlowCompleted -= TriggerSessionInstances;
         _bootState |= BootState.SessionInstanceCreated;
-        yield return Wait.Seconds(SessionDelay);
+        yield return null;
         var session = new AdsManager().Named("Session");
         session.Object.Add<CoreAdsInitialiser>();
         session.Object.Add<LogOutObserver>();

@@ -18,6 +18,7 @@ public sealed partial class LoginViewController : ScreenBase
 
     private Component _currentView;
     private bool _buttonsEnabled = true;
+    private bool _turns;
 
     protected override void OnCreated()
     {
@@ -26,8 +27,15 @@ public sealed partial class LoginViewController : ScreenBase
         SetActive(false);
     }
 
-    protected override void OnUpdate() =>
-        _logoSpinnerBackground.Box.Rotation += LogoRotationSpeed * Host.Current.Clock.Delta;
+    protected override void OnUpdate()
+    {
+        // So slowly that every other picture is enough.
+        _turns = !_turns;
+        if (_turns)
+        {
+            _logoSpinnerBackground.Box.Rotation += LogoRotationSpeed * 2 * Host.Current.Clock.Delta;
+        }
+    }
 
     public void Open() => Controller.PushNoNavigation(true);
 
