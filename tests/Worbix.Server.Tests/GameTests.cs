@@ -187,6 +187,37 @@ public class GameTests
             ServerError.USER_NOT_FOUND, (await bert.SendRefusedAsync(new RequestAutoCreateGame { facebookIds = ["nobody"] })).ServerMessage);
     }
 
+    [Fact]
+    public async Task GamesAreSentOnceAndAgainWithNews()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var game = await CreateAsync(bert, anna.User!.userId);
+        game = await anna.SendAsync(new RequestAcceptGame { game = game });
+        await IsNewsAsync(false);
+
+        await bert.SendAsync(Play(game, 0, words: 1));
+        await IsNewsAsync(true);
+        await bert.SendAsync(new RequestSendChatMessage { game = new Game { id = game.id, chatMessage = "Hello" } });
+        await IsNewsAsync(true);
+        await bert.SendAsync(new RequestUpdateUserDict { user = new() { ["avatarId"] = 7 } });
+        await IsNewsAsync(true);
+        await bert.SendAsync(new RequestResignGame { game = game });
+        await IsNewsAsync(true);
+
+        async Task IsNewsAsync(bool isNews)
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                var known = new RequestGameList().InitWithGameList(new GameList { games = [game] });
+                var answer = await anna.SendAsync(new RequestRefreshCache { requests = [known] });
+                var told = Assert.Single(answer.cacheableGameList!.SelectMany(list => list.games!));
+                Assert.Equal(isNews && i == 0, told.status != "CACHE_OK");
+                game = told.status == "CACHE_OK" ? game : told;
+            }
+        }
+    }
+
     private static async Task<Game> CreateAsync(TestClient client, long opponent) =>
         await client.SendAsync(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = opponent } } });
 

@@ -25,6 +25,7 @@ public sealed partial class GameMethodsExtended
         return answer;
     }
 
+    /// <summary>This copy is no longer the server's, which is to send its own again, whatever becomes of the round.</summary>
     private GameRound Enter(Game game, GameRoundResult result)
     {
         var round = game.CurrentRound;
@@ -32,6 +33,7 @@ public sealed partial class GameMethodsExtended
         {
             return round;
         }
+        game.cacheTimestamp = null;
         Backend.Player.AddExperienceLocally(result.Experience);
         round.Enter(result);
         if (game.IsPlayer1)

@@ -52,14 +52,29 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     public async Task<GameLists> GetAllGameLists()
     {
+        var copies = Array.ConvertAll(ListTypes, FindList);
         var answer = await Requests.RefreshCache(
-            [.. ListTypes.Select(type => new RequestGameList().InitWithGameList(FindList(type)))],
+            [.. copies.Select(static list => new RequestGameList().InitWithGameList(list))],
             includeTournaments: true,
             Backend.Tournaments.Tournament is { } held && !held.IsClaimed() ? held.MiniDict() : null);
         Backend.Tournaments.Take(answer.tournament);
         var lists = new GameLists([.. ListTypes.Select((type, i) => ProcessGames(answer.cacheableGameList?.ElementAtOrDefault(i), type, doCache: true))]);
+        ForgetOld(copies);
         AchievementHelper.CheckAchievementForFinishedGames(lists.FinishedGames);
         return lists;
+    }
+
+    /// <summary>What no list names any more. A campaign keeps its own games.</summary>
+    private void ForgetOld(GameList?[] copies)
+    {
+        var named = ListTypes.SelectMany(type => GetGamesFromGameList(FindList(type))).Select(static game => game.id);
+        foreach (var game in copies.SelectMany(GetGamesFromGameList).ExceptBy(named, static game => game.id).ToList())
+        {
+            if (!IsCampaignOpponent(game.Opponent?.userId ?? 0))
+            {
+                ForgetGame(game.id);
+            }
+        }
     }
 
     public GameLists GetAllGameListsFromCache() => new([.. ListTypes.Select(type => ProcessGames(FindList(type), type, doCache: false))]);

@@ -47,7 +47,7 @@ public static class GameSides
         public void Resign()
         {
             (game.player1Score, game.player2Score) = game.IsPlayer1 ? (0L, Game.ResignedScore) : (Game.ResignedScore, 0L);
-            game.state = (int)GameState.FINISHED;
+            (game.state, game.cacheTimestamp) = ((int)GameState.FINISHED, null);
         }
 
         public bool DidOpponentResign() => game.ParsedState == GameState.FINISHED && game.IsGameResigned && game.MyScore > 0;

@@ -29,8 +29,8 @@ internal sealed class Games(
             [
                 new GameList { games = games.Read(open.FindAll(game => game.Player1 == player)) },
                 new GameList { games = games.Read(open.FindAll(game => game.Player2 == player)) },
-                new GameList { games = games.Read(games.FindAll(player, GameState.RUNNING)) },
-                new GameList { games = ReadFinished(player, known) },
+                new GameList { games = ReadNews(games.FindAll(player, GameState.RUNNING), known) },
+                new GameList { games = ReadNews(games.FindAll(player, GameState.FINISHED), known) },
             ],
         };
     }
@@ -111,12 +111,11 @@ internal sealed class Games(
         };
     }
 
-    /// <summary>Finished games hardly ever change, so that the client's own copies mostly do.</summary>
-    private List<Game> ReadFinished(long player, ILookup<long, string?> known)
+    /// <summary>Mostly nothing has happened, and the client's own copies do.</summary>
+    private List<Game> ReadNews(List<StoredGame> stored, ILookup<long, string?> known)
     {
-        var finished = games.FindAll(player, GameState.FINISHED);
-        var changed = games.Read(finished.FindAll(game => !IsKnown(game))).ToDictionary(game => game.id);
-        return finished.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
+        var changed = games.Read(stored.FindAll(game => !IsKnown(game))).ToDictionary(game => game.id);
+        return stored.ConvertAll(game => IsKnown(game) ? new Game { id = game.Id, status = "CACHE_OK" } : changed[game.Id]);
 
         bool IsKnown(StoredGame game) => known[game.Id].Contains($"{game.Version}");
     }

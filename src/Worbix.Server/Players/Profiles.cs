@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net.Mail;
+using Worbix.Wire.Games;
 
 namespace Worbix.Server.Players;
 
@@ -93,6 +94,7 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
             }
         }
 
+        TellOpponents(player);
         return records.ReadOwn(player);
     }
 
@@ -102,9 +104,17 @@ internal sealed class Profiles(Database database, Keys keys, PlayerRecords recor
         if (doneRequests.IsLatest(player, request, "usernamefortag"))
         {
             database.Execute($"UPDATE accounts SET name_for_tag = {CheckTagName(request.user)} WHERE id = {player}");
+            TellOpponents(player);
         }
         return records.ReadOwn(player);
     }
+
+    /// <summary>Their copies of the games show how the player looks.</summary>
+    private void TellOpponents(long player) => database.Execute(
+        $"""
+        UPDATE games SET version = version + 1
+        WHERE (player1 = {player} OR player2 = {player}) AND state = {(int)GameState.RUNNING}
+        """);
 
     private static string? CheckTagName(User? user) =>
         string.IsNullOrWhiteSpace(user?.userNameForTag) ? null : InputLimits.CheckName(user.userNameForTag, "invalid username");

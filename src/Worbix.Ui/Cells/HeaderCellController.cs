@@ -15,7 +15,7 @@ public sealed class HeaderCellController : TableCell
     public Button clearAllGamesButton { get; }
 
     /// <summary>How many there are of what follows; null says nothing about it.</summary>
-    public int? Count { init => _title.Count = value; }
+    public int? Count { set => _title.Count = value; }
 
     public bool m_TextToUpper { get; init; } = true;
 

@@ -76,6 +76,23 @@ public sealed class MainTableTests : HomeTest
         float ShiftOf(string row) => Table.Object.GetAllInChildren<Component>().First(part => part.Object.Name == row).Box.PictureShift.Y;
     }
 
+    /// <summary>Every refresh brings the list. Whoever points at a card, or is about to press it, must not lose it.</summary>
+    [Fact]
+    public void Rows_stay_until_there_is_news()
+    {
+        Turns(Game(21, (100, 90)), Game(22, (100, null)));
+        var rows = Cards();
+        Turns(Game(21, (100, 90), (20, 30)), Game(22, (100, null)));
+        Assert.True(Shows("Play round 3"));
+        Assert.Equal(rows, Cards());
+
+        Turns(Game(21, (100, 90), (20, 30)), Game(22, (100, 80)));
+        Assert.Equal(rows[0], Cards()[0]);
+        Assert.StartsWith("YOUR TURN, 21, (NEW), 22, (NEW), WAYS", Rows);
+
+        GameCardCellController[] Cards() => [.. Table.Object.GetAllInChildren<GameCardCellController>()];
+    }
+
     [Fact]
     public void Cleared_games_stay_away()
     {

@@ -9,6 +9,7 @@ public sealed class CampaignStartedCell : BehaviourBase
     private readonly RichLabel _titleText = new() { Style = Styles.Name, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly RichLabel _descriptionText = new() { Style = Styles.Note, Colour = Palette.Text, Alignment = Alignment.Left };
     private readonly Stack _cellParent = Column(16);
+    private readonly List<CampaignBotGameCell> _games = [];
     private CampaignData _campaignData = null!;
 
     public CampaignStartedCell()
@@ -30,14 +31,24 @@ public sealed class CampaignStartedCell : BehaviourBase
         _campaignData = campaign;
         _titleText.Text = string.Format(CultureInfo.InvariantCulture, Localize("NEW_X_EVENT"), App.ProductName);
         (_descriptionText.Text, _avatarImage.Picture) = Describe();
+        var count = 0;
         foreach (var (index, week) in campaign.Weeks.Index())
         {
             // The games of another device come with the next answer of the server.
             if (week.BotGameId != 0 && Backend.Games.GetGameFromCache(week.BotGameId) is not null)
             {
-                campaign.PrefabConfig.BotGameCellPrefab.Create(_cellParent).Initialize(campaign, index);
+                if (count == _games.Count)
+                {
+                    _games.Add(campaign.PrefabConfig.BotGameCellPrefab.Create(_cellParent));
+                }
+                _games[count++].Initialize(campaign, index);
             }
         }
+        foreach (var game in _games[count..])
+        {
+            game.Object.Destroy();
+        }
+        _games.RemoveRange(count, _games.Count - count);
     }
 
     public void OpenCampaignView()

@@ -35,7 +35,7 @@ public sealed partial class GameCardCellController : BehaviourBase
     public int LockedUntil { get; init; }
 
     /// <summary>Not a game or what becomes one, but a way to start one.</summary>
-    internal bool IsWayToPlay => _cellKind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
+    internal static bool IsWayToPlay(CellKind kind) => kind is >= CellKind.ChallengeRandomOpponent and not CellKind.DUV;
 
     /// <param name="game">None for a way to play.</param>
     public void SetCell(Game? game, CellKind kind, int lastCallHourThreshold)
@@ -43,8 +43,11 @@ public sealed partial class GameCardCellController : BehaviourBase
         (_game, _cellKind, LastCallHourThreshold) = (game!, kind, lastCallHourThreshold);
         if (_face is null)
         {
-            this.With(_face = IsWayToPlay ? ModeCell() : GameCard());
+            this.With(_face = IsWayToPlay(kind) ? ModeCell() : GameCard());
             SetAsNormal();
+            SetTime("");
+            _scores.SetActive(false);
+            _notifRibbon.Text = LockedUntil > 0 ? Format("RIBBON_TEXT_LONG", LockedUntil) : "";
             if (kind != CellKind.WaitingRandomOpponent && LockedUntil == 0)
             {
                 _face.OnClick(OnClick);
@@ -90,10 +93,6 @@ public sealed partial class GameCardCellController : BehaviourBase
 
     private void SetCellData()
     {
-        SetTexts("", "");
-        SetTime("");
-        _scores.SetActive(false);
-        (_notifRibbon.Text, _chatNotification.Count) = (LockedUntil > 0 ? Format("RIBBON_TEXT_LONG", LockedUntil) : "", 0);
         switch (_cellKind)
         {
             case CellKind.YourTurnGames:

@@ -24,6 +24,9 @@ public sealed partial class MainTableViewContoller
     private bool _isWide;
     private Stack? _modes;
 
+    /// <summary>So many are right so far, while the list is gone through.</summary>
+    private int _rows;
+
     /// <summary>Where the next row goes.</summary>
     private Stack _column;
 
@@ -107,7 +110,8 @@ public sealed partial class MainTableViewContoller
         _isWide = isWide;
         if (_cells.Count > 0)
         {
-            CreateRows();
+            RemoveRows(0);
+            ShowRows();
         }
     }
 
@@ -144,9 +148,7 @@ public sealed partial class MainTableViewContoller
         _column = _isWide ? _leftContent : _parentContent;
         foreach (var campaign in CampaignManager.Campaigns.Where(static campaign => campaign.ShouldAnnounce() || campaign.Active()))
         {
-            var cell = campaign.PrefabConfig.StartedCellPrefab.Create(_column);
-            _cells.Add(new MainViewCellDescription(cell.Object, CellKind.CampaignStarted));
-            cell.Initialize(campaign);
+            Next(CellKind.CampaignStarted, campaign, () => campaign.PrefabConfig.StartedCellPrefab.Create(_column)).Initialize(campaign);
         }
         _column = _parentContent;
         if (_yourTurnGames.Count > 0)
@@ -164,26 +166,31 @@ public sealed partial class MainTableViewContoller
             completed.ForEach(game => AddCard(CellKind.FinishedGames, game));
         }
 
-        var hasGames = _cells.Exists(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent);
+        var hasGames = _cells.Take(_rows).Any(static cell => cell.cellKind is >= CellKind.YourTurnGames and <= CellKind.WaitingRandomOpponent);
         if (hasGames)
         {
             FirstWin.Forget();
         }
         if (IsLoaded && !hasGames)
         {
-            var place = Column(0, FirstWin.Read()?.Show() ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
-            (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
-            Add(place.Grow(), CellKind.NoGames);
+            Next(CellKind.NoGames, null, NoGames);
         }
         else
         {
-            Add(Space(), CellKind.VersionNumber);
+            Next(CellKind.VersionNumber, "room", () => Space());
         }
-        Add(Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96), CellKind.VersionNumber);
+        Next(CellKind.VersionNumber, null, static () => Kit.Caption($"{App.ProductName} {App.Version}", Alignment.Centre).Sized(height: 96));
         if (Locator.Get<AdsManager>().BannerShown)
         {
-            Add(Space(BannerHeight), CellKind.Footer);
+            Next(CellKind.Footer, null, static () => Space(BannerHeight));
         }
+    }
+
+    private static Stack NoGames()
+    {
+        var place = Column(0, FirstWin.Read()?.Show() ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+        (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
+        return place.Grow();
     }
 
     private void AddWaysToPlay()
@@ -192,17 +199,25 @@ public sealed partial class MainTableViewContoller
         if (CoreSessionPlayerPersistedData.Instance.GetUserId() != 0)
         {
             AddHeader("MAIN_VIEW_GAME_MODES");
-            _modes = _isWide ? Column(0) : Row(12);
-            (_modes.Padding, _modes.Alignment) = (new Insets(Metrics.Margin, 0), Alignment.UpperLeft);
-            _column.With(_modes.Named("Ways to play"));
+            _modes = Next(CellKind.Header, "ways to play", () =>
+            {
+                var modes = _isWide ? Column(0) : Row(12);
+                (modes.Padding, modes.Alignment) = (new Insets(Metrics.Margin, 0), Alignment.UpperLeft);
+                return modes.Named("Ways to play");
+            });
             AddCard(CellKind.ChallengeRandomOpponent);
             AddFeature(GameFeature.TeamPlay, TeamPlayHelper.GetTeamplayCellState());
             AddFeature(GameFeature.Tournaments, CellKind.Event);
         }
-        if (m_CrossPromotionButtonPrefab?.Create(_column) is { } promotion)
+        if (m_CrossPromotionButtonPrefab is not null)
         {
-            _cells.Add(new MainViewCellDescription(promotion.Object, CellKind.CrossPromotion));
-            promotion.Initialize(m_CrossPromoHelper);
+            var promotion = Next(CellKind.CrossPromotion, null, () =>
+            {
+                var promotion = m_CrossPromotionButtonPrefab.Create(_column);
+                promotion.Initialize(m_CrossPromoHelper);
+                return promotion;
+            });
+            promotion.DisableIfNoCampaignsAvailable();
             if (!promotion.Object.IsActive)
             {
                 CreateCrossPromotionCells();
@@ -226,9 +241,7 @@ public sealed partial class MainTableViewContoller
     {
         foreach (var config in _crossPromotion.AvailableConfigs)
         {
-            var cell = new CrossPromotionCell();
-            Add(cell, CellKind.CrossPromotion);
-            cell.Initialize(config);
+            Next(CellKind.CrossPromotion, config, static () => new CrossPromotionCell()).Initialize(config);
         }
     }
 
@@ -252,40 +265,56 @@ public sealed partial class MainTableViewContoller
 
     private void AddHeader(string title, int count = 0, Action? clear = null)
     {
-        var header = new HeaderCellController { Count = count > 0 ? count : null }.Sized(height: HeaderHeight);
-        header.SetTitle(title, null, hasClearAllGames: clear is not null);
-        header.clearAllGamesButton.Clicked += clear;
-        Add(header.Named(title), CellKind.Header);
+        Next(CellKind.Header, title, () =>
+        {
+            var header = new HeaderCellController().Sized(height: HeaderHeight);
+            header.SetTitle(title, null, hasClearAllGames: clear is not null);
+            header.clearAllGamesButton.Clicked += clear;
+            return header.Named(title);
+        }).Count = count > 0 ? count : null;
     }
 
     private void AddCard(CellKind kind, Game? game = null, int lockedUntil = 0)
     {
-        var card = new GameCardCellController { LockedUntil = lockedUntil };
-        card.SetCell(game, kind, LastCallHourThreshold);
-        card.onCellClicked += OnCellClick;
-        if (card.IsWayToPlay)
+        var isWayToPlay = GameCardCellController.IsWayToPlay(kind);
+        Next(kind, (game?.id, lockedUntil), NewCard, isWayToPlay ? _modes : _column).SetCell(game, kind, LastCallHourThreshold);
+
+        GameCardCellController NewCard()
         {
-            _modes!.With(card.Grow());
-            _cells.Add(new MainViewCellDescription(card.Object, kind));
-        }
-        else
-        {
-            Add(card.Named($"{kind} {game?.id}"), kind);
+            var card = new GameCardCellController { LockedUntil = lockedUntil };
+            card.onCellClicked += OnCellClick;
+            return isWayToPlay ? card.Grow() : card.Named($"{kind} {game?.id}");
         }
     }
 
-    private void Add(Component cell, CellKind kind)
+    /// <summary>
+    /// The next row. One that stands there already stays, with the light under the mouse; from the first that differs on, all are made anew.
+    /// </summary>
+    /// <param name="kind">What it is.</param>
+    /// <param name="key">Tells it from others of its kind.</param>
+    /// <param name="create">Makes it.</param>
+    /// <param name="column">Where it goes; null for the column that is being filled.</param>
+    private T Next<T>(CellKind kind, object? key, Func<T> create, Stack? column = null)
+        where T : Component
     {
-        _column.With(cell);
-        _cells.Add(new MainViewCellDescription(cell.Object, kind));
+        if (_rows == _cells.Count || _cells[_rows].cellKind != kind || !Equals(_cells[_rows].Key, key))
+        {
+            RemoveRows(_rows);
+            var row = create();
+            (column ?? _column).With(row);
+            _cells.Add(new MainViewCellDescription(row.Object, kind, key));
+        }
+        return _cells[_rows++].cell.Get<T>()!;
     }
 
-    private void ClearCells()
+    private void RemoveRows(int first)
     {
-        _cells.ForEach(static cell => cell.cell.DestroyNow());
-        _cells.Clear();
-        _modes?.Object.DestroyNow();
-        _modes = null;
+        // From the last one on, because some stand in others.
+        for (var row = _cells.Count - 1; row >= first; row--)
+        {
+            _cells[row].cell.DestroyNow();
+            _cells.RemoveAt(row);
+        }
     }
 
     private void SetCellBackgrounds()
@@ -310,5 +339,5 @@ public sealed partial class MainTableViewContoller
     private bool IsBottomCell(int row) => row < _cells.Count - 1
         && _cells[row + 1].cellKind is CellKind.Header or CellKind.Footer or CellKind.CrossPromotion or CellKind.VersionNumber;
 
-    private readonly record struct MainViewCellDescription(SceneObject cell, CellKind cellKind);
+    private readonly record struct MainViewCellDescription(SceneObject cell, CellKind cellKind, object? Key);
 }

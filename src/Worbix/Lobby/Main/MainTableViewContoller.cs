@@ -27,32 +27,43 @@ public sealed partial class MainTableViewContoller : ScreenBase
 
     private CampaignManager CampaignManager => field ??= Locator.Get<CampaignManager>();
 
-    /// <param name="forceRefresh">The player asked for news, or leaves the screen.</param>
+    /// <param name="forceRefresh">Makes all rows anew; else only those that have changed place or game.</param>
     public void SetupCellData(bool forceRefresh)
     {
         var places = GetPlaces();
-        CreateRows();
+        if (forceRefresh)
+        {
+            RemoveRows(0);
+        }
+        ShowRows();
         MoveRowsFrom(places);
     }
 
-    private void CreateRows()
+    private void ShowRows()
     {
-        ResetCellData();
+        ForgetGames();
         var lists = Backend.Games.GetAllGameListsFromCache();
         SeparateActiveGames(lists.Games);
         SeparateInvites(lists.Requests);
+        _rows = 0;
         SetupCellList(lists.FinishedGames);
+        RemoveRows(_rows);
         SetCellBackgrounds();
     }
 
     public void ResetCellData()
+    {
+        ForgetGames();
+        RemoveRows(0);
+    }
+
+    private void ForgetGames()
     {
         _preRefreshYourTurnGames.Clear();
         _preRefreshYourTurnGames.AddRange(_yourTurnGames);
         _yourTurnGames.Clear();
         _waitingGames.Clear();
         _pendingInvites.Clear();
-        ClearCells();
         WaitingForRandomOpponent = false;
     }
 

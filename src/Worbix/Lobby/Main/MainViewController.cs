@@ -80,7 +80,7 @@ public sealed partial class MainViewController : ScreenBase
 
     private void OnWillShow()
     {
-        ShowGames();
+        ShowGames(isNew: true);
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
@@ -201,10 +201,10 @@ public sealed partial class MainViewController : ScreenBase
         ShowGames();
     }
 
-    private void ShowGames()
+    private void ShowGames(bool isNew = false)
     {
         _tableView.IsLoaded = _gameListLoaded;
-        _tableView.SetupCellData(_tableView.IsRefreshing);
+        _tableView.SetupCellData(forceRefresh: isNew);
         _spinningLoader.SetActive(!_gameListLoaded && _tableView.IsEmpty);
     }
 

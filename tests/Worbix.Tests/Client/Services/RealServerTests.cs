@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Worbix.Words;
 
 namespace Worbix.Tests.Client;
@@ -150,6 +151,34 @@ public sealed class RealServerTests : RealServer
         Assert.False(Skylance.IsLoggedIn);
         Assert.Equal(0, Backend.Player.GetUserId());
         Assert.DoesNotContain("player", Skylance.Persistence.Keys());
+    }
+
+    [Fact]
+    public void The_device_keeps_the_games_that_the_server_tells_of()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        var game = Wait(Backend.Games.RequestRandomOpponent(0));
+        Assert.Same(Assert.Single(Refresh()), Assert.Single(Refresh()));
+
+        // What the server has never heard of comes undone.
+        Backend.Games.GetGameFromCache(game.id)!.Resign();
+        Assert.Equal(GameState.RUNNING, Assert.Single(Refresh()).ParsedState);
+
+        StopServer();
+        using (var books = new SqliteConnection($"Data Source={Path.Combine(ServerFolder, "worbix.db")};Pooling=False"))
+        {
+            books.Open();
+            using var command = books.CreateCommand();
+            command.CommandText = "DELETE FROM games";
+            command.ExecuteNonQuery();
+        }
+        StartServerAgain();
+        Assert.Empty(Refresh());
+        Assert.Null(Backend.Games.GetGameFromCache(game.id));
+
+        List<Game> Refresh() => Wait(Backend.Games.GetAllGameLists()).Games;
     }
 
     [Fact]
