@@ -11,7 +11,7 @@ public sealed class EmailRequesterManager : BehaviourBase
     private static PrivateUserStatePersistedData State => PrivateUserStatePersistedData.Instance;
 
     /// <summary>An address brings nobody back to his account where the server can't write to him.</summary>
-    internal static bool ServerSendsEmail => Backend.Settings.GetSetting("SendsEmail", bool.Parse, true);
+    private static bool ServerSendsEmail => Backend.Settings.GetSetting("SendsEmail", static text => (bool?)bool.Parse(text), true) == true;
 
     /// <summary>Without the setting nobody is asked.</summary>
     private static AskForEmailSettings Settings =>
