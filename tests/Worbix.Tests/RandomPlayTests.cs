@@ -70,7 +70,7 @@ public sealed class RandomPlayTests : RandomPlayer
 
     private static async Task GetOn()
     {
-        CoreSessionPlayerPersistedData.Instance.Set((await Backend.Games.AddUserExperience(30_000))!.user!);
+        CoreSessionPlayerPersistedData.Instance.Set((await Backend.Games.AddUserExperience(400))!.user!);
         await Backend.Commerce.RequestPurchaseProduct2(Backend.Commerce.CommerceData.GetProduct("AddOneChip")!, CurrencyId.Chips, 400);
         await Backend.Commerce.RequestPurchaseProduct2(Backend.Commerce.CommerceData.GetProduct("AddOneCoin")!, CurrencyId.Coin, 200);
     }

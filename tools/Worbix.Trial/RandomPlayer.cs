@@ -182,7 +182,7 @@ public abstract class RandomPlayer : GameAndServer
 
     private void Hear(LogLevel level, string text)
     {
-        if (level == LogLevel.Error && text.Contains("Exception"))
+        if (level == LogLevel.Error && text.Split(':')[0].EndsWith("Exception", StringComparison.Ordinal))
         {
             Note("Fault", string.Join(" < ", text.Split('\n').Take(4).Select(static line => line.Trim().Split(" in /")[0])), text);
         }

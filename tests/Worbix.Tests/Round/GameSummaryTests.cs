@@ -56,6 +56,21 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
+    public void The_card_that_says_your_turn_begins_the_round_and_those_to_come_take_no_press()
+    {
+        var game = _summary.Game!;
+        (game.round, game.rounds![1].player1Done) = (1, false);
+        game.rounds[2] = new GameRound { round = 2 };
+        _summary.SetViewData();
+        var cards = Host.Scenes.FindAll<RoundController>().Select(static round => round.GetInChildren<Button>()!).ToArray();
+        Assert.Equal([true, true, false], cards.Select(static card => card.IsInteractable));
+
+        Host.Click(cards[1]);
+        Host.Advance(1);
+        Assert.True(IsOn<GameController>());
+    }
+
+    [Fact]
     public void Words_show_what_they_earned_on_each_players_own_bonus_tiles()
     {
         var round = _summary.Game!.rounds![1];

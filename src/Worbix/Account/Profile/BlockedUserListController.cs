@@ -22,7 +22,7 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     public void Open() => Navigation.Push(Controller);
 
-    public void OnUserCellClicked(int row) => Unblock(_cellList[row].userId).LogFailure(nameof(BlockedUserListController));
+    public void OnUserCellClicked(int row) => Unblock(row).LogFailure(nameof(BlockedUserListController));
 
     protected override void OnCreated()
     {
@@ -53,6 +53,10 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
             // The server is only asked about somebody.
             Show(Backend.Player.GetBlockedUserIds().Count == 0 ? [] : (await Backend.Player.GetBlockedUsers()).user ?? []);
         }
+        catch (SkylanceRequestException) when (Navigation.IsActiveView(Controller))
+        {
+            RectViewController.ShowConnectionErrorPopup();
+        }
         finally
         {
             _spinningLoader.SetActive(false);
@@ -66,10 +70,10 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
         _tableView.Reload();
     }
 
-    private async Task Unblock(long userId)
+    private async Task Unblock(int row)
     {
-        await Backend.Player.UnblockUser(userId);
-        if (Navigation.CurrentView == Controller)
+        var cell = (UserCellController)_tableView.VisibleCell(row)!;
+        if (await cell.Await(Backend.Player.UnblockUser(_cellList[row].userId)) && Navigation.CurrentView == Controller)
         {
             Navigation.Pop();
         }

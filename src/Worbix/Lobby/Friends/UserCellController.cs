@@ -65,6 +65,16 @@ public class UserCellController : TableCell
         _playerName.DoEmojiText(user.GetUserNameStripped());
     }
 
+    /// <summary>The button shows that it works until the server has answered.</summary>
+    /// <returns>Whether it has done so. If not, the player was told.</returns>
+    public async Task<bool> Await(Task request)
+    {
+        _playButton.IsWaiting = true;
+        var isDone = await request.OrConnectionError();
+        _playButton.IsWaiting = false;
+        return isDone;
+    }
+
     public void OnPlayClicked() => onUserCellClicked?.Invoke(Row);
 
     public void CellClicked()
@@ -81,7 +91,7 @@ public class UserCellController : TableCell
     private protected void Offer(string key, string? obstacle = null)
     {
         _playButton.Face.Text = Localize(obstacle ?? key);
-        _playButton.IsInteractable = obstacle is null;
+        (_playButton.IsInteractable, _playButton.IsWaiting) = (obstacle is null, false);
         _playButton.Sized(MathF.Max(250, _playButton.Face.LeastWidth(92)));
     }
 }

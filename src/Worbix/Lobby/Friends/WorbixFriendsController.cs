@@ -166,6 +166,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     internal async Task Accept(string reference)
     {
+        _searching.SetActive(true);
         try
         {
             await ShareTheLoveMethods.Instance.RequestInstallationAttribute(reference);
@@ -177,6 +178,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         finally
         {
+            _searching.SetActive(false);
             ServerChoice.ForgetInviter();
         }
         await GetWxFriends();
@@ -184,8 +186,13 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
 
     private void FoundFriendCallback(WorbixUser? user)
     {
-        if (user is null || user.userId == Backend.Player.GetUserId() || _cellList.Exists(row => row.User?.userId == user.userId))
+        if (user is null || user.userId == Backend.Player.GetUserId())
         {
+            return;
+        }
+        if (_cellList.FindIndex(row => row.User?.userId == user.userId) is >= 0 and var known)
+        {
+            _tableView.ScrollTo(known);
             return;
         }
         ForgetSearch();
@@ -213,7 +220,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         var (type, user, _) = _cellList[row];
         if (type == CellType.AddFriendCell)
         {
-            AddFriend(user!.userId).LogFailure(Tag);
+            AddFriend(row, user!.userId).LogFailure(Tag);
             return;
         }
         GameInvitation.Confirm(user!.userId, user.usernameStripped, isInvited =>
@@ -226,16 +233,10 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         });
     }
 
-    private async Task AddFriend(long userId)
+    private async Task AddFriend(int row, long userId)
     {
-        try
-        {
-            await Backend.Friends.AdWxFriend(userId);
-        }
-        finally
-        {
-            await GetWxFriends();
-        }
+        await ((UserCellController)_tableView.VisibleCell(row)!).Await(Backend.Friends.AdWxFriend(userId));
+        await GetWxFriends();
     }
 
     private sealed record CellDescription(CellType CellType, WorbixUser? User = null, bool AlreadyInvited = false);
