@@ -119,6 +119,10 @@ internal sealed class LocalServer(string folder, Task<DeploymentSettings> deploy
         _isElsewhere ??= settings.Address is not null;
         if (_isElsewhere == true)
         {
+            if (host is not null)
+            {
+                Log.Error($"Others can't play here: {Path.Combine(folder, "deployment.json")} names a server elsewhere");
+            }
             return null;
         }
         if (host is null)

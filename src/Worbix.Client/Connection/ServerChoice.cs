@@ -25,6 +25,9 @@ public static class ServerChoice
     /// <summary>Who has invited the player to this server, until they are friends.</summary>
     public static string? Inviter => _visit is { IsThere: true } ? _visit.Inviter : null;
 
+    /// <summary>The player came to this server from games of his own, and needs no introduction.</summary>
+    public static bool KnowsGame => _visit is { IsThere: true, KnowsGame: true };
+
     private static string VisitFile => Path.Combine(_home, "friends", "visit.json");
 
     /// <summary>To be called when the program starts, before anything reads the player's data.</summary>
@@ -59,7 +62,7 @@ public static class ServerChoice
         welcome.Settings.Address = invitation.Server;
         welcome.Settings.Save(DeploymentFileIn(FolderOf(name)));
         Preferences.HandOn(FolderOf(name), Habits);
-        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter));
+        Begin(new Visit(invitation.Server, name, IsThere: true, invitation.Inviter, Backend.Player.HasLocalUserData));
     }
 
     /// <summary>Who was let in once needs no new invitation.</summary>
@@ -73,7 +76,7 @@ public static class ServerChoice
             : null;
         if (known is not null)
         {
-            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter));
+            Begin(new Visit(invitation.Server, known.Name, IsThere: true, invitation.Inviter, Backend.Player.HasLocalUserData));
         }
         return known is not null;
     }
@@ -136,5 +139,5 @@ public static class ServerChoice
 
     /// <param name="Folder">Its name.</param>
     /// <param name="IsThere">Else the player has gone home since.</param>
-    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter);
+    private sealed record Visit(string Address, string Folder, bool IsThere, string? Inviter, bool KnowsGame);
 }

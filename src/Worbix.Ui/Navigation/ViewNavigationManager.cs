@@ -78,7 +78,7 @@ public sealed class ViewNavigationManager : NavigationManager
             yield return Wait.EndOfFrame;
             Welcome?.Invoke();
             // The first screen isn't seen before the welcome, unless there is none.
-            first?.Alpha = IsActiveView(rootViewController) ? 1 : 0;
+            first?.Alpha = IsOnScreen(rootViewController!) ? 1 : 0;
         }
     }
 

@@ -61,10 +61,22 @@ public static class MainScene
             m_headerController = header,
             CoverTakesBackKey = CloseCover,
             HasCover = IsCovered,
-            Welcome = static () => Locator.FindReference<TutorialController>()?.OpenView(true),
+            Welcome = Welcome,
         };
         navigation.Object.Add<InterstitialLock>();
         return stage.With(navigation);
+    }
+
+    private static void Welcome()
+    {
+        if (ServerChoice.KnowsGame)
+        {
+            Locator.FindReference<TutorialController>()?.ShowChangeNamePopup();
+        }
+        else
+        {
+            Locator.FindReference<TutorialController>()?.OpenView(true);
+        }
     }
 
     /// <summary>What the player has bought comes by itself, or turns out to be impossible.</summary>

@@ -37,7 +37,7 @@ public sealed class VisitTests() : GameTest(host: null)
         Press("Play");
         Follow(_bert);
         BeginAsGuest();
-        Welcome("Bert");
+        ChooseName("Bert");
         Wait(() => Shows("Anna"));
         var onVisit = Player;
         Press("Play", "Invite");
@@ -137,7 +137,8 @@ public sealed class VisitTests() : GameTest(host: null)
     {
         Start(_anna);
         BeginAsGuest();
-        Welcome("Anna");
+        Press("Continue", "Continue", "Continue", "Let's play");
+        ChooseName("Anna");
         Press("Later");
         return GetLink();
     }
@@ -150,9 +151,8 @@ public sealed class VisitTests() : GameTest(host: null)
         WaitForHome();
     }
 
-    private void Welcome(string name)
+    private void ChooseName(string name)
     {
-        Press("Continue", "Continue", "Continue", "Let's play");
         Arrive<Worbix.Account.ChangeNamePopupController>().GetInChildren<TextField>()!.Text = name;
         Press("Save");
     }
