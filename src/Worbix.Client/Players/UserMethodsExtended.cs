@@ -7,6 +7,9 @@ public sealed partial class UserMethodsExtended : UserMethods
 {
     private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
 
+    /// <summary>The level up to which the purse has the rewards.</summary>
+    private int _rewardedLevel;
+
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
     public static UserMethodsExtended Instance { get; private set; } = new();
@@ -37,6 +40,12 @@ public sealed partial class UserMethodsExtended : UserMethods
         base.OnLogin(loginResult);
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
+
+        // After the level is known.
+        Type[] requests = [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
+        Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, requests);
+        Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, requests);
+        _rewardedLevel = CorePlayerData.GetUserLevel();
     }
 
     /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
@@ -88,6 +97,16 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
         base.OnSessionUserReceived(user);
         PublishProgress();
+    }
+
+    /// <summary>The server has paid for a new level together with the round that brought it.</summary>
+    private void ReceiveLevelReward(Type request, Response response)
+    {
+        if (CorePlayerData.GetUserLevel() > _rewardedLevel)
+        {
+            _rewardedLevel = CorePlayerData.GetUserLevel();
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(UserMethodsExtended));
+        }
     }
 
     private void PublishProgress()
