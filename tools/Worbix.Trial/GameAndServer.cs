@@ -23,12 +23,15 @@ public abstract class GameAndServer() : GameTest(host: null)
     public Weather? Weather { get; set; }
 
     /// <summary>The server's.</summary>
-    protected MovedClock Clock { get; } = new();
+    protected MovedClock Clock { get; init; } = new();
+
+    /// <summary>On which of his machines the player is. Each has files of its own.</summary>
+    protected string Device { get; set; } = "game";
 
     /// <summary>Where the server keeps its books.</summary>
     protected string ServerFolder => Path.Combine(_folder, "server");
 
-    private string GameFolder => Path.Combine(_folder, "game");
+    private string GameFolder => Path.Combine(_folder, Device);
 
     public override void Dispose()
     {
@@ -71,7 +74,7 @@ public abstract class GameAndServer() : GameTest(host: null)
             Host.Dispose();
         }
         Host = new HeadlessHost();
-        (App.DataPath, App.CachePath) = (GameFolder, Path.Combine(_folder, "cache"));
+        (App.DataPath, App.CachePath) = (GameFolder, GameFolder + "-cache");
         HttpExecutorFactory.Substitute = Weather;
     }
 

@@ -1,9 +1,10 @@
 namespace Worbix.Trial;
 
 /// <summary>A computer's clock that can be set.</summary>
-public sealed class MovedClock : TimeProvider
+/// <param name="right">What it would show otherwise; null for this computer's own.</param>
+public sealed class MovedClock(TimeProvider? right = null) : TimeProvider
 {
     public TimeSpan Ahead { get; set; }
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
+    public override DateTimeOffset GetUtcNow() => (right?.GetUtcNow() ?? base.GetUtcNow()) + Ahead;
 }

@@ -5,10 +5,11 @@ namespace Worbix.Client;
 /// <summary>The player's login and standing: experience and levels.</summary>
 public sealed partial class UserMethodsExtended : UserMethods
 {
-    private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
+    /// <summary>Their answers tell the player's experience. He may have asked before the last start.</summary>
+    private static readonly Type[] Earning =
+        [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
 
-    /// <summary>The level up to which the purse has the rewards.</summary>
-    private int _rewardedLevel;
+    private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
 
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
@@ -38,14 +39,8 @@ public sealed partial class UserMethodsExtended : UserMethods
     public override void OnLogin(LoginResult loginResult)
     {
         base.OnLogin(loginResult);
-        Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
-        Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, typeof(RequestPlayRound), typeof(RequestPlayTournamentRound));
-
-        // After the level is known.
-        Type[] requests = [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
-        Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, requests);
-        Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, requests);
-        _rewardedLevel = CorePlayerData.GetUserLevel();
+        Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
+        Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
     }
 
     /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
@@ -81,11 +76,24 @@ public sealed partial class UserMethodsExtended : UserMethods
     /// <summary>The server has the last word on what a round brought. Without an answer, what is known is told again.</summary>
     public void OnUpdateUserProgress(Type? request = null, Response? response = null)
     {
-        if (response is GameResponse { userProgress: { } progress })
+        var progress = response switch
+        {
+            GameResponse answer => answer.userProgress,
+            TeamResult answer => answer.userProgress,
+            UpdatedExperienceResponse { userWithWallets.user: WorbixSessionUser user } => user.userProgress,
+            _ => null,
+        };
+        TakeProgress(progress);
+        PublishProgress();
+    }
+
+    /// <summary>Progress never falls: the answer may be an old one that was lost, and other rounds may still be on their way.</summary>
+    public void TakeProgress(UserProgress? progress)
+    {
+        if (progress?.userExperience >= Experience)
         {
             CorePlayerData.SetUserProgress(progress);
         }
-        PublishProgress();
     }
 
     /// <summary>New players stand at the foot of the ladder, though the server says nothing of it.</summary>
@@ -97,16 +105,6 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
         base.OnSessionUserReceived(user);
         PublishProgress();
-    }
-
-    /// <summary>The server has paid for a new level together with the round that brought it.</summary>
-    private void ReceiveLevelReward(Type request, Response response)
-    {
-        if (CorePlayerData.GetUserLevel() > _rewardedLevel)
-        {
-            _rewardedLevel = CorePlayerData.GetUserLevel();
-            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(UserMethodsExtended));
-        }
     }
 
     private void PublishProgress()

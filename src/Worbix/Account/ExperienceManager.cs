@@ -69,10 +69,7 @@ public sealed class ExperienceManager : BehaviourBase
         {
             return;
         }
-        if (answer.user is WorbixSessionUser { userProgress: { } progress })
-        {
-            Backend.Player.corePlayerData.SetUserProgress(progress);
-        }
+        Backend.Player.TakeProgress((answer.user as WorbixSessionUser)?.userProgress);
         if (_leveledUp)
         {
             _leveledUp = false;

@@ -25,7 +25,7 @@ internal sealed class ScriptedServices
         host.Scenes.Active.Add(new Messenger(executor));
     }
 
-    public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2"] };
+    public ScriptedTransport Server { get; } = new() { Background = ["refreshCache", "writeUserState2", "getMultipleBalances"] };
 
     /// <summary>The answers of earlier runs.</summary>
     public TessaryCache Cache { get; } = new(new MemoryPersistence());

@@ -133,6 +133,8 @@ public sealed partial class MainViewController : ScreenBase
             Backend.Settings.TryRefreshData();
             FollowInvitation();
             RefreshGameList();
+            // The server pays for levels, campaigns and leagues by itself, and the player may spend on another device.
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(Tag);
             if (TeamPlayHelper.IsTeamPlayEnabledAndUnlocked() && TeamPlayHelper.IsInTeam())
             {
                 FetchTeam().LogFailure(Tag);

@@ -1,0 +1,268 @@
+using Worbix.Account;
+using Worbix.Events;
+using Worbix.Lobby;
+using Worbix.Round;
+using Worbix.Scenes;
+
+namespace Worbix.Tests.Life;
+
+/// <summary>
+/// The game in a player's hands, for days and in any weather. He knows where he wants to be, presses whatever leads there, and writes a
+/// diary. The date goes on with the game alone.
+/// </summary>
+public abstract class Hands : RealServer
+{
+    /// <summary>They lead through whatever the game has to say.</summary>
+    private static readonly string[] Onwards =
+    [
+        "Continue", "Keep it", "Got it", "Next*", "OK", "Let's play", "Collect", "Get reward", "Wear it",
+        "Not now", "Later", "Skip",
+    ];
+
+    /// <summary>On advertisements, which the key for it closes.</summary>
+    private static readonly string[] Offers = ["Have a look", "Invite friends*"];
+
+    private readonly PlayedTime _time;
+    private readonly List<string> _diary = [];
+    private double _freeSince;
+
+    protected Hands(DateTimeOffset start)
+    {
+        _time = new PlayedTime(start);
+        Clock = new MovedClock(_time);
+        DeviceClock = new MovedClock(Clock);
+    }
+
+    /// <summary>Of the machine that the player sits at. It may be wrong.</summary>
+    protected MovedClock DeviceClock { get; }
+
+    /// <summary>How the player calls himself.</summary>
+    protected string Name { get; set; } = "Zebedee";
+
+    /// <summary>All rounds but practice whose result he has seen.</summary>
+    protected List<RoundRecord> Rounds { get; } = [];
+
+    /// <summary>Of the game. A round may have been left then, which counts as well.</summary>
+    protected int Ends { get; private set; }
+
+    protected string Diary => string.Join('\n', _diary);
+
+    protected ViewNavigationManager? Navigation => Host.Scenes.Find<ViewNavigationManager>();
+
+    protected RectViewController? Screen => Navigation?.CurrentView as RectViewController;
+
+    protected InstantiatedViews Views => Host.Scenes.Find<InstantiatedViews>()!;
+
+    protected static long Player => Backend.Player.GetUserId();
+
+    protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
+
+    protected bool IsInGame => Host.Scenes.Active.Name == MainScene.Name;
+
+    /// <summary>Begins the program anew on the same machine.</summary>
+    protected void Open()
+    {
+        StartProgram();
+        _time.Follow(Host);
+        _freeSince = 0;
+        WallClock.Source = DeviceClock;
+        Host.Scenes.Register(IntroScene.Name, IntroScene.Build);
+        Host.Scenes.Register(MainScene.Name, MainScene.Build);
+        Host.Scenes.Load(IntroScene.Name);
+    }
+
+    /// <summary>Does something, from the beginning again whenever the game ends meanwhile.</summary>
+    protected void Do(Action live)
+    {
+        for (var tries = 0; ; tries++)
+        {
+            Write($"== {live.Method.Name}");
+            try
+            {
+                live();
+                return;
+            }
+            catch (GameEndedException) when (tries < 20)
+            {
+                Write("the game ends");
+                Ends++;
+                Open();
+            }
+        }
+    }
+
+    protected void GoHome()
+    {
+        Reach(() => IsInGame, "Try again", "OK", "Guest_*", Name, "Play as guest");
+        Reach(
+            () =>
+            {
+                if (Navigation is { ViewControllerStack.Count: > 1 }
+                    && (Screen!.HeaderButtons.Contains(HeaderButtonOption.Back) || Find(Onwards) is null))
+                {
+                    Screen!.OnBackButtonPressed();
+                }
+                return Navigation is { ViewControllerStack.Count: 1 };
+            },
+            "Keep it");
+    }
+
+    /// <summary>Tournaments are for players who know the game.</summary>
+    protected void LearnTheGame()
+    {
+        GoHome();
+        var answer = Backend.Games.AddUserExperience(400);
+        Reach(() => answer.IsCompletedSuccessfully);
+        Core.Set(answer.Result!.user!);
+        var purse = Backend.Commerce.RequestGetAllBalancesBatch();
+        Reach(() => purse.IsCompleted);
+        GoHome();
+    }
+
+    protected void Practise()
+    {
+        GoHome();
+        Reach(IsPlaying, "Practice", "New game");
+        FinishRound();
+    }
+
+    protected void PlayRandomOpponent()
+    {
+        GoHome();
+        Reach(IsPlaying, "Play round*", "Play", "Random");
+        FinishRound();
+    }
+
+    protected void PlayTournament()
+    {
+        GoHome();
+        Visit<TournamentOverviewControllerV2>(static () => TournamentEntrance.Open(Tracking.TrackTournamentTabClick));
+        Reach(IsPlaying, "Play", "Play for*");
+        FinishRound();
+    }
+
+    protected void Visit<T>(Action open)
+        where T : Component => Visit(typeof(T).Name, IsOn<T>, open);
+
+    protected void Visit(string place, Func<bool> isThere, Action open)
+    {
+        // A logout that was slow may lead out of the game meanwhile.
+        for (var tries = 0; !isThere() && IsInGame; tries++)
+        {
+            Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");
+            Write($"visits {place}");
+            open();
+            for (var i = 0; i < 4 && !isThere(); i++)
+            {
+                Pass(0.5);
+            }
+        }
+        Pass(0.5);
+    }
+
+    protected bool IsPlaying() => IsOn<GameController>();
+
+    /// <param name="words">So many of the board's are found; without any the result is always the same.</param>
+    protected void FinishRound(int words = 0)
+    {
+        Pass(1.5);
+        var (round, result) = (Host.Scenes.Find<GameController>()!, GameResultData.Instance!);
+        if (words == 0)
+        {
+            result.totalScore = 100;
+        }
+        var board = round.GetInChildren<BoardController>(includeInactive: true)!;
+        foreach (var move in result.listAllMoves.Take(words).ToArray())
+        {
+            move.Sequence.ForEach(tile => round.SetCurrentlyPressedTile(board.GetTileFromId(tile)!));
+            round.TouchEnded();
+        }
+        round.EndGame();
+        Write($"ends a round ({AbstractGameController.currentGameMode}, {result.totalScore} points)");
+        Reach(() => IsOn<GameOverController>());
+        if (AbstractGameController.currentGameMode != AbstractGameController.GameMode.PracticeMode)
+        {
+            Rounds.Add(result.Record!);
+        }
+        Reach(() =>
+        {
+            Host.Scenes.Find<GameOverController>()?.Close();
+            return !IsOn<GameOverController>();
+        });
+    }
+
+    /// <summary>Presses the first of these buttons that is there, until that has helped. Whatever else comes is pressed away.</summary>
+    /// <param name="isThere">Where the player wants to be.</param>
+    /// <param name="buttons">Their texts; "*" stands for any rest.</param>
+    protected void Reach(Func<bool> isThere, params string[] buttons)
+    {
+        var (end, lastPress, pressed) = (Host.Clock.Now + 200, Host.Clock.Now, "");
+        for (; !isThere(); Pass(0.5))
+        {
+            Assert.True(Host.Clock.Now < end, $"No way on: {Describe()}");
+            if ((Find(buttons) ?? Find(Onwards)) is { } button && (Text(button) != pressed || Host.Clock.Now > lastPress + 5))
+            {
+                pressed = Text(button);
+                Write($"{Screen?.Object.Name}: {Text(button)}");
+                Host.Click(button);
+            }
+            else if (Find(Offers) is not null)
+            {
+                Write("closes an advertisement");
+                Back();
+            }
+            else if (Host.Clock.Now > lastPress + 5 && Navigation is { ViewControllerStack.Count: > 1 } && !IsPlaying())
+            {
+                Write($"{Screen?.Object.Name}: back");
+                Screen!.OnBackButtonPressed();
+            }
+            else
+            {
+                continue;
+            }
+            lastPress = Host.Clock.Now;
+        }
+    }
+
+    protected Button? Find(params string[] texts)
+    {
+        var buttons = Host.Scenes.FindAll<Button>().Where(IsFree).ToArray();
+        return texts.Select(text => Array.FindLast(buttons, button => Text(button).Split(" | ").Any(part => Fits(part, text))))
+            .FirstOrDefault(static button => button is not null);
+
+        static bool Fits(string part, string text) =>
+            text[^1] == '*' ? part.StartsWith(text[..^1], StringComparison.Ordinal) : part == text;
+    }
+
+    protected void Pass(double seconds)
+    {
+        if (!TryAdvance(seconds))
+        {
+            throw new GameEndedException();
+        }
+        if (!IsInGame || IsPlaying() || Host.Scenes.FindAll<Button>().Any(static button => IsFree(button)))
+        {
+            _freeSince = Host.Clock.Now;
+        }
+        Assert.True(Host.Clock.Now < _freeSince + 10, $"No way out: {Describe()}");
+    }
+
+    protected void Write(string line) => _diary.Add($"{Clock.GetUtcNow():ddd dd MMM HH:mm:ss} {line}");
+
+    /// <summary>For whoever looks for the cause: the screen, its buttons, what led there, and the last requests.</summary>
+    protected string Describe()
+    {
+        var buttons = Host.Scenes.FindAll<Button>().Where(static button => button.IsActiveAndEnabled)
+            .Select(static button => $"{Text(button)}{(button.IsInteractable ? "" : " (off)")}{(HeadlessHost.IsWithinReach(button) ? "" : " (covered)")}");
+        return $"{Host.Scenes.Active.Name}, {string.Join(" > ", Navigation?.ViewControllerStack.Select(static view => view.Object.Name) ?? [])}: {
+            string.Join(", ", buttons)}\n{string.Join('\n', _diary.TakeLast(40))}\n{
+            string.Join(", ", Weather!.Log.TakeLast(14))}";
+    }
+
+    private static string Text(Button button) => string.Join(
+        " | ", button.Object.GetAllInChildren<Component>().Select(static part => (part as ButtonFace)?.Text ?? (part as Label)?.Text).OfType<string>());
+
+    private static bool IsFree(Button button) => button is { IsInteractable: true, IsActiveAndEnabled: true } && HeadlessHost.IsWithinReach(button);
+
+    private sealed class GameEndedException : Exception;
+}
