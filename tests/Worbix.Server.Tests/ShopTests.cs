@@ -88,11 +88,12 @@ public class ShopTests
         await using var server = await TestServer.StartAsync();
         var client = await TestClient.RegisterAsync(server);
         var settings = (await client.SendAsync(new RequestSettings())).properties!.ToDictionary(property => property.key!, property => property.value!);
-        var bundled = JArray.Parse(settings["BundleConfiguration"]).SelectMany(bundle => bundle["m_Products"]!)
-            .Select(product => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         var won = JObject.Parse(settings["ScheduledSoloEvents"])["m_Events"]!.Select(solo => (Name: (string)solo["m_AvatarName"]!, Amount: 1));
 
         var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
+        // Some are products of their own, and bring what they hold.
+        var bundled = JArray.Parse(settings["BundleConfiguration"]).Where(bundle => !prices.ContainsKey((string)bundle["m_Id"]!))
+            .SelectMany(bundle => bundle["m_Products"]!, (_, product) => (Name: (string)product["m_Id"]!, Amount: (int)product["m_Amount"]!));
         foreach (var (name, amount) in bundled.Concat(won))
         {
             await client.SendAsync(Buy(name, amount, $"{prices[name].currency}"));
@@ -134,12 +135,25 @@ public class ShopTests
         var (coins, chips) = (1000L, 0L);
         await client.SendAsync(Buy("AddOneCoin", (int)coins));
         var bundles = (await client.SendAsync(new RemoteSettingsRequest())).GetProperty("BundleConfiguration")!.GetValue<JArray>()!;
-        foreach (var bundle in bundles.Where(bundle => bundle["m_CurrencyPrice"] != null).SelectMany(bundle => Enumerable.Repeat(bundle, 6)))
+        var forCoins = bundles.Where(bundle => bundle["m_CurrencyPrice"] != null).ToLookup(bundle => (string)bundle["m_Products"]!.Single()["m_Id"]! == "AddOneChip");
+        foreach (var bundle in forCoins[true].SelectMany(bundle => Enumerable.Repeat(bundle, 6)))
         {
             (coins, chips) = (coins - (long)bundle["m_CurrencyPrice"]!, chips + (long)bundle["m_Products"]!.Single()["m_Amount"]!);
             Assert.Equal([coins, chips], (await client.SendAsync(Buy((string)bundle["m_Id"]!))).wallets!.Select(wallet => wallet.amount));
         }
         Assert.True(chips > 2000);
+
+        // An avatar is its own bundle. It costs what the shop says, and is paid once.
+        var prices = (await client.SendAsync(new RequestCommerceDetails())).products!.ToDictionary(product => product.name!, product => product.prices![0]);
+        Assert.All(forCoins[false], bundle => Assert.Equal(
+            ((string)bundle["m_Products"]!.Single()["m_Id"]!, 1L, (long)bundle["m_CurrencyPrice"]!),
+            ((string)bundle["m_Id"]!, prices[(string)bundle["m_Id"]!].currency, prices[(string)bundle["m_Id"]!].amount)));
+        var first = forCoins[false].First();
+        await client.SendAsync(Buy("NewTournamentCoinReward", (int)first["m_CurrencyPrice"]!));
+        await client.SendAsync(Buy((string)first["m_Id"]!));
+        var bought = await client.SendAsync(Buy((string)first["m_Id"]!));
+        Assert.Equal(coins, bought.wallets![0].amount);
+        Assert.Contains(bought.user!.inventory!, item => item.name == (string)first["m_Id"]!);
     }
 
     private static RequestPurchase2 Buy(string product, int count = 1, string currency = "1") => new()

@@ -173,6 +173,28 @@ public class TeamTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task GameCountsForTheWeekInWhichItWasPlayedHoweverLateItArrives(bool isClaimed)
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, team) = await WinLeagueAsync(server, async (captain, team) =>
+        {
+            server.Clock.Ahead += TimeSpan.FromDays(7) + TimeSpan.FromHours(1);
+            if (isClaimed)
+            {
+                await captain.SendAsync(new RequestReadTeam { teamId = team });
+                await captain.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team });
+            }
+        });
+
+        var read = await anna.SendAsync(new RequestReadTeam { teamId = team.teamId });
+        Assert.Equal((0, isClaimed), (read.team!.stats!.score, read.archivedLeague is null));
+        await anna.SendAsync(new RequestClaimTeamLeaguePrice { teamId = team.teamId });
+        Assert.Equal(1000, await ReadCoinsAsync(anna));
+    }
+
+    [Theory]
     [InlineData(0, 7)]
     [InlineData(7, 0)]
     public async Task WhoLeavesATeamStillGetsWhatHisPointsHaveWon(int daysBefore, int daysAfter)
@@ -258,7 +280,8 @@ public class TeamTests
     private static IEnumerable<long> Members(TeamResult result) => result.team!.members!.Select(member => member.user!.userId);
 
     /// <summary>Makes a team that nobody can overtake in its first league.</summary>
-    private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server)
+    /// <param name="delay">Happens while the last round, which is two hours old by then, waits for a connection.</param>
+    private static async Task<(TestClient Captain, Team Team)> WinLeagueAsync(TestServer server, Func<TestClient, long, Task>? delay = null)
     {
         var captain = await TestClient.RegisterAsync(server);
         for (var day = 0; day < 5; day++)
@@ -270,10 +293,15 @@ public class TeamTests
         var team = (await captain.SendAsync(Create("Wordsmiths", isOpen: true))).team!;
         var game = (await captain.SendAsync(new RequestRequestTeamGame())).games![0];
         await captain.SendAsync(new RequestAcceptTeamGame { game = game, betAmount = 9000 });
-        for (var round = 0; round < 3; round++)
+        for (var round = 0; round < 2; round++)
         {
             await captain.SendAsync(new RequestPlayTeamplayRound { round = PlayAllWords(game, round) });
         }
+        await (delay?.Invoke(captain, team.teamId) ?? Task.CompletedTask);
+        await captain.SendAsync(new RequestPlayTeamplayRound
+        {
+            round = PlayAllWords(game, 2), requestTime = delay is null ? null : DateTimeOffset.UtcNow.AddHours(-2).ToUnixTimeMilliseconds(),
+        });
         return (captain, team);
     }
 

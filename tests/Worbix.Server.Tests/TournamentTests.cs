@@ -73,14 +73,15 @@ public class TournamentTests
         server.Clock.Ahead += TimeSpan.FromDays(6);
         Assert.Equal(2, (await RefreshAsync(anna))!.state);
         var last = await anna.SendAsync(Round(100_000, "last", id, hoursAgo: 2));
-        Assert.Equal((100_030, 100L, false), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate));
+        Assert.Equal(
+            (100_030, 100L, false, 0), (Scores(last.tournament!, anna).Weekly, Own(last.tournament!, anna).reward!.amount, last.isTooLate, last.boosters));
         await anna.SendAsync(new RequestClaimTournamentPrice { tournamentId = id });
 
         // Another device had played as well.
         for (var i = 0; i < 2; i++)
         {
             var late = await anna.SendAsync(Round(100, "late", id, hoursAgo: 3));
-            Assert.Equal((true, 20 + 2L), (late.isTooLate, Assert.Single(late.newBalances!).amount));
+            Assert.Equal((true, 33, 20 + 2L), (late.isTooLate, late.boosters, Assert.Single(late.newBalances!).amount));
         }
         Assert.Equal(-1, (await RefreshAsync(anna))!.tournamentId);
         Assert.NotEqual(id, (await anna.SendAsync(Round(100, "next", id))).tournament!.tournamentId);
@@ -117,7 +118,7 @@ public class TournamentTests
 
     private static RequestPlayTournamentRound Round(int score, string id, long tournament = -1, int hoursAgo = 0) => new()
     {
-        requestId = id, tournamentId = tournament, score = score, xpGained = 10, round = new GameRound { wordsInRound = 5 },
+        requestId = id, tournamentId = tournament, score = score, xpGained = 10, boosters = 33, round = new GameRound { wordsInRound = 5 },
         requestTime = DateTimeOffset.UtcNow.AddHours(-hoursAgo).ToUnixTimeMilliseconds(),
     };
 

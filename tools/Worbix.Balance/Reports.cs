@@ -80,12 +80,13 @@ internal static class Reports
         }
     }
 
-    public static async Task MonthAsync(Skill[] skills, int rounds)
+    public static async Task MonthAsync(Skill[] skills, int rounds, int players)
     {
-        var groups = (await World.LiveAsync(Repeat(skills, 24), player => player.LiveMonthAsync(rounds))).GroupBy(static player => player.Skill.Name).ToList();
+        var groups = (await World.LiveAsync(Repeat(skills, players), player => player.LiveMonthAsync(rounds))).GroupBy(static player => player.Skill.Name).ToList();
         Console.WriteLine($"30 days of {rounds} rounds");
         ShowGames(groups);
         ShowWealth(groups);
+        ShowWishes(groups);
         ShowContests(groups);
         ShowAchievements(groups);
     }
@@ -111,13 +112,11 @@ internal static class Reports
     private static void ShowWealth(List<IGrouping<string, Player>> groups)
     {
         int[] days = [1, 3, 7, 14, 21, 30];
-        Table("level, coins, chips after day", [.. days.Select(static day => $"{day}"), "things bought of 6", "the last on day", "lacked chips", "videos for chips"]);
+        Table("level, coins, chips after day", [.. days.Select(static day => $"{day}"), "lacked chips", "videos for chips"]);
         foreach (var group in groups)
         {
             Console.WriteLine($"| {group.Key} | {string.Join(" | ", days.Select(day =>
                 $"{group.Average(player => player.Evenings[day - 1].Level):0}, {group.Average(player => player.Evenings[day - 1].Coins):0}, {group.Average(player => player.Evenings[day - 1].Chips):0}"))} | {
-                group.Average(static player => player.Notes.GetValueOrDefault("things bought")):0.0} | {
-                group.Average(static player => player.Notes.GetValueOrDefault("WidgetGhostScore", double.NaN)):0} | {
                 group.Average(static player => player.Notes.GetValueOrDefault("not enough chips")):0.0} | {group.Average(static player => player.Notes.GetValueOrDefault("videos for chips")):0.0} |");
         }
 
@@ -128,6 +127,44 @@ internal static class Reports
             Console.WriteLine($"| {group.Key} | {string.Join(" | ", reasons.Select(reason =>
                 $"{group.Average(player => player.Flows.GetValueOrDefault(reason).Coins):0}, {group.Average(player => player.Flows.GetValueOrDefault(reason).Chips):0}"))} |");
         }
+    }
+
+    /// <summary>Whether coins and chips are worth something: who lacks none, or has nothing left to buy, has won them for nothing.</summary>
+    private static void ShowWishes(List<IGrouping<string, Player>> groups)
+    {
+        Table("saving", ["first lacked some on day", "never %", "bought in a week", "in a month", "days for each", "the longest", "unused after a week", "after a month",
+            "by then saves for", "days to go", "saves for nothing %"]);
+        foreach (var (group, currency) in groups.SelectMany(static _ => new[] { Player.Coins, Player.Chips }, static (group, currency) => (group, currency)))
+        {
+            var wishes = group.Select(player => player.Wishes.FindAll(wish => wish.Currency == currency)).ToList();
+            var bought = wishes.SelectMany(static own => own).Where(static wish => wish.IsBought).ToList();
+            var lacked = group.Zip(wishes, (player, own) => Math.Min(
+                own.Find(static wish => wish.BoughtOn != wish.Since)?.Since + 1 ?? double.PositiveInfinity,
+                currency == Player.Chips ? player.Notes.GetValueOrDefault("lacked chips on day", double.PositiveInfinity) : double.PositiveInfinity)).ToList();
+            var open = group.Zip(wishes).Where(static entry => entry.Second is [.., { IsBought: false }]).ToList();
+            Row($"{group.Key}, {(currency == Player.Coins ? "coins" : "chips")}", [
+                Mean(lacked.Where(double.IsFinite)), Share(lacked.Count(double.IsInfinity)),
+                bought.Count(static wish => wish.BoughtOn < 7) / (double)wishes.Count, bought.Count / (double)wishes.Count,
+                Mean(bought.Select(GetDays)), bought.Select(GetDays).DefaultIfEmpty(double.NaN).Max(),
+                Mean(group.Select(player => Has(player, 7))), Mean(group.Select(player => Has(player, 30))), Mean(open.Select(static entry => (double)entry.Second[^1].Price)),
+                Mean(open.Select(entry => (entry.Second[^1].Price - Has(entry.First, 30)) / GetIncome(entry.First, entry.Second))), Share(wishes.Count - open.Count)]);
+
+            double Share(int count) => 100.0 * count / wishes.Count;
+
+            double Has(Player player, int day) => currency == Player.Coins ? player.Evenings[day - 1].Coins : player.Evenings[day - 1].Chips;
+
+            // A day's, without what was spent on wishes.
+            double GetIncome(Player player, List<Wish> own) => (Has(player, 30) + own.Sum(static wish => wish.IsBought ? wish.Price : 0)) / 30;
+        }
+        Console.WriteLine();
+        foreach (var group in groups)
+        {
+            Console.WriteLine($"One of the {group.Key}: {string.Join(", ", group.First().Wishes.Select(static wish => $"{wish.Name} for {wish.Price} on days {wish.Since + 1} to {wish.BoughtOn + 1}"))}");
+        }
+
+        static double GetDays(Wish wish) => wish.BoughtOn!.Value - wish.Since;
+
+        static double Mean(IEnumerable<double> all) => all.DefaultIfEmpty(double.NaN).Average();
     }
 
     private static void ShowContests(List<IGrouping<string, Player>> groups)

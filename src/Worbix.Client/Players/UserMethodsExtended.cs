@@ -11,6 +11,9 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
 
+    /// <summary>The level up to which the purse has the rewards.</summary>
+    private int _rewardedLevel;
+
     static UserMethodsExtended() => Host.Resetting += static () => Instance = new UserMethodsExtended();
 
     public static UserMethodsExtended Instance { get; private set; } = new();
@@ -41,6 +44,11 @@ public sealed partial class UserMethodsExtended : UserMethods
         base.OnLogin(loginResult);
         Services.QueueExecutor.UnsubscribeFromRequests(OnUpdateUserProgress, Earning);
         Services.QueueExecutor.ListenToRequests(OnUpdateUserProgress, Earning);
+
+        // After the level is known.
+        Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
+        Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
+        _rewardedLevel = CorePlayerData.GetUserLevel();
     }
 
     /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
@@ -105,6 +113,16 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
         base.OnSessionUserReceived(user);
         PublishProgress();
+    }
+
+    /// <summary>The server has paid for a new level together with the round that brought it.</summary>
+    private void ReceiveLevelReward(Type request, Response response)
+    {
+        if (CorePlayerData.GetUserLevel() > _rewardedLevel)
+        {
+            _rewardedLevel = CorePlayerData.GetUserLevel();
+            Backend.Commerce.RequestGetAllBalancesBatch().LogFailure(nameof(UserMethodsExtended));
+        }
     }
 
     private void PublishProgress()

@@ -13,8 +13,8 @@ public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Clien
     public Task<TeamResult> AcceptTeamGame(TeamGame game, int betAmount) =>
         Send(new RequestAcceptTeamGame { game = game, betAmount = betAmount });
 
-    public Task<TeamResult> PlayTeamplayRound(GameRound round) =>
-        Send(new RequestPlayTeamplayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained });
+    public Task<TeamResult> PlayTeamplayRound(GameRound round, long? time) =>
+        Send(new RequestPlayTeamplayRound { round = round, xpGained = round.xpGained, inkGained = round.inkGained, requestTime = time });
 
     public Task<TeamResult> AvailableTeams(int gameLanguage, int ranking) =>
         Send(new RequestRequestAvailableTeams { gameLanguage = gameLanguage, ranking = ranking });

@@ -182,7 +182,7 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     public async Task<TeamGame?> PlayTeamplayRound(GameRoundResult result)
     {
         var round = result.Round ??= Enter(result);
-        return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round)))).game;
+        return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)))).game;
     }
 
     public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));

@@ -58,7 +58,8 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
 
     /// <param name="result">What the player did.</param>
     /// <param name="tournament">The one that the round was begun in, if it was left. The server knows whether it still counts there.</param>
-    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0)
+    /// <param name="boosters">Those that it has used up. They come back if it doesn't count.</param>
+    public async Task<TournamentGameResponse> PlayTournamentRound(GameRoundResult result, long tournament = 0, BoosterSubtype boosters = BoosterSubtype.None)
     {
         var round = new GameRound { languageId = FilePersistantManager.GetCurrentLanguage() };
         round.Enter(result, isPlayer1: true);
@@ -77,7 +78,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         return answer;
 
         Task<TournamentGameResponse> HandIn() =>
-            Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time);
+            Requests.PlayTournamentRound(round, tournament, result.Score, round.xpGained, round.inkGained, result.Time, boosters);
     }
 
     /// <summary>The player gets chips and coins at once; badges come with the inventory.</summary>
@@ -151,6 +152,7 @@ public sealed class TournamentMethodsExtended : SkylanceMethods<TournamentReques
         Backend.Commerce.TryUpdateLocalInventoryData(answer.newInventory);
         if (answer.isTooLate)
         {
+            Backend.States.AddBoosters(BoosterPlacement.Tournament, (BoosterSubtype)answer.boosters);
             Guard.Raise(RoundCameTooLate);
         }
     }

@@ -12,10 +12,11 @@ public sealed class TournamentRequests(QueueExecutor queueExecutor, Worbix.Clien
     public async Task<Tournament?> ClaimTournamentPrice(long tournamentId) =>
         (await Send(new RequestClaimTournamentPrice { tournamentId = tournamentId })).tournament;
 
-    public Task<TournamentGameResponse> PlayTournamentRound(GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained, long? time) =>
+    public Task<TournamentGameResponse> PlayTournamentRound(
+        GameRound gameRound, long tournamentId, int score, int xpGained, int inkGained, long? time, BoosterSubtype boosters) =>
         Send(new RequestPlayTournamentRound
         {
             round = gameRound, tournamentId = tournamentId, score = score, xpGained = xpGained, inkGained = inkGained,
-            requestTime = time,
+            boosters = (int)boosters, requestTime = time,
         });
 }

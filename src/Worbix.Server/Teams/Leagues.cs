@@ -44,11 +44,34 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
+    /// <summary>Counts a game for the week in which it was played. If that has been rewarded, what the game adds to it follows.</summary>
     /// <param name="result">Above 0 for a win, below for a defeat.</param>
-    public void Add(long team, long player, int result, int points)
+    public void Add(long team, long player, int result, int points, long time)
     {
+        var league = database.First<long>(
+            $"""
+            SELECT league FROM league_teams JOIN leagues ON id = league
+            WHERE team = {team} AND {time} BETWEEN started AND started + {Week - 1}
+            ORDER BY league DESC
+            """);
+        if (league == 0)
+        {
+            MoveOn(team);
+            league = teams.FindLeagueOf(team);
+        }
+
+        var rewarded = league == teams.FindLeagueOf(team) ? null : ShareReward(Read(league, reader: 0), league, team);
+        Add(league, team, player, result, points);
         MoveOn(team);
-        Add(teams.FindLeagueOf(team), team, player, result, points);
+        foreach (var (member, share) in rewarded is null ? [] : ShareReward(Read(league, reader: 0), league, team))
+        {
+            var more = share - rewarded!.GetValueOrDefault(member);
+            if (more > 0 && database.Execute(
+                $"UPDATE league_rewards SET amount = amount + {more} WHERE account = {member} AND team = {team} AND NOT claimed") == 0)
+            {
+                wallets.Add(member, (int)Currency.Coin, more);
+            }
+        }
     }
 
     /// <summary>The finished league that holds a reward for the player; null when there is none.</summary>
@@ -143,7 +166,7 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         var people = database.All<long>($"SELECT team FROM league_teams JOIN teams ON id = team WHERE league = {league} AND NOT of_bots");
         foreach (var (place, team) in ranking.teams!.Index().Where(entry => people.Contains(entry.Item.teamId)))
         {
-            Reward(league, team, ranking.division * TopReward * Shares.ElementAtOrDefault(place) / 100);
+            Reward(league, team, ShareReward(ranking, league, team.teamId));
 
             var division = place < Moving ? ranking.division + 1 : place >= ranking.teams!.Count - Moving ? ranking.division - 1 : ranking.division;
             database.Execute($"UPDATE teams SET division = {Math.Clamp(division, 1, TopDivision)} WHERE id = {team.teamId}");
@@ -151,29 +174,32 @@ internal sealed class Leagues(Database database, TimeProvider clock, TeamRecords
         }
     }
 
-    /// <summary>All share by what they gained for the team. Those who are in it no longer get theirs at once.</summary>
-    private void Reward(long league, Team team, long amount)
+    /// <summary>All share by what they gained for the team.</summary>
+    private Dictionary<long, long> ShareReward(TeamLeague ranking, long league, long team)
     {
-        var points = Math.Max(1, team.stats!.score);
-        var former = database.All<(long Player, long Points)>(
-            $"""
-            SELECT account, sum(points) FROM league_results
-            WHERE league = {league} AND team = {team.teamId} AND account NOT IN (SELECT account FROM team_members WHERE team = {team.teamId})
-            GROUP BY account
-            """);
-        foreach (var member in former)
+        var place = ranking.teams!.FindIndex(other => other.teamId == team);
+        var amount = ranking.division * TopReward * Shares.ElementAtOrDefault(place) / 100;
+        return database.All<(long Player, long Points)>(
+            $"SELECT account, sum(points) FROM league_results WHERE league = {league} AND team = {team} GROUP BY account")
+            .ToDictionary(entry => entry.Player, entry => amount * entry.Points / Math.Max(1, ranking.teams[place].stats!.score));
+    }
+
+    /// <summary>Those who are in the team no longer get theirs at once.</summary>
+    private void Reward(long league, Team team, Dictionary<long, long> shares)
+    {
+        foreach (var member in team.members!.Select(member => member.user!.userId))
         {
-            wallets.Add(member.Player, (int)Currency.Coin, amount * member.Points / points);
-        }
-        foreach (var member in team.members!)
-        {
-            var share = amount * member.stats!.score / points;
+            shares.Remove(member, out var share);
             database.Execute(
                 $"""
-                INSERT INTO league_rewards (account, league, team, amount) VALUES ({member.user!.userId}, {league}, {team.teamId}, {share})
+                INSERT INTO league_rewards (account, league, team, amount) VALUES ({member}, {league}, {team.teamId}, {share})
                 ON CONFLICT DO UPDATE SET
                     league = excluded.league, team = excluded.team, amount = excluded.amount + iif(claimed, 0, amount), claimed = 0
                 """);
+        }
+        foreach (var (former, share) in shares)
+        {
+            wallets.Add(former, (int)Currency.Coin, share);
         }
     }
 

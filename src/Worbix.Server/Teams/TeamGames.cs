@@ -8,13 +8,16 @@ namespace Worbix.Server.Teams;
 
 /// <summary>Games against players of other teams, in which chips are at stake. A player has one at a time.</summary>
 internal sealed class TeamGames(
-    Database database, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
+    Database database, TimeProvider clock, GameRecords games, Rounds rounds, Ratings ratings, Statistics statistics, Progress progress, Wallets wallets,
     TeamRecords teams, Leagues leagues, DoneRequests doneRequests)
 {
     private const int Offers = 3;
 
-    /// <summary>The team gets its share of the winnings, so that a player who wins every other game needs more than twice the bet back.</summary>
-    private const double Fairness = 1.6;
+    /// <summary>The team gets half of the winnings. With the other half players get back what they bet, in the long run.</summary>
+    private const double Fairness = 2;
+
+    /// <summary>In short rounds people do better against bots than their rating says, the more so the better they are.</summary>
+    private const double ShortRoundLead = 1.13;
     private const double LowestOdds = 2.1;
     private const double HighestOdds = 5;
 
@@ -74,7 +77,7 @@ internal sealed class TeamGames(
         }
 
         rounds.LetBotPlay(game.Id);
-        Settle(game);
+        Settle(game, clock.GetTimeOf(request));
         return new TeamResult
         {
             game = Read(games.Find(game.Id)), team = teams.Read(teams.FindTeamOf(player), player), userProgress = progress.Read(player),
@@ -93,7 +96,7 @@ internal sealed class TeamGames(
         if (FindRunning(player) is { } game)
         {
             rounds.Resign(game, player);
-            Settle(game);
+            Settle(game, clock.EpochTimestamp);
         }
     }
 
@@ -109,7 +112,7 @@ internal sealed class TeamGames(
     }
 
     /// <summary>Pays out when the game has come to its end since <paramref name="before"/>. After a draw the wager comes back.</summary>
-    private void Settle(StoredGame before)
+    private void Settle(StoredGame before, long time)
     {
         var game = games.Find(before.Id);
         var (team, odds, bet) = database.First<(long, double, int)>($"SELECT team, odds, bet FROM team_games WHERE game = {game.Id}");
@@ -121,7 +124,7 @@ internal sealed class TeamGames(
         var result = game.Player1Score.CompareTo(game.Player2Score);
         var winnings = result > 0 ? new Winnings(odds, bet) : default;
         wallets.Add(game.Player1, (int)Currency.Chips, result == 0 ? bet : winnings.ForPlayer);
-        leagues.Add(team, game.Player1, result, winnings.ForTeam);
+        leagues.Add(team, game.Player1, result, winnings.ForTeam, time);
     }
 
     private void MakeOffers(long player, long team, int language)
@@ -138,7 +141,7 @@ internal sealed class TeamGames(
         // The last card lies on top: the easiest to win against.
         foreach (var opponent in opponents.OrderByDescending(opponent => opponent.Rating))
         {
-            var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - rating) / 400.0));
+            var chance = 1 / (1 + Math.Pow(10, (opponent.Rating - (rating * ShortRoundLead)) / 400));
             var odds = Math.Round(Math.Clamp(Fairness / chance, LowestOdds, HighestOdds), 1);
             var game = games.Insert(GameType.Team, player, opponent.Id, language);
             database.Execute($"INSERT INTO team_games (game, team, odds) VALUES ({game}, {team}, {odds})");

@@ -39,6 +39,7 @@ internal sealed class TournamentRounds(
             tournament = tournaments.FindCurrent(player) is { } current ? tournaments.Read(current) : null,
             userProgress = progress.Read(player),
             isTooLate = !counts,
+            boosters = counts ? 0 : request.boosters,
             newBalances = counts ? null : wallets.Read(player, [(int)Currency.Chips]),
         };
     }

@@ -8,6 +8,9 @@ public sealed class RequestPlayTournamentRound : Request<TournamentGameResponse>
     public int score { get; set; }
     public int xpGained { get; set; }
     public int inkGained { get; set; }
+
+    /// <summary>Those that the round has used up, as their flags.</summary>
+    public int boosters { get; set; }
 }
 
 [API("tournament/claimPrice", description = "Claims the price of a tournament", persisted = true)]
@@ -27,8 +30,11 @@ public class TournamentGameResponse : GameResponse
     public Tournament? tournament { get; set; }
     public TournamentPlayerStats? playerStats { get; set; }
 
-    /// <summary>The round could not count any more, and the player has got back what it cost.</summary>
+    /// <summary>The round could not count any more, and the player has got back the chips that it cost.</summary>
     public bool isTooLate { get; set; }
+
+    /// <summary>Those that a round has used up that came too late. The client, which keeps them, gives them back.</summary>
+    public int boosters { get; set; }
 
     /// <summary>Null when nothing in it has changed, like the balances.</summary>
     public List<Item>? newInventory { get; set; }

@@ -43,7 +43,7 @@ public sealed class BoosterTests : PracticeRoundTest
         Assert.Equal(455, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.Equal(["BonusTileTieredBooster", "EmptyTieredBooster"], Controller.boosters.Select(booster => booster.GetType().Name));
 
-        _keeper.GiveBack(BoosterPlacement.Events, _keeper.GetUsed(BoosterPlacement.Events));
+        Backend.States.AddBoosters(BoosterPlacement.Events, _keeper.GetUsed(BoosterPlacement.Events));
         Assert.Equal(511, (int)_keeper.GetCurrentBoosters(BoosterPlacement.Events));
     }
 

@@ -71,6 +71,17 @@ public sealed class UserStateMethodsExtended
         Send(UserStateType.PrivateClientOnlyReadWriteType);
     }
 
+    /// <summary>Gives the player boosters, or those back that a round has used up without counting.</summary>
+    public void AddBoosters(BoosterPlacement placement, BoosterSubtype boosters)
+    {
+        if (boosters != BoosterSubtype.None)
+        {
+            PrivateUserStatePersistedData.Instance.UpdateData(state =>
+                state.Boosters.SetPlayerBoosters(placement, state.Boosters.GetPlayerBoosters(placement) | boosters));
+            Send(UserStateType.PrivateClientOnlyReadWriteType);
+        }
+    }
+
     /// <summary>Sends the player's state without waiting for the answer. What doesn't arrive is sent with the next login.</summary>
     public void Send(UserStateType userStateType) => RequestWriteUserState(userStateType).LogFailure(nameof(UserStateMethodsExtended));
 

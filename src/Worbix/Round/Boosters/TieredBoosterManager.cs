@@ -165,15 +165,11 @@ public sealed class TieredBoosterManager : BehaviourBase
     public BoosterSubtype GetUsed(BoosterPlacement placement) =>
         _used.Where(used => used.Key.Placement == placement).Aggregate(BoosterSubtype.None, static (all, used) => all | used.Value);
 
-    /// <summary>The round that used them up didn't count.</summary>
-    public void GiveBack(BoosterPlacement placement, BoosterSubtype used) => UpdateCurrentBoosters(placement, GetCurrentBoosters(placement) | used);
-
     public List<char> GetBonusTileBoosterOrder() => BoosterLevels.BonusTileBooster;
 
     protected override void OnCreated()
     {
-        Locator.FindReference<Ledger>()?.Register<AddBooster>(
-            added => UpdateCurrentBoosters(added.Placement, GetCurrentBoosters(added.Placement) | added.Booster));
+        Locator.FindReference<Ledger>()?.Register<AddBooster>(static added => Backend.States.AddBoosters(added.Placement, added.Booster));
         Locator.FindReference<Ledger>()?.Register<ActivateBooster>(static booster => FilePersistantManager.SetBoosterActive(booster.Name));
         Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)

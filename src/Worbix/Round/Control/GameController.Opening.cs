@@ -33,12 +33,18 @@ public sealed partial class GameController
         if (IsEventMode && ActiveEventRoom.Room is { } room && ActiveEventRoom.EventConfig is { } data)
         {
             (round.RoomId, round.EventEnd) = (room.GetRoomId(), room.GetEndTime().ToUniversalTime());
-            (round.Ticket, round.Boosters) = (GetTicket(data), Locator.FindReference<TieredBoosterManager>()?.GetUsed(BoosterPlacement.Events) ?? default);
+            (round.Ticket, round.Boosters) = (GetTicket(data), GetUsedBoosters(BoosterPlacement.Events));
+        }
+        else if (isTournamentMode)
+        {
+            round.Boosters = GetUsedBoosters(BoosterPlacement.Tournament);
         }
         if (!currentGameMode.Kind.IsTraining)
         {
             Locator.FindReference<RoundKeeper>()?.Begin(round);
         }
+
+        static BoosterSubtype GetUsedBoosters(BoosterPlacement placement) => Locator.FindReference<TieredBoosterManager>()?.GetUsed(placement) ?? default;
     }
 
     private void ResetGame()

@@ -89,7 +89,7 @@ public sealed class RoundKeeper : BehaviourBase
             case GameMode.NormalGame or GameMode.CampaignGameMode:
                 return Backend.Games.RoundDone(game!, result);
             case GameMode.TournamentMode:
-                return Backend.Tournaments.PlayTournamentRound(result, round.GameId);
+                return Backend.Tournaments.PlayTournamentRound(result, round.GameId, round.Boosters);
             case GameMode.TeamPlayMode:
                 return Backend.Teams.PlayTeamplayRound(result);
             case GameMode.EventMode:
@@ -192,10 +192,7 @@ public sealed class RoundKeeper : BehaviourBase
         {
             Locator.FindReference<Ledger>()?.Give(PurchaseAssistant.ADD_ONE_CHIP, round.Ticket, PurchaseReason.EventExpiredRefund);
         }
-        if (round.Boosters != BoosterSubtype.None)
-        {
-            Locator.FindReference<TieredBoosterManager>()?.GiveBack(BoosterPlacement.Events, round.Boosters);
-        }
+        Backend.States.AddBoosters(BoosterPlacement.Events, round.Boosters);
     }
 
     private static void HandIn(RoundRecord round, Game? game)

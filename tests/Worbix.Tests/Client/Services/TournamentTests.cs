@@ -35,6 +35,24 @@ public sealed class TournamentTests : RealServer
         Assert.Equal([0, 1, 2, 3, 10], SortRewardData(Backend.Tournaments.TournamentAllRewards?.rewardsConfiguration![0].rewards ?? Backend.Tournaments.Tournament!.rewardLadder!).Keys);
     }
 
+    [Fact]
+    public void A_new_level_fills_the_purse_at_once_and_a_round_that_comes_too_late_brings_its_boosters_back()
+    {
+        StartGame();
+        StartServer();
+        RegisterGuest();
+        Wait(Backend.Tournaments.PlayTournamentRound(new GameRoundResult { Score = 300, Experience = 120 }));
+        Wait(() => Backend.Commerce.AvailableCoins == 110);
+
+        var tournament = Backend.Tournaments.Tournament!.tournamentId;
+        Clock.Ahead = TimeSpan.FromDays(7) + TimeSpan.FromHours(1);
+        Wait(Backend.Games.GetAllGameLists());
+        Wait(Backend.Tournaments.ClaimTournamentReward());
+        Wait(Backend.Tournaments.PlayTournamentRound(
+            new GameRoundResult { Time = DateTimeOffset.UtcNow.AddHours(-2).ToUnixTimeMilliseconds() }, tournament, BoosterSubtype.BonusTile_L1));
+        Assert.Equal(BoosterSubtype.BonusTile_L1, PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(BoosterPlacement.Tournament));
+    }
+
     /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
