@@ -35,6 +35,20 @@ public sealed class Backdrop : Graphic, IScrolled
     private IScrolled? FindList(Vector2 notches) =>
         Object.GetAllInChildren<ScrollView>().Where(list => ((IScrolled)list).WantsScroll(notches)).ToArray() is [var only] ? only : null;
 
+    protected override void OnCreated()
+    {
+        foreach (var list in Object.GetAllInChildren<ScrollView>(includeInactive: true))
+        {
+            // One on a card ends at the card's edge.
+            if (list.IsVertical && list.Content?.Parent == list.Object && list.GetInParents<Surface>() is null)
+            {
+                var head = new ScrolledFade().AlongTop(EndFade.Height).Hidden();
+                list.With(head);
+                list.Scrolled += _ => head.SetActive(list.Content?.Box.Anchored.Y > 1);
+            }
+        }
+    }
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         PaintGround(canvas, size);
@@ -88,6 +102,13 @@ public sealed class HeadFade : GroundFade
 {
     protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
         default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Black, SKColors.Transparent], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+}
+
+/// <summary>The head of a list whose first rows are gone: the others fade below what stands above it.</summary>
+public sealed class ScrolledFade : GroundFade
+{
+    protected override SKShader Cover(SKSize size) => SKShader.CreateLinearGradient(
+        default, new SKPoint(0, size.Height), [SKColors.Black, SKColors.Transparent], SKShaderTileMode.Clamp);
 }
 
 /// <summary>The end of a list that stands above something else.</summary>

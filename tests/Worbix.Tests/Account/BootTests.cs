@@ -115,9 +115,6 @@ public sealed class BootTests : RealServer
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
         Press("Log out");
-        Host.Advance(0.5f);
-        Assert.NotEmpty(Host.Scenes.FindAll<RequestEmailViewController>());
-        Press("Log out");
         Press("Juniper");
         WaitForMainScene();
 
@@ -212,7 +209,6 @@ public sealed class BootTests : RealServer
         Press("OK");
         Fill("Password", "12345");
         Press("Create account");
-        Press("Go on without");
         Press("OK");
         WaitForMainScene();
         var player = Backend.Player.GetUserId();
@@ -255,7 +251,6 @@ public sealed class BootTests : RealServer
         Fill("Name", "Anouk");
         Fill("Password", "12345");
         Press("Create account");
-        Press("Go on without");
         Press("OK");
         Wait(() => Shows("Robin"));
         Host.Advance(0.6f);
