@@ -1,3 +1,5 @@
+using Worbix.Words;
+
 namespace Worbix.Lobby;
 
 /// <summary>Everybody whom the player has met on boards of the current language.</summary>
@@ -33,7 +35,9 @@ public sealed class PreviousOpponentsController : BehaviourBase, ITableSource, I
     {
         if (_isEmpty)
         {
-            return table.Reuse<NobodyCell>() ?? new NobodyCell("GAMES_NONE_TILES", "OPPONENTS_NONE_TITLE", "OPPONENTS_NONE_NOTE");
+            // There may be others, on boards of another language.
+            var language = Localize(BoardConstants.GetLanguageKeyForIndex(FilePersistantManager.GetCurrentLanguage()));
+            return new NobodyCell("GAMES_NONE_TILES", $"{Localize("OPPONENTS_NONE_TITLE")} · {language}", "OPPONENTS_NONE_NOTE");
         }
         var cell = table.Reuse<UserCellController>();
         if (cell is null)
