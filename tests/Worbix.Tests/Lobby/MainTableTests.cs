@@ -63,6 +63,23 @@ public sealed class MainTableTests : HomeTest
     }
 
     [Fact]
+    public void The_first_win_stands_there_until_the_player_has_another_game()
+    {
+        Table.IsLoaded = true;
+        Show(GameListType.FINISHEDGAMES);
+        Show(GameListType.REQUESTS);
+        new FirstWin("Robin", 5003, Own: 87, Other: 61).Keep();
+        Turns();
+        Assert.Contains("Your first win", Shown());
+
+        Turns(Game(21, (100, 90)));
+        Turns();
+        Assert.Contains("No games yet", Shown());
+
+        IEnumerable<string> Shown() => Table.Object.GetAllInChildren<PlainLabel>().Select(static label => label.Text);
+    }
+
+    [Fact]
     public void Rows_move_over_when_another_one_comes()
     {
         Turns(Game(21, (100, 90)));
