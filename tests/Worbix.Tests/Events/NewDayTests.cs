@@ -1,3 +1,4 @@
+using Worbix.Client.Rooms;
 using Worbix.Events;
 
 namespace Worbix.Tests.Events;
@@ -25,6 +26,34 @@ public sealed class NewDayTests : RealServer
         Assert.True(campaign.Ended);
         Assert.NotEqual(campaign.Id, Assert.Single(Manager.Campaigns, static campaign => campaign.Active()).Id);
         Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
+    }
+
+    [Fact]
+    public void Yesterdays_event_pays_by_the_places_that_the_server_has_settled()
+    {
+        OpenOn(SundayOfCampaign.AddHours(12));
+        Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
+        var data = EventScheduler.GetAllEvents().First(static data => data.Mode == Mode.HighScore);
+        EventRoom? played = null;
+        Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 1 }, room => played = room);
+        Wait(() => played is not null);
+        var views = Host.Scenes.Find<InstantiatedViews>()!;
+
+        StopServer();
+        Clock.Ahead += TimeSpan.FromDays(1);
+        views.OpenViewOnClick(typeof(EventListView));
+        Host.Advance(1);
+        Host.Scenes.FindAll<EventCellController>().Single(cell => cell.Object.GetAllInChildren<Label>().Any(label => label.Text == "High score")).FireOnClick();
+        Arrive<EventView>();
+        Assert.Null(EventView.s_Room);
+        Back();
+        views.OpenViewOnClick(typeof(EventView), data, played!);
+        Host.Advance(0.5f);
+        Assert.False(Shows("Collect"));
+
+        StartServerAgain();
+        Wait(() => Shows("Collect"));
+        Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
     }
 
     /// <summary>The last of the first chapter.</summary>

@@ -6,6 +6,9 @@ namespace Worbix.Client.Rooms;
 public sealed class EventRoom(MultiplayerMethods multiplayerMethods, IRoom room)
     : MultiplayerEventRoom<EventPlayerState, EventRoom, Unused>(multiplayerMethods, room)
 {
+    /// <summary>Between its end and the server's word on the places, an event neither runs nor has rewards.</summary>
+    public bool IsRunning => GetStatus() == EventStatus.Ongoing && GetEndTime().ToUniversalTime() > CommonHelper.GetCurrentServerTime();
+
     public override string ToString() => string.Join(
         '\n',
         $"roomId: {GetRoomId()}",

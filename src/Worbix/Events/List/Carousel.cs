@@ -133,7 +133,7 @@ public sealed class Carousel : BehaviourBase
             var room = activeEventRooms.FindLast(room => room.GetEventId() == EventUtils.GetEventId(data));
             CreateCell(data.Name, cell =>
             {
-                if (room?.GetStatus() == EventStatus.Ongoing)
+                if (room?.IsRunning == true)
                 {
                     cell.Init(room, data, null);
                 }

@@ -89,7 +89,7 @@ public sealed class EventListView : ViewBase
             {
                 continue;
             }
-            if (room.GetStatus() == EventStatus.Ongoing)
+            if (room.IsRunning)
             {
                 _onGoingRooms.Add(room);
             }

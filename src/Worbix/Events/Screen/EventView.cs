@@ -19,8 +19,6 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
     /// <summary>The boosters are shown: the next press begins the round.</summary>
     private bool _isChoosingBoosters;
 
-    /// <summary>A request is under way. Its answer counts only while the screen stays.</summary>
-
     /// <summary>When the event or the player's room ends, in UTC.</summary>
     private DateTime _endsAt;
 
@@ -93,7 +91,7 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         BuildList();
 
         ToIdleConfig();
-        if (s_Room is not null && (s_Room.GetStatus() != EventStatus.Ongoing || RemainingTime <= TimeSpan.Zero))
+        if (s_Room is not null && s_Room.GetStatus() != EventStatus.Ongoing)
         {
             ToEndState();
         }
