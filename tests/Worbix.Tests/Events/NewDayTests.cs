@@ -49,7 +49,7 @@ public sealed class NewDayTests : RealServer
         Back();
         views.OpenViewOnClick(typeof(EventView), data, played!);
         Host.Advance(0.5f);
-        Assert.False(Shows("Collect"));
+        Assert.False(Shows("Collect") || Shows("Play for*"));
 
         StartServerAgain();
         Wait(() => Shows("Collect"));

@@ -134,13 +134,15 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
 
     private void Tick()
     {
-        Controls.EventHeader.SetTimeText(string.Format(
-            Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(RemainingTime > TimeSpan.Zero ? RemainingTime : TimeSpan.Zero)));
-        if (RemainingTime <= TimeSpan.Zero)
+        if (RemainingTime is { TotalSeconds: > 0 } left)
         {
-            CancelInvoke(Tick);
-            Invoke(OnEventFinished, 1);
+            Controls.EventHeader.SetTimeText(string.Format(Localize("TOURNAMENT_MAIN_ENDSIN"), EventUtils.GetFormattedTimeLeft(left)));
+            return;
         }
+        CancelInvoke(Tick);
+        ShowEnd();
+        Controls.ToSoloModeConfig();
+        Invoke(OnEventFinished, 1);
     }
 
     /// <summary>Shows what the player has won, as the server knows it.</summary>
@@ -170,12 +172,17 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
         });
     }
 
-    private void ToEndState()
+    private void ShowEnd()
     {
         Controls.EventHeader.SetTimeText(Localize("EVENT_ENDED"));
+        _botCells.ForEach(static cell => cell.ToEndedState());
+    }
+
+    private void ToEndState()
+    {
+        ShowEnd();
         if (IsSolo)
         {
-            _botCells.ForEach(static cell => cell.ToEndedState());
             return;
         }
         if (s_Room!.GetStatus() != EventStatus.Finished && EventUtils.GetLeaderboardPlayerReward(UserId, s_Room, Data) is { Count: > 0 } rewards)
