@@ -16,13 +16,14 @@ public sealed class EventRoadTests : RealServer
         OpenGame();
         Wait(Buy("AddOneChip", 20, CurrencyId.Chips));
         var chips = Backend.Commerce.AvailableChips;
-        Open(Find(Mode.HighScore));
+        var data = Find(Mode.HighScore);
+        Open(data);
 
         Press("Play*");
         Assert.False(IsPlaying());
         Press("Play*");
         Wait(IsPlaying);
-        Wait(() => Backend.Commerce.AvailableChips == chips - 5);
+        Wait(() => Backend.Commerce.AvailableChips == chips - data.TicketCost[^1].Amount);
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
     }
 
