@@ -108,8 +108,9 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
     /// <summary>The player is told when there will be no rematch.</summary>
     private async Task Invite(Game game)
     {
+        var isHere = Stay();
         gameSummaryBottomController!.SetRematchButtonInteractable(false);
-        if (!await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError() && game == Game)
+        if (!await Backend.Games.SendGameInvite(game.Opponent!.userId, game.language).OrConnectionError() && isHere() && game == Game)
         {
             gameSummaryBottomController.SetButtonStates();
         }
