@@ -28,6 +28,7 @@ public abstract class RandomPlayer : GameAndServer
     private Random _random = new();
     private double _played;
     private string _seen = "";
+    private string _last = "";
     private int _actionsThere;
 
     /// <summary>What was noted, the first time with all that led there.</summary>
@@ -266,13 +267,18 @@ public abstract class RandomPlayer : GameAndServer
     {
         Host.Pointer.Move(Host.Screen.WorldToPixel(thing.Box.WorldCentre));
         Pass(0.3);
-        var earlier = Picture();
-        Pass(0.2);
+        // A cursor may blink meanwhile.
+        var rest = new HashSet<int>();
+        for (var look = 0; look < 6; look++)
+        {
+            Pass(0.18);
+            rest.Add(Picture());
+        }
         if (!thing.IsAlive() || !HeadlessHost.IsWithinReach(thing))
         {
             return;
         }
-        var (before, others) = (Picture(), Host.Scenes.FindAll<Loading>().ToHashSet());
+        var (others, isChosen) = (Host.Scenes.FindAll<Loading>().ToHashSet(), thing.Get<ListLine>() is { IsLive: true });
         if (thing is Clickable)
         {
             Host.Click(thing);
@@ -283,18 +289,20 @@ public abstract class RandomPlayer : GameAndServer
             ClickAt(thing, -0.4f);
             ClickAt(thing, 0.4f);
         }
-        var hasAnswer = earlier != before;
+        var (again, hasAnswer) = (_last == name || isChosen, rest.Count > 2);
+        _last = name;
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            hasAnswer = Picture() != before;
+            hasAnswer = !rest.Contains(Picture());
         }
         if (!hasAnswer)
         {
             // Some things, such as a picture to be saved, are made in real time.
             Thread.Sleep(200);
             Pass(0.2);
-            if (Picture() == before)
+            // Who chooses the same once more has it already.
+            if (!again && rest.Contains(Picture()))
             {
                 Note("No answer", name, $"{thing.GetType().Name}, {Host.Screen.PixelWidth}×{Host.Screen.PixelHeight}");
             }

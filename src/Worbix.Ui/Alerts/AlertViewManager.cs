@@ -54,6 +54,10 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         return alert;
     }
 
+    /// <summary>Whether the player reads this message, or is about to.</summary>
+    public bool IsSaying(string title, string body) =>
+        _alertViewQueue.Any(alert => alert.IsAlive() && alert is SingleButtonAlertView message && message.Says(title, body));
+
     public void TryShowNext()
     {
         if (IsShowingAlert)

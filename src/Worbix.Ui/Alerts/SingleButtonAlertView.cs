@@ -12,6 +12,9 @@ public sealed class SingleButtonAlertView : ChoiceAlertViewNew
 
     public SingleButtonAlertView() => this.ShowOn(_titleText, _bodyText, Buttons(_confirm = PrimaryButton("", Confirm)));
 
+    /// <summary>Nobody needs to be told the same twice.</summary>
+    internal bool Says(string title, string body) => !IsClosing && (_titleText.Text, _bodyText.Text) == (title, body);
+
     public override void Init(AlertViewData data)
     {
         base.Init(data);

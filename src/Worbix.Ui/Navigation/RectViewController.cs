@@ -140,12 +140,19 @@ public sealed class RectViewController : ViewController
         LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
-    /// <summary>Says something that needs no answer.</summary>
-    public static void ShowMessage(string title, string body, Action? confirmed = null) => ShowPopup(new SingleButtonAlertData
+    /// <summary>Says something that needs no answer, unless it is being said already.</summary>
+    public static void ShowMessage(string title, string body, Action? confirmed = null)
     {
-        m_titleText = title,
-        m_bodyText = body,
-        m_confirmButtonText = LocalizationManager.Localize("OK"),
-        OnConfirm = confirmed,
-    });
+        if (confirmed is null && AlertViewManager.Instance!.IsSaying(title, body))
+        {
+            return;
+        }
+        ShowPopup(new SingleButtonAlertData
+        {
+            m_titleText = title,
+            m_bodyText = body,
+            m_confirmButtonText = LocalizationManager.Localize("OK"),
+            OnConfirm = confirmed,
+        });
+    }
 }

@@ -28,13 +28,14 @@ public sealed class WallpaperCellController : BehaviourBase
     private static readonly SKSizeI Size = new(2560, 1440);
 
     private readonly Picture _wallpaperImage;
+    private readonly Button _save;
 
     public WallpaperCellController(Sprite wallpaper)
     {
         _wallpaperImage = new Picture { Sprite = wallpaper };
         var frame = Area(_wallpaperImage.Fill()).Fill();
         frame.Object.Add(new Clip { Corner = Metrics.CardCorner });
-        this.Sized(height: 554).With(frame, Button(Localize("Save"), SaveWallpaper).AtRight(28, 422, 290, 104));
+        this.Sized(height: 554).With(frame, (_save = Button(Localize("Save"), SaveWallpaper)).AtRight(28, 422, 290, 104));
     }
 
     public void SaveWallpaper() => Save().LogFailure(nameof(WallpaperCellController));
@@ -44,7 +45,10 @@ public sealed class WallpaperCellController : BehaviourBase
         using var recorder = new SKPictureRecorder();
         _wallpaperImage.Sprite!.Draw(recorder.BeginRecording(SKRect.Create(Size)), Size);
         using var drawing = recorder.EndRecording();
-        Outside.Wallpapers.SaveWallpaper(await Task.Run(() => ToPng(drawing)));
+        _save.IsWaiting = true;
+        var png = await Task.Run(() => ToPng(drawing));
+        _save.IsWaiting = false;
+        Outside.Wallpapers.SaveWallpaper(png);
     }
 
     /// <summary>Takes up to a second: too long for a frame.</summary>

@@ -7,7 +7,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
 {
     private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
     private readonly LoginViewController _loginViewController;
-    private bool _isSending;
+    private readonly Button _send;
 
     public ResetPasswordLoginView(LoginViewController loginViewController)
     {
@@ -17,7 +17,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
             LoginViewController.FormTop(Localize("LOGIN_FORGOT_PASSWORD_BUTTON"), loginViewController.BackToLogin),
             Paragraph(Localize("LOGIN_USER_TEXT_RESET"), Alignment.UpperCentre).AlongTop(100, 880, 120),
             Field(_emailInputField, Icons.Mail).At(96, 1068, 888, 104),
-            PrimaryButton(Localize("LOGIN_SEND_BUTTON"), OnSubmit).At(96, 1240, 888, 160));
+            (_send = PrimaryButton(Localize("LOGIN_SEND_BUTTON"), OnSubmit)).At(96, 1240, 888, 160));
     }
 
     public void ClearInputFields() => _emailInputField.Text = "";
@@ -29,7 +29,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
             _emailInputField.Refuse();
             ShowPasswordResetErrorPopup("LOGIN_USER_TEXT_RESET");
         }
-        else if (!_isSending)
+        else if (!_send.IsWaiting)
         {
             Send().LogFailure(nameof(ResetPasswordLoginView));
         }
@@ -37,7 +37,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
 
     private async Task Send()
     {
-        _isSending = true;
+        _send.IsWaiting = true;
         try
         {
             await Backend.Player.RequestResetPassword(_emailInputField.Text.Trim());
@@ -64,7 +64,7 @@ public sealed class ResetPasswordLoginView : BehaviourBase
         }
         finally
         {
-            _isSending = false;
+            _send.IsWaiting = false;
         }
     }
 

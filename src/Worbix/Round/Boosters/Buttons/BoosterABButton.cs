@@ -12,7 +12,6 @@ public sealed class BoosterABButton : BehaviourBase
     private readonly Tag _inkFlair = Tag(Localize("BOOSTER_INK"), Tone.Sky);
     private readonly Icon _activated = Icon(Icons.Check, Tone.Good);
     private readonly Button _button;
-    private bool _isBuying;
 
     public BoosterABButton(Sprite icon, string title)
     {
@@ -67,7 +66,7 @@ public sealed class BoosterABButton : BehaviourBase
 
     public void BuyProduct()
     {
-        if (_isBuying || m_Price is not { } price)
+        if (_button.IsWaiting || m_Price is not { } price)
         {
             return;
         }
@@ -76,10 +75,10 @@ public sealed class BoosterABButton : BehaviourBase
             Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
-        _isBuying = true;
+        _button.IsWaiting = true;
         Locator.Get<Ledger>().Buy(boosterName, PurchaseReason.None, new ActivateBooster(boosterName)).Then(result =>
         {
-            _isBuying = false;
+            _button.IsWaiting = false;
             if (result == PurchaseResult.Success)
             {
                 Activate();

@@ -12,7 +12,6 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
     private readonly TieredBoosterSlideController _sliderController = new();
     private BoosterSubtype _currentBoosters;
     private string? _gameModeName;
-    private bool _isBuying;
 
     /// <param name="isLow">For screens with more important things on them: the price stands beside the picture.</param>
     public TieredBoosterButton(bool isLow = false) => this.Sized(312, isLow ? LowHeight : Height).With(
@@ -42,7 +41,7 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
 
     public void PurchaseCurrent()
     {
-        if (_isBuying || BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
+        if (_panelController.m_BuyButton.IsWaiting || BoosterManager.GetNextAvailableBooster(m_Placement, m_BoosterType) is not { } next)
         {
             return;
         }
@@ -55,10 +54,10 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
             Locator.Get<ModalNavigationController>().CreateCoinStore();
             return;
         }
-        _isBuying = true;
+        _panelController.m_BuyButton.IsWaiting = true;
         Locator.Get<Ledger>().Buy($"{next}", Reason, new AddBooster(m_Placement, next)).Then(result =>
         {
-            _isBuying = false;
+            _panelController.m_BuyButton.IsWaiting = false;
             if (result == PurchaseResult.Success)
             {
                 PurchaseDone(next);
