@@ -127,6 +127,27 @@ public class GameTests
     }
 
     [Fact]
+    public async Task GameThatNobodyPlayedCountsForNobody()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
+        var invitation = await CreateAsync(anna, bert.User!.userId);
+        await bert.SendAsync(new RequestAcceptGame { game = new Game { id = invitation.id } });
+        server.Clock.Ahead += TimeSpan.FromDays(4);
+        Assert.Equal([invitation.id], (await RefreshAsync(anna))[3]);
+        Assert.Empty((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!);
+
+        // The first real game still places a player by the words found.
+        var game = await CreateAsync(anna, opponent: -1);
+        for (var round = 0; round < 3; round++)
+        {
+            server.Clock.Ahead += TimeSpan.FromMinutes(2);
+            game = (await anna.SendAsync(Play(game, round, words: 1))).game!;
+        }
+        Assert.InRange((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking, 400, 800);
+    }
+
+    [Fact]
     public async Task PeopleWhoSeekAnOpponentFindEachOther()
     {
         await using var server = await TestServer.StartAsync();

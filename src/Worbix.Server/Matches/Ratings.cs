@@ -25,9 +25,14 @@ internal sealed class Ratings(Database database)
             (SELECT rating FROM ratings WHERE account = {player} AND language = {language} ORDER BY time DESC LIMIT 1))
         """);
 
-    /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same.</summary>
+    /// <summary>Settles a finished game. Bots keep their ratings, as they always play the same. Without a point it tells nothing of anybody.</summary>
     public void Update(StoredGame game)
     {
+        if (game is { Player1Score: 0, Player2Score: 0 })
+        {
+            return;
+        }
+
         var (rating1, rating2) = (Get(game.Player1, game.Language), Get(game.Player2, game.Language));
         var result = (game.Player1Score.CompareTo(game.Player2Score) + 1) / 2.0;
         var expected = 1 / (1 + Math.Pow(10, (rating2 - rating1) / 400.0));

@@ -196,7 +196,9 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         return statistic;
     }
 
-    /// <summary>The games that the player has played in or that have ended, oldest first. Those for teams and of campaigns are not ordinary ones.</summary>
+    /// <summary>
+    /// The games that the player has played in or that somebody has won, oldest first. Those for teams and of campaigns are not ordinary ones.
+    /// </summary>
     private List<PlayedGame> FindGames(long player) => database.All<PlayedGame>(
         $"""
         SELECT id, language, state = {(int)GameState.FINISHED} AS is_finished, iif(player1 = {player}, player2, player1) AS opponent,
@@ -205,7 +207,8 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
                 AND NOT EXISTS (SELECT 1 FROM accounts WHERE id IN (player1, player2) AND rival_rating IS NOT NULL) AS is_ordinary
         FROM games
         WHERE (player1 = {player} OR player2 = {player})
-            AND (state = {(int)GameState.FINISHED} OR EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player}))
+            AND (state = {(int)GameState.FINISHED} AND player1_score <> player2_score
+                OR EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player}))
         ORDER BY updated
         """);
 

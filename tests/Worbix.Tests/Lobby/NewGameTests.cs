@@ -27,6 +27,21 @@ public sealed class NewGameTests() : HomeTest("New game")
     }
 
     [Fact]
+    public void Who_has_left_a_team_sees_its_place_no_more()
+    {
+        Follow(new TeamDetails { teamId = 7 });
+        Assert.False(Shows("Win together"));
+        Follow(null);
+        Assert.True(Shows("Win together"));
+
+        void Follow(TeamDetails? team)
+        {
+            CoreSessionPlayerPersistedData.Instance.SetTeamDetails(team);
+            Find<TeamPlayCellController>().TeamUpdate(null);
+        }
+    }
+
+    [Fact]
     public void A_search_is_shown_until_its_game_is_there()
     {
         Game? opened = null;

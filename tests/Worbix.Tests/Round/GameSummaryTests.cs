@@ -45,6 +45,19 @@ public sealed class GameSummaryTests : GameTest
         Assert.True(Shows("You won!"));
     }
 
+    [Fact]
+    public void Rounds_that_nobody_played_are_nobodys_turn_once_the_game_is_over()
+    {
+        var game = _summary.Game!;
+        (game.round, game.rounds![2]) = (2, new GameRound { round = 2 });
+        _summary.SetViewData();
+        Assert.True(Shows("Your turn"));
+
+        game.state = (int)GameState.FINISHED;
+        _summary.SetViewData();
+        Assert.False(Shows("Your turn"));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

@@ -24,7 +24,8 @@ public sealed class TeamPlayCellController : BehaviourBase
         }
     }
 
-    public void TeamUpdate(Team? team) => UpdateVisuals(team is not null);
+    /// <summary>Whoever has left his team is shown none.</summary>
+    public void TeamUpdate(Team? team) => UpdateVisuals(TeamPlayHelper.IsTeamPlayEnabledAndUnlocked());
 
     protected override void OnEnabled()
     {

@@ -50,10 +50,12 @@ public abstract class BaseGameSummaryController : ScreenBase
     {
         var game = Game!;
         SetHeaderData();
+        // A game that has ended waits for nobody.
+        var next = game.ParsedState == GameState.FINISHED ? -1 : game.CurrentRound.round;
         for (var i = 0; i < Rounds.Length; i++)
         {
             Rounds[i].SetActive(!game.IsGameResigned);
-            Rounds[i].SetRoundsData(game.rounds![i], game.CurrentRound.round, game.IsGameResigned);
+            Rounds[i].SetRoundsData(game.rounds![i], next, game.IsGameResigned);
             Rounds[i].LeadsOn = IsNext(i) || game.rounds[i].MeDone;
         }
         var opponentScore = CalculateOpponentScore();
