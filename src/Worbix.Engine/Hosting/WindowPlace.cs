@@ -1,11 +1,12 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using SDL;
 using static SDL.SDL3;
 
 namespace Worbix.Engine;
 
 /// <summary>Where the player has left the window. It is kept for the device, whoever plays.</summary>
-internal sealed unsafe class WindowPlace(string folder)
+internal sealed unsafe partial class WindowPlace(string folder)
 {
     private const SDL_WindowFlags Stretched = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
@@ -55,7 +56,7 @@ internal sealed unsafe class WindowPlace(string folder)
         _kept = place;
         try
         {
-            WholeFile.Write(_file, ".new", stream => JsonSerializer.Serialize(stream, place), isDurable: false);
+            WholeFile.Write(_file, ".new", stream => JsonSerializer.Serialize(stream, place, PlaceFormat.Default.Place), isDurable: false);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -67,7 +68,7 @@ internal sealed unsafe class WindowPlace(string folder)
     {
         try
         {
-            return File.Exists(_file) ? JsonSerializer.Deserialize<Place>(File.ReadAllText(_file)) : null;
+            return File.Exists(_file) ? JsonSerializer.Deserialize(File.ReadAllText(_file), PlaceFormat.Default.Place) : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -75,5 +76,9 @@ internal sealed unsafe class WindowPlace(string folder)
         }
     }
 
-    private sealed record Place(int X, int Y, int Width, int Height, bool IsMaximised);
+    internal sealed record Place(int X, int Y, int Width, int Height, bool IsMaximised);
+
+    /// <summary>The published program is trimmed, and reads no types at run time.</summary>
+    [JsonSerializable(typeof(Place))]
+    private sealed partial class PlaceFormat : JsonSerializerContext;
 }
