@@ -11,6 +11,9 @@ namespace Worbix.Wire;
 /// </summary>
 public static class Encryption
 {
+    /// <summary>In bytes. To zip less takes longer than to send it as it is, which the format allows for.</summary>
+    private const int WorthZipping = 1000;
+
     public static byte[] Encrypt(byte[] data, byte[] key, byte[] salt)
     {
         using var aes = CreateAes(key);
@@ -44,7 +47,7 @@ public static class Encryption
     public static byte[] CompressWithGzip(byte[] data)
     {
         var buffer = new MemoryStream();
-        Compress(buffer, stream => stream.Write(data));
+        Compress(buffer, stream => stream.Write(data), LevelOf(data.Length));
         return buffer.ToArray();
     }
 
@@ -55,9 +58,9 @@ public static class Encryption
         return plain;
     }
 
-    public static void Compress(Stream output, Action<Stream> input)
+    public static void Compress(Stream output, Action<Stream> input, CompressionLevel level = CompressionLevel.Optimal)
     {
-        using var stream = new GZipStream(output, CompressionMode.Compress, leaveOpen: true);
+        using var stream = new GZipStream(output, level, leaveOpen: true);
         input(stream);
     }
 
@@ -87,7 +90,7 @@ public static class Encryption
         }
 
         var zipped = new MemoryStream();
-        Compress(zipped, json.WriteTo);
+        Compress(zipped, json.WriteTo, LevelOf(json.Length));
         return Encrypt(zipped, key, salt);
     }
 
@@ -131,6 +134,8 @@ public static class Encryption
         using var aes = CreateAes(key);
         return aes.EncryptCbc(data.GetBuffer().AsSpan(0, (int)data.Length), salt);
     }
+
+    private static CompressionLevel LevelOf(long length) => length < WorthZipping ? CompressionLevel.NoCompression : CompressionLevel.Optimal;
 
     private static Aes CreateAes(byte[] key)
     {

@@ -156,11 +156,11 @@ internal sealed class RequestHandler(WorbixServerOptions options, Database datab
         {
             var isPutBack = now < _latest - Clocks.Minute;
             if (_latest > 0 && now - _latest > Clocks.Year / 2)
-        {
-            // The clock was far behind, as after an empty battery. Whoever plays now has not been away for so long.
-            database.Transaction(() => keys.Prolong(now - _latest));
-        }
-        _latest = isPutBack ? now : Math.Max(_latest, now);
+            {
+                // The clock was far behind, as after an empty battery. Whoever plays now has not been away for so long.
+                database.Transaction(() => keys.Prolong(now - _latest));
+            }
+            _latest = isPutBack ? now : Math.Max(_latest, now);
             if (_day != now / Clocks.Day || isPutBack)
             {
                 _day = now / Clocks.Day;
