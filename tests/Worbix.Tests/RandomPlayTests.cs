@@ -47,6 +47,9 @@ public sealed class RandomPlayTests : RandomPlayer
         Assert.True(Findings.Length == 0, $"{Actions} actions\n{Findings}");
     }
 
+    protected override bool IsChosen(Component thing) =>
+        base.IsChosen(thing) || (thing.GetInParents<BettingButton>() is not null && thing.Get<Card>() is { IsLive: true });
+
     private static string FindNotes([CallerFilePath] string source = "") =>
         Path.GetFullPath("../../artifacts/random", Path.GetDirectoryName(source)!);
 

@@ -49,6 +49,9 @@ public abstract class RandomPlayer : GameAndServer
     /// <summary>A place that the player has come to stay in, such as home or a running round.</summary>
     protected abstract bool IsMeantToLast { get; }
 
+    /// <summary>One of several that exclude each other: who presses it again has it already.</summary>
+    protected virtual bool IsChosen(Component thing) => thing.Get<ListLine>() is { IsLive: true };
+
     /// <summary>Starts the program, whose scenes the game knows.</summary>
     protected abstract void Open();
 
@@ -278,23 +281,29 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
-        var (others, isChosen) = (Host.Scenes.FindAll<Loading>().ToHashSet(), thing.Get<ListLine>() is { IsLive: true });
+        var (others, isChosen) = (Host.Scenes.FindAll<Loading>().ToHashSet(), IsChosen(thing));
+        var alert = AlertViewManager.Instance?.CurrentAlert;
         if (thing is Clickable)
         {
             Host.Click(thing);
         }
         else
         {
-            // Tabs and dots: one end of the row is what is shown already.
+            // Tabs and dots: one end of the row may be what is shown already.
             ClickAt(thing, -0.4f);
-            ClickAt(thing, 0.4f);
+            Pass(0.8);
+            if (rest.Contains(Picture()))
+            {
+                ClickAt(thing, 0.4f);
+            }
         }
         var (again, hasAnswer) = (_last == name || isChosen, rest.Count > 2);
         _last = name;
         for (var look = 0; look < 4 && !hasAnswer; look++)
         {
             Pass(look == 0 ? 0.6 : 0.3);
-            hasAnswer = !rest.Contains(Picture());
+            // The next message may say the same.
+            hasAnswer = !rest.Contains(Picture()) || AlertViewManager.Instance?.CurrentAlert != alert;
         }
         if (!hasAnswer)
         {

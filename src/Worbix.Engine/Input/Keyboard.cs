@@ -65,6 +65,11 @@ public sealed class Keyboard
         }
         IsRepeat = _down[(int)signal.Key];
         _down[(int)signal.Key] = !signal.IsRelease;
+        if (signal is { Key: Key.Enter, IsRelease: false } && Focus is Component focused && !IsInReach(focused))
+        {
+            // Something has opened over it, and is what the player means.
+            Focus = null;
+        }
         if (signal.IsRelease || Focus?.KeyPressed(signal.Key, signal.Modifiers) == true)
         {
             return;

@@ -25,6 +25,8 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         Enter();
         Assert.Equal("Wren", name.Text);
 
+        name.Submitted += _ => _pressed.Add("Name");
+        name.Focus();
         var popup = Area(Scrim(), Popup(Heading("Sure?"), Buttons(Button("No"), PrimaryButton("Yes", () => _pressed.Add("Yes"))))).Fill();
         Open(popup);
         Host.Frame();
