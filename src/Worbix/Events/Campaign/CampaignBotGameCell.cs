@@ -32,5 +32,6 @@ public sealed class CampaignBotGameCell : ScreenBase
         Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(CampaignBotGameCell));
     }
 
-    internal static string DescribeOpponent(Game game) => string.Format(Localize("Playing with X"), game.Opponent?.usernameStripped);
+    internal static string DescribeOpponent(Game game) =>
+        string.Format(Localize("Playing with X"), Locator.FindReference<CampaignManager>()?.GetBotName(game.Opponent!.userId) ?? game.Opponent?.usernameStripped);
 }
