@@ -123,6 +123,26 @@ public sealed class CampaignRoadTests : RealServer
     }
 
     [Fact]
+    public void Nobody_is_promised_an_avatar_again_or_sold_chapters_that_he_has_beaten()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenGame();
+        ClosePopups();
+        Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize38", count = 1 });
+        Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 0));
+        var view = Arrive<CampaignView>();
+        Assert.Equal(3, view.Object.GetAllInChildren<Label>().Count(static label => label.Text.StartsWith("Their avatar", StringComparison.Ordinal)));
+        Back();
+
+        Campaign.Completed = true;
+        Host.Scenes.Find<CampaignManager>()!.OpenChapters(Campaign, "test");
+        Arrive<CampaignWeekView>();
+        Assert.False(Shows("All chapters at once"));
+    }
+
+    [Fact]
     public void A_chapter_that_is_paid_for_opens_even_when_the_program_ends_before_the_answer()
     {
         StartServer();

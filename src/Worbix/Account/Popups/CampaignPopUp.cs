@@ -67,7 +67,7 @@ public sealed class CampaignPopUp : ScriptablePopUp
     {
         _ when campaign.ShouldAnnounce() && !campaign.CampaignAnnouncedPopupShown => News.Announcement,
         _ when campaign.ShouldAnnounce() && !campaign.SpecialOfferAnnouncedPopupShown && HasStore => News.AnnouncedOffer,
-        { SpecialOfferPurchased: true } => null,
+        { SpecialOfferPurchased: true } or { Completed: true } => null,
         _ when campaign.Weeks.Exists(IsNewChapter) => News.Chapter,
         _ when campaign.Weeks.Exists(IsNewOffer) && HasStore => News.Offer,
         _ => null,

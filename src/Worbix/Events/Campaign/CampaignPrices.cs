@@ -5,8 +5,14 @@ namespace Worbix.Events;
 /// <summary>What things cost in a campaign, and what they bring.</summary>
 internal static class CampaignPrices
 {
-    public static string DescribePrize(BotData bot) => string.Format(
-        CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), $"<sprite name=1> {Numbers.Text(Find(bot.CoinPrize)?.WalletData?.Amount ?? 0)}");
+    /// <summary>Who has won the avatar in an earlier campaign gets coins alone.</summary>
+    public static string DescribePrize(BotData bot)
+    {
+        var coins = $"<sprite name=1> {Numbers.Text(Find(bot.CoinPrize)?.WalletData?.Amount ?? 0)}";
+        return HasAvatar(bot) && !bot.Completed ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
+    }
+
+    public static bool HasAvatar(BotData bot) => bot.Completed || bot.Prizes is [var avatar, ..] && Backend.Player.HasInventory(avatar);
 
     /// <summary>The first price of a product, with a picture of its currency.</summary>
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]

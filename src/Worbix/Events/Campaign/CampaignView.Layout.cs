@@ -66,13 +66,14 @@ public sealed partial class CampaignView
     /// <summary>The rivals' faces, locked until they are beaten.</summary>
     private void ShowPrizes()
     {
-        _changeAvatar.SetActive(_campaignWeek.Bots.Exists(static bot => bot.Completed));
+        _changeAvatar.SetActive(_campaignWeek.Bots.Exists(CampaignPrices.HasAvatar));
         _prizes.Clear();
         foreach (var bot in _campaignWeek.Bots)
         {
-            var face = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = bot.Completed }.Centred(204, 204);
-            face.Object.GetOrAdd<Group>().Alpha = bot.Completed ? 1 : 0.6f;
-            var (tone, icon) = bot.Completed ? (Tone.Good, Icons.Check) : (Tone.Second, Icons.Locked);
+            var isWon = CampaignPrices.HasAvatar(bot);
+            var face = new Avatar { Picture = SpriteManager.GetAvatarFromId(bot.AvatarId), IsLeading = isWon }.Centred(204, 204);
+            face.Object.GetOrAdd<Group>().Alpha = isWon ? 1 : 0.6f;
+            var (tone, icon) = isWon ? (Tone.Good, Icons.Check) : (Tone.Second, Icons.Locked);
             var prize = Area(
                 face,
                 Plate(tone.Face).AtRight(0, 164, 64, 64).With(new Icon { Shape = icon, Colour = tone.Label }.Centred(40, 40))).Centred(PrizeSide, PrizeSide);

@@ -63,7 +63,7 @@ public sealed class CampaignWeekView : ViewBase
 
     private void ShowWeeks()
     {
-        _specialOfferButton.SetActive(!_campaignData.SpecialOfferPurchased);
+        _specialOfferButton.SetActive(_campaignData is { SpecialOfferPurchased: false, Completed: false });
         while (_weekButtons.Count < _campaignData.Weeks.Count)
         {
             var button = new WeekButton();
