@@ -35,6 +35,10 @@ public sealed class ScheduleTests : GameTest
         Assert.Equal(
             [new Reward("AddOneChip", 5, "Chips"), new Reward("AddOneCoin", 20, "Coins"), new Reward("AvatarPrize33", 1, "Avatar")],
             garden.SoloStages[1].Rewards);
+
+        // When the event comes again, nobody wins what he has.
+        Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize33", count = 1 });
+        Assert.Equal(2, Assert.Single(EventScheduler.GetAllEvents()).SoloStages![1].Rewards.Count);
     }
 
     [Fact]

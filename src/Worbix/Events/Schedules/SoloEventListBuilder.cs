@@ -103,7 +103,8 @@ public static class SoloEventListBuilder
                 new Reward(EventUtils.CHIPS_PRODUCT, shared.ChipPrizes.ElementAtOrDefault(stage), "Chips"),
                 new Reward(EventUtils.COINS_PRODUCT, shared.CoinPrizes.ElementAtOrDefault(stage), "Coins"),
             ];
-            if (stage == botsPerTier.Count - 1 && data.AvatarName != "")
+            // The same event comes again after some weeks.
+            if (stage == botsPerTier.Count - 1 && data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName))
             {
                 rewards.Add(new Reward(data.AvatarName, 1, "Avatar"));
             }
