@@ -23,6 +23,12 @@ public sealed partial class MultiplayerMethods
             {
                 _refreshCallbacks = null;
             }
+            else if (error is null && CanDoPredictions())
+            {
+                // The player has done something in a room since, which this answer doesn't know yet.
+                callbacks.ForEach(Refresh);
+                return;
+            }
             if (error is null)
             {
                 CurrentRefreshResult = new RefreshResult(Take(answer ?? new(), entries));

@@ -37,6 +37,19 @@ public sealed class EventRoundTests : RealServer
     }
 
     [Fact]
+    public void The_score_is_added_to_what_the_room_has_by_then()
+    {
+        var player = OpenGame();
+        EventRoom? room = null;
+        Events.JoinOrCreateRoom("daily_event", Race, 20, new EventPlayerState { Score = 50 }, joined => room = joined);
+        Wait(() => room is not null);
+        Events.SubmitScore(Events.GetRoom(room!.GetRoomId()!)!, 80, player);
+
+        Play(room, Race, 20);
+        Assert.Equal(100, ActiveEventRoom.Room!.GetAllPlayerStates()[player].Score);
+    }
+
+    [Fact]
     public void The_ticket_is_given_back_when_the_event_ended_meanwhile()
     {
         OpenGame();

@@ -20,6 +20,9 @@ public static class ActiveEventRoom
     public static void Config(EventRoom room, EventData eventData, EventBackendBehaviour eventBackend) =>
         (Room, EventConfig, _eventBackendBehaviour) = (room, eventData, eventBackend);
 
+    /// <summary>The server may have told more of the room since the round began, such as points won on another device.</summary>
+    public static void CatchUp() => Room = _eventBackendBehaviour?.GetRoom(Room?.GetRoomId() ?? "") ?? Room;
+
     public static void Flush() => (Room, EventConfig) = (null, null);
 
     /// <param name="score">Takes the place of the score before.</param>

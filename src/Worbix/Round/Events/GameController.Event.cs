@@ -12,6 +12,7 @@ public sealed partial class GameController
 
     private IEnumerator SettleEventRound(int boosterPower)
     {
+        ActiveEventRoom.CatchUp();
         if (ActiveEventRoom.Room is not { } room || ActiveEventRoom.EventConfig is not { } data || room.GetStatus() != EventStatus.Ongoing)
         {
             Navigation.GoOn(Navigation.PopToRoot);

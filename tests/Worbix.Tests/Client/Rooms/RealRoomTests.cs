@@ -16,8 +16,13 @@ public sealed class RealRoomTests : RealServer
         Assert.Equal(room1, Join(events2, "daily_event", race, new EventPlayerState()));
 
         // The player's own score shows at once, that of the other with the next refresh.
+        // The server answers an older question first, and doesn't know it yet.
+        var isFresh = false;
+        anna.Refresh(_ => isFresh = true);
         events1.SubmitScore(room1, 1_000_000, anna.GetSelfUserId());
         Assert.Equal(1_000_000, room1.GetAllPlayerStates()[anna.GetSelfUserId()].Score);
+        Wait(() => isFresh);
+        Assert.Equal(1_000_000, Assert.Single(events1.GetAllEvents()).GetAllPlayerStates()[anna.GetSelfUserId()].Score);
         foreach (var (player, events) in new[] { (anna, events1), (ben, events2) })
         {
             Refresh(player);
