@@ -49,8 +49,15 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Assert.InRange(TimeController.Timer, 19, 20);
 
         LetTimeRunOut();
-        offer.OnDecide(false);
+        Assert.True(offer.IsActiveAndEnabled);
+        // By now the tournament ends before the round would.
+        Backend.Tournaments.Take(new Tournament
+        {
+            state = TournamentHelper.Running, duration = 10_000, startDate = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()),
+        });
+        offer.OnDecide(true);
         Host.Advance(4);
+        Assert.Equal("", _services.Server.TakeSent());
         Assert.False(offer.IsActiveAndEnabled);
         Assert.True(Find<GameOverController>().IsActiveAndEnabled);
     }

@@ -30,14 +30,14 @@ internal static class TournamentTicket
         }
     }
 
-    /// <summary>
-    /// Even a round made as long as boosters can must end before the tournament does. Where the player has taken what he won in the last
-    /// one, the round begins the next.
-    /// </summary>
-    private static bool HasEnoughTime => Backend.Tournaments.Tournament is { state: TournamentHelper.Finished }
+    /// <summary>Even a round made as long as boosters can must end before the tournament does.</summary>
+    private static bool HasEnoughTime =>
+        HasTimeFor(AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime);
+
+    /// <summary>Where the player has taken what he won in the last tournament, the round begins the next.</summary>
+    public static bool HasTimeFor(int seconds) => Backend.Tournaments.Tournament is { state: TournamentHelper.Finished }
         ? !TournamentHelper.IsTournamentFinished()
-        : TournamentHelper.GetRemainingTimeSpan().TotalSeconds
-            >= AbstractGameController.GameMode.TournamentMode.Kind.Seconds + Locator.Get<TieredBoosterManager>().LongestExtraTime;
+        : TournamentHelper.GetRemainingTimeSpan().TotalSeconds >= seconds;
 
     /// <summary>Says so when no further round would count, and sells chips to a player who has too few for it.</summary>
     /// <returns>Whether he can play it.</returns>

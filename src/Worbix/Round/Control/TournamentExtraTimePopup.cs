@@ -1,3 +1,4 @@
+using Worbix.Events;
 using Worbix.Shop;
 
 namespace Worbix.Round;
@@ -39,8 +40,9 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private GameController GameController => field ??= Locator.Get<GameController>();
 
-    /// <summary>Whether there is anything to offer.</summary>
-    public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null;
+    /// <summary>Whether there is anything to offer. A round that outlives its tournament would not count.</summary>
+    public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null
+        && TournamentTicket.HasTimeFor(settings.Time);
 
     public void Open()
     {
@@ -57,7 +59,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         {
             return;
         }
-        if (!accepted)
+        if (!accepted || !TournamentTicket.HasTimeFor(Settings.Time))
         {
             _isDecided = true;
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
