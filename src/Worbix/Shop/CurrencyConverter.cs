@@ -39,9 +39,15 @@ public static class CurrencyConverter
             : 0;
 
     public static float ToRealMoney(IReadOnlyList<Reward> rewards, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
-        rewards.Sum(reward => ToRealMoney(EventUtils.RewardToType(reward), reward.Amount, iapManager, commerceMethods));
+        rewards.Sum(reward => GetCoinValue(reward, commerceMethods) * reward.Amount) * GetCoinValueInRealMoney(iapManager, commerceMethods);
 
     public static float ToRealMoney(
         EventUtils.RewardType rewardType, int amount, WorbixIAPManager iapManager, CommerceMethodsExtended commerceMethods) =>
         GetCoinValue(rewardType) * amount * GetCoinValueInRealMoney(iapManager, commerceMethods);
+
+    /// <summary>What is sold by itself is worth its price.</summary>
+    private static float GetCoinValue(Reward reward, CommerceMethodsExtended commerceMethods) =>
+        commerceMethods.GetProductWithName(reward.Id)?.Prices is [{ CurrencyId: CurrencyId.Coin, Amount: > 0 and var price }, ..]
+            ? price
+            : GetCoinValue(EventUtils.RewardToType(reward));
 }

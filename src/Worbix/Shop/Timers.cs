@@ -58,15 +58,16 @@ public sealed class Timers : BehaviourBase
     /// <summary>Tells when the welcome pack comes and goes, as long as the player may still buy it.</summary>
     public void SetupProductTimers()
     {
+        _notification?.Stop();
         if (Backend.Commerce.GetProductWithName(FetchCellConfigHelper.WelcomePack) is not { HasConfig: true } pack
             || CoreSessionPlayerPersistedData.Instance.GetPayer()
             || Backend.Player.HasInventory("WelcomePack"))
         {
+            NotificationCenterManager.Instance.PostNotification(WelcomePackOff);
             return;
         }
         var isOn = IsOnOffer(Json.Read<TessaryProductJSONINfo>(pack.Config!)!, out var ends, out var restarts);
         NotificationCenterManager.Instance.PostNotification(isOn ? WelcomePackOn : WelcomePackOff);
-        _notification?.Stop();
         _notification = Run(ScheduleNotification(
             isOn ? WelcomePackOff : WelcomePackOn, (float)Math.Min(LongestDelay, Math.Floor((isOn ? ends : restarts).TotalSeconds))));
     }
@@ -103,11 +104,25 @@ public sealed class Timers : BehaviourBase
     protected override void OnStarted()
     {
         Backend.Commerce.OnCommerceDataUpdated += SetupProductTimers;
+        CoreSessionPlayerPersistedData.Instance.OnUpdated += OnPlayerUpdated;
         if (Backend.Commerce.CommerceData.HasProducts)
         {
             SetupProductTimers();
         }
     }
 
-    protected override void OnDestroyed() => Backend.Commerce.OnCommerceDataUpdated -= SetupProductTimers;
+    protected override void OnDestroyed()
+    {
+        Backend.Commerce.OnCommerceDataUpdated -= SetupProductTimers;
+        CoreSessionPlayerPersistedData.Instance.OnUpdated -= OnPlayerUpdated;
+    }
+
+    /// <summary>Whoever pays for something else is offered no welcome pack any more.</summary>
+    private void OnPlayerUpdated(CoreSessionPlayerData player)
+    {
+        if (player.Payer)
+        {
+            SetupProductTimers();
+        }
+    }
 }

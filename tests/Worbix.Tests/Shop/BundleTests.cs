@@ -142,6 +142,18 @@ public sealed class BundleTests : GameTest
         });
     }
 
+    [Fact]
+    public void What_is_sold_by_itself_is_no_bargain()
+    {
+        var store = Locator.Get<WorbixIAPManager>();
+        Assert.True(CurrencyConverter.GetCoinValueInRealMoney(store, Backend.Commerce) > 0);
+        var avatars = Backend.Settings.GetSetting<List<ProductBundle>>("BundleConfiguration")!
+            .FindAll(static bundle => bundle.PaymentType == PaymentType.Virtual && bundle.IsAvatarBundle());
+        Assert.NotEmpty(avatars);
+        Assert.All(avatars, bundle => Assert.Equal(
+            0, BundleExtraValue.Calculate(bundle.CurrencyPrice, bundle.PaymentType, bundle.Products, store, Backend.Commerce)));
+    }
+
     private static bool IsAvailable(ProductBundle bundle) => BundleAvailabilityManager.IsAvailable(BundleBehaviour.Store, bundle);
 
     private static ProductBundle Read(

@@ -47,6 +47,25 @@ public sealed class OfferTests : GameTest
         Assert.Equal(4, ShownOffers());
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-1)]
+    public void Whoever_paid_is_not_reminded_of_the_welcome_pack(int ends)
+    {
+        var isReminded = false;
+        NotificationCenterManager.Instance.AddObserver(_ => isReminded = true, Timers.WelcomePackOn);
+        NotificationCenterManager.Instance.AddObserver(_ => isReminded = false, Timers.WelcomePackOff);
+        _timers.SetTimeSpanForTimerKey("WelcomePackBundle_ends_timer", TimeSpan.FromMinutes(ends));
+        _timers.SetupProductTimers();
+        Assert.Equal(ends > 0, isReminded);
+
+        CoreSessionPlayerPersistedData.Instance.SetPayer();
+        Assert.False(isReminded);
+        Host.Frame(1000);
+        Host.Advance(1);
+        Assert.False(isReminded);
+    }
+
     [Fact]
     public void A_press_beside_a_popup_closes_it_as_soon_as_its_button_would()
     {
