@@ -54,7 +54,7 @@ public sealed class InvitationTests : HomeTest
     }
 
     [Fact]
-    public void An_invitation_that_is_put_off_is_not_repeated()
+    public void An_invitation_that_is_put_off_waits_until_the_player_comes_back()
     {
         Invite(Game(31, inviter: 5));
         Worbix.Ui.AlertViewManager.Instance!.DismissCurrentAlert();
@@ -63,6 +63,11 @@ public sealed class InvitationTests : HomeTest
         Invite(Game(31, inviter: 5));
         Assert.Null(Question);
         Assert.Equal("", _services.Server.TakeSent());
+
+        Press("New game");
+        Back();
+        Invite(Game(31, inviter: 5));
+        Assert.NotNull(Question);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed partial class MainViewController
     /// <summary>Those that the player is asked about, one after another.</summary>
     private List<Game> _processedGameInvites = [];
 
-    /// <summary>Those that he didn't want to answer now.</summary>
+    /// <summary>Those that he didn't want to answer now. He is asked again when he comes back to this screen.</summary>
     private readonly HashSet<long> _putOff = [];
 
     private bool _showingInvitePopup;

@@ -81,6 +81,7 @@ public sealed partial class MainViewController : ScreenBase
     private void OnWillShow()
     {
         ShowGames(isNew: true);
+        _putOff.Clear();
         RefreshFrequency.Follow(Backend.Settings.MainRefreshTime);
         SetTopbarProfile();
         SetChatNotificationTeamPlay();
