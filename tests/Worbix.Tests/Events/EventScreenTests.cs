@@ -33,6 +33,22 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         var rows = Host.Scenes.FindAll<LeaderboardRow>().ToArray();
         Assert.Equal(20, rows.Length);
         Assert.Equal((true, "25"), (rows[^1].GetInChildren<Card>()!.IsLive, rows[^1].GetInChildren<PlainLabel>()!.Text));
+        // All others lead to their pages.
+        Assert.Equal(19, rows.Count(static row => row.GetInChildren<Button>()!.IsInteractable));
+    }
+
+    [Fact]
+    public void Whoever_comes_too_late_for_a_round_is_told_each_time()
+    {
+        Open("Events");
+        for (var time = 0; time < 2; time++)
+        {
+            Find<InstantiatedViews>().OpenViewOnClick(typeof(EventEntranceInfo));
+            Arrive<EventEntranceInfo>();
+            Assert.True(Shows("Almost over"));
+            Press("Back");
+            Arrive<EventListView>();
+        }
     }
 
     [Fact]
