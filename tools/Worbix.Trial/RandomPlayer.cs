@@ -321,16 +321,22 @@ public abstract class RandomPlayer : GameAndServer
         {
             return;
         }
+        // One wait may follow another, and each has its time.
         var (where, words) = (Where, ReadAll());
-        var limit = Host.Clock.Now + Explained;
-        while (IsWaiting() && Where == where && Host.Clock.Now < limit)
+        for (var waits = 0; waits < 2 && !IsExplained(); waits++)
         {
-            Pass(0.5, 0.05);
+            for (var limit = Host.Clock.Now + Explained; Host.Clock.Now < limit && !IsExplained();)
+            {
+                Pass(0.5, 0.05);
+            }
         }
-        if (IsWaiting() && Where == where && ReadAll() is var now && words.SetEquals(now) && !now.Contains(LocalizationManager.Localize("WAITING_LONG")))
+        if (!IsExplained())
         {
             Note("No words", name, "a wait");
         }
+
+        bool IsExplained() => !IsWaiting() || Where != where || ReadAll() is var now
+            && (!words.SetEquals(now) || now.Contains(LocalizationManager.Localize("WAITING_LONG")));
 
         bool IsWaiting() => Host.Scenes.FindAll<Loading>().Any(loading => !others.Contains(loading) && loading.Explanation.Length > 0)
             || (thing.IsAlive() && thing is Button { IsActiveAndEnabled: true, IsWaiting: true } && HeadlessHost.IsWithinReach(thing));

@@ -121,8 +121,15 @@ public sealed class LeftRoundTests : RealServer
         Host.Advance(3);
         Host.Click(Host.Scenes.Find<GameOverController>()!);
         Arrive<StatsController>();
-        Back();
-        Wait(() => Host.Scenes.Active.Name == IntroScene.Name);
+        Wait(() =>
+        {
+            // What the game has to say meanwhile takes the key first.
+            if (IsOn<StatsController>())
+            {
+                Back();
+            }
+            return Host.Scenes.Active.Name == IntroScene.Name;
+        });
 
         StartGame();
         Wait(Backend.Player.LoginWithUsername("anna", "new"));

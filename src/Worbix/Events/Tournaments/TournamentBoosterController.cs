@@ -12,7 +12,6 @@ public sealed class TournamentBoosterController : ScreenBase
     private readonly TieredBoosterButton[] _boosters = TieredBoosterButton.CreateAll(Placement);
     private readonly PlayButton _play;
     private readonly Picture _badge = new() { KeepsAspect = true };
-    private bool _isPaying;
 
     public TournamentBoosterController() => this.With(Screen(
         _badge.AlongTop(400, 300).WideLeft(),
@@ -32,14 +31,14 @@ public sealed class TournamentBoosterController : ScreenBase
     /// <summary>Who has gone elsewhere before the ticket is paid plays with it later.</summary>
     public void Play()
     {
-        if (_isPaying || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
+        if (_play.IsWaiting || Navigation.IsRunningAction || !TournamentTicket.Check(Locator.Get<ModalNavigationController>()))
         {
             return;
         }
-        _isPaying = true;
+        _play.IsWaiting = true;
         TournamentTicket.Buy().Then(result =>
         {
-            _isPaying = false;
+            _play.IsWaiting = false;
             if (Navigation.IsActiveView(Controller))
             {
                 TryParticipateOnTournament(result == PurchaseResult.Success);

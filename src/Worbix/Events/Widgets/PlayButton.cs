@@ -11,7 +11,7 @@ internal sealed class PlayButton : Component
         this.With((_button = PrimaryButton("", play)).Fill().With(Text.Fill(bottom: Metrics.ThickEdge)));
     }
 
-    public bool IsWaiting { set => _button.IsWaiting = value; }
+    public bool IsWaiting { get => _button.IsWaiting; set => _button.IsWaiting = value; }
 
     public RichLabel Text { get; } = new() { Style = new TextStyle(48, FontWeight.Bold), Colour = Tone.Accent.Label, Alignment = Alignment.Centre };
 
