@@ -12,6 +12,9 @@ public sealed class EventStatsViewController : BehaviourBase
 
     public EventStatsViewController() => this.With((_panel = new ClimbingPanel(_eventIcon)).Fill());
 
+    /// <summary>The player's place and score before the round; 0 when he had none.</summary>
+    public (int Place, int Score) Before { get; set; }
+
     private static long OwnId => CoreSessionPlayerPersistedData.Instance.GetUserId();
 
     public void Init(string configName, List<MultiplayerEventParticipant<EventPlayerState>> participants)
@@ -29,14 +32,16 @@ public sealed class EventStatsViewController : BehaviourBase
     public void SetEventData(List<MultiplayerEventParticipant<EventPlayerState>> participants)
     {
         var ranked = participants.OrderByDescending(static participant => participant.State.Score).ToList();
-        SetPlaces(EventUtils.GetUserPositionInLeaderboard(OwnId, ranked), ranked.Count);
+        var place = EventUtils.GetUserPositionInLeaderboard(OwnId, ranked);
+        SetPlaces(place, ranked.Count, ranked.ElementAtOrDefault(place - 1)?.State.Score ?? 0);
         SetupPlayerIndicators([.. ranked.Take(MostIndicators).Select(static participant => new SimpleParticipant(
             participant.RoomParticipant.UserId, participant.RoomParticipant.Username ?? "", participant.State.Score, EventUtils.GetAvatarId(participant)))]);
     }
 
     public void SetTestEventData(List<SimpleParticipant> participants)
     {
-        SetPlaces(participants.FindIndex(static participant => participant.UserId == OwnId) + 1, participants.Count);
+        var place = participants.FindIndex(static participant => participant.UserId == OwnId) + 1;
+        SetPlaces(place, participants.Count, participants.ElementAtOrDefault(place - 1)?.Score ?? 0);
         SetupPlayerIndicators(participants);
     }
 
@@ -69,17 +74,18 @@ public sealed class EventStatsViewController : BehaviourBase
         }
     }
 
-    private void SetPlaces(int place, int count)
+    private void SetPlaces(int place, int count, int score)
     {
         _panel.ShowPlace(place, count);
-        SetCommentText(place, count);
+        SetCommentText(place, Before.Place == 0 ? count : Before.Place, score);
     }
 
     /// <summary>Praises only what is so.</summary>
-    private void SetCommentText(int place, int count)
+    private void SetCommentText(int place, int before, int score)
     {
         var (title, text) = place == 1 ? ("TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TITLE", "TOURNAMENT_ROUND_SUMMARY_NEW_LEADER_TEXT")
-            : place < count ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT")
+            : place < before ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_OPPONENT_TEXT")
+            : score > Before.Score ? ("TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TITLE", "TOURNAMENT_ROUND_SUMMARY_PASSED_GHOST_TEXT")
             : ("TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TITLE", "TOURNAMENT_ROUND_SUMMARY_NOT_PASSED_TEXT");
         _panel.Comment(Localize(title), Localize(text));
     }

@@ -41,7 +41,7 @@ internal static class GameViews
         Modal<BoostersTutorialPopup>() with { Name = BoostersTutorialPopup.Tournament },
         new(static () => new BoostersTutorialPopup { isTeamPlayBoosterView = true }) { IsModal = true, Name = BoostersTutorialPopup.TeamPlay },
         Screen<ClassicGameSummaryController>("", Back) with { Banner = AdPlacement.gamesummary },
-        Screen<ReplayController>("", Back),
+        Screen<ReplayController>("", Back, Time),
         Screen<StatsController>("TOURNAMENT_ROUND_SUMMARY_TITLE", Back) with { ShowsAdOnBack = true },
 
         Screen<EventEntranceInfo>() with { HidesHeader = true, IsKept = false, ClosesWithBack = false },

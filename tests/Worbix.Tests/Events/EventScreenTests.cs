@@ -51,6 +51,20 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, "You've passed someone!")]
+    [InlineData(3, 900, "You've passed someone!")]
+    [InlineData(2, 900, "Better than before!")]
+    [InlineData(1, 980, "Not this time")]
+    public void The_summary_of_a_round_says_what_it_did_for_the_player(int placeBefore, int scoreBefore, string comment)
+    {
+        Open("Summary of an event");
+        var standings = Find<EventStatsViewController>();
+        standings.Before = (placeBefore, scoreBefore);
+        standings.SetTestEventData([new(2, "Anouk", 1204, 4), new(1, "Juniper", 980, 0), new(3, "Tobias", 955, 7)]);
+        Assert.True(Shows(comment));
+    }
+
     [Fact]
     public void The_list_tells_rewards_running_and_coming_events_apart()
     {

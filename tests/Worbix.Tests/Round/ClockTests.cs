@@ -40,10 +40,12 @@ public sealed class ClockTests : GameTest
     [Fact]
     public void Time_spent_away_from_the_game_counts()
     {
+        var face = _clock.Object.Add(new ClockFace());
         Host.SetFocus(false);
         Host.SetFocus(true);
         Host.Frame(9.8f);
         Assert.Equal(1, _ends);
+        Assert.InRange(face.Remaining, 0, 0.5f);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Worbix.Round;
+using Worbix.Wire;
 
 namespace Worbix.Events;
 
@@ -51,6 +52,9 @@ public sealed class TournamentBotAccountHandler : IDisposable
         _logout = SignalBroker.Default.Listen<Signals.OnUserLogOut>(ClearCache);
         controller.OnGameStarted += OnGameStarted;
     }
+
+    /// <summary>Whether the server's settings ask for them.</summary>
+    internal static bool AreWanted => Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots;
 
     /// <summary>There may be fewer than places when the names don't suffice.</summary>
     public int Count => _randomBotNames.Count;

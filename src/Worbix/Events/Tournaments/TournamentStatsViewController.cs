@@ -12,7 +12,9 @@ public sealed class TournamentStatsViewController : BehaviourBase
 
     public void SetTournamentData(ClimbingState newState, List<TournamentParticipant> participants)
     {
-        _panel.ShowPlace(GetDailyPlacement() + 1, GetNumberOfParticipants());
+        // As many as the day's list shows.
+        _panel.ShowPlace(
+            GetDailyPlacement() + 1, Math.Max(GetNumberOfParticipants(), TournamentBotAccountHandler.AreWanted ? TournamentBotAccountHandler.Places : 0));
         _tournamentIcon.Sprite = BadgeUtils.GetDivisionBadge(GetMyDivision()).icon;
         SetupPlayerIndicators(newState, participants);
         SetCommentText(newState);

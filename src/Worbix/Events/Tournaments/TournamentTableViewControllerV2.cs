@@ -99,7 +99,7 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     /// <summary>As many as places are left.</summary>
     private IEnumerable<TournamentParticipant> GetBots()
     {
-        if (_botAccountHandler is not { } bots || !Backend.Settings.GetSetting("TournamentBotSettings", Json.Read<TournamentBotSettings>, new()).EnableBots)
+        if (_botAccountHandler is not { } bots || !TournamentBotAccountHandler.AreWanted)
         {
             return [];
         }

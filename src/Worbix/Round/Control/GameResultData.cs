@@ -55,6 +55,9 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
 
     public string botName { get; set; } = "";
 
+    /// <summary>The player's place and score in the event before the round; 0 when he had none.</summary>
+    public (int Place, int Score) eventStanding { get; set; }
+
     public int swipeDistance => (int)MathF.Round(_floatSwipeDistance);
 
     /// <summary>Starts anew. Lists that were handed on stay as they are.</summary>
@@ -64,7 +67,7 @@ public sealed class GameResultData : Worbix.Client.Singleton<GameResultData>
         (totalScore, numberOfRightWords, numberOfWrongWords, helpersWords, longestWordLength, inkGained, chipsGained) = (0, 0, 0, 0, 0, 0, 0);
         _xpGained.OnNext(0);
         (allCollectedWords, allWords, listMoves, listAllMoves) = ([], [], [], []);
-        (Record, board, game, currentGameRound, botProgress, botName) = (null, null, null, null, null, "");
+        (Record, board, game, currentGameRound, botProgress, botName, eventStanding) = (null, null, null, null, null, "", default);
     }
 
     public void AddMove(GameRoundMove move)

@@ -115,6 +115,8 @@ public sealed class TimeController : BehaviourBase
         if (Timer < End)
         {
             isTimeRunning = false;
+            // The last frame may have been a long one: the computer was asleep.
+            UpdateTimer();
             TimeIsOut?.Invoke(this, EventArgs.Empty);
         }
     }

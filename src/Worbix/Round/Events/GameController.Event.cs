@@ -25,6 +25,11 @@ public sealed partial class GameController
             yield break;
         }
 
+        if (EventUtils.TryGetEventParticipant(Player.GetUserId(), room, out var before)
+            && EventUtils.TryGetPlayerPositionInLeaderboard(Player.GetUserId(), room.GetAllParticipants(), out var place))
+        {
+            Result.eventStanding = (place, before.State.Score);
+        }
         var isStored = false;
         ActiveEventRoom.UpdatePlayerState(Settle(data, room, Result.totalScore, boosterPower), () => isStored = true);
         Locator.FindReference<RoundKeeper>()?.Settle();

@@ -15,6 +15,7 @@ public sealed partial class StatsController
         var participants = ActiveEventRoom.Room?.GetAllParticipants() ?? [];
         _mySide.SetActive(false);
         _eventStatsView.SetActive(true);
+        _eventStatsView.Before = Result.eventStanding;
         _eventStatsView.Init(data.VisualConfigName, participants);
 
         var player = CoreSessionPlayerPersistedData.Instance.GetUserId();
