@@ -79,20 +79,32 @@ public static class MainScene
         }
     }
 
-    /// <summary>What the player has bought comes by itself, or turns out to be impossible.</summary>
-    private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue) => ViewNavigationManager.InTurn(() =>
+    /// <summary>What the player has bought comes by itself, or turns out to be impossible. Who waits in a popup of the shop is told there.</summary>
+    private static void TellOfPurchase(PurchaseNews news, Func<bool> isStillTrue)
     {
-        var (title, body) = news switch
+        if (Locator.FindReference<ModalNavigationController>()?.IsShowingPopup() == true)
         {
-            PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
-            PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
-            _ => ("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"),
-        };
-        if (isStillTrue())
-        {
-            RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+            Tell();
         }
-    });
+        else
+        {
+            ViewNavigationManager.InTurn(Tell);
+        }
+
+        void Tell()
+        {
+            var (title, body) = news switch
+            {
+                PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
+                PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
+                _ => ("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"),
+            };
+            if (isStillTrue())
+            {
+                RectViewController.ShowMessage(LocalizationManager.Localize(title), LocalizationManager.Localize(body));
+            }
+        }
+    }
 
     /// <summary>Help, another game's advertisement or the shop's popups lie over the screens.</summary>
     internal static bool CloseCover()

@@ -89,6 +89,23 @@ public sealed class BundleRoadTests : RealServer
         Arrive<MainViewController>();
     }
 
+    [Fact]
+    public void Who_waits_for_a_purchase_in_a_popup_is_told_there_what_becomes_of_it()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        OpenShop();
+        StopServer();
+        var popups = Host.Scenes.Find<ModalNavigationController>()!;
+        popups.CreateChipStore();
+        Host.Advance(1);
+        Host.Click(Host.Scenes.FindAll<ProductCellScript>().First().GetInChildren<Button>()!);
+        Host.Advance(6);
+        Press("OK");
+        Assert.True(popups.IsShowingPopup());
+    }
+
     private BundleCellView? Offer(string id) => Host.Scenes.FindAll<BundleCellView>().FirstOrDefault(cell => cell.ProductBundle.Id == id);
 
     private void OpenShop()
