@@ -49,7 +49,7 @@ public sealed class RequestAutoCreateGame : GameRequest<Game>
 [API("game/clavor/resignGame", description = "Resigning a active game")]
 public sealed class RequestResignGame : GameRequest<Game>;
 
-[API("game/clavor/sendChatMessage", description = "Sends a chat message")]
+[API("game/clavor/sendChatMessage", description = "Sends a chat message", persisted = true)]
 public sealed class RequestSendChatMessage : GameRequest<Game>;
 
 [API("game/clavor/markChatRead", description = "Marks a chat as read")]

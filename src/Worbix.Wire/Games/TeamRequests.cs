@@ -92,7 +92,7 @@ public sealed class RequestResignCaptain : TeamMemberRequest;
 [API("team/resignTeamGame", description = "Resign from team play game")]
 public sealed class RequestResignTeamPlayGame : TeamMemberRequest;
 
-[API("team/sendTeamChatMessage", description = "Sends a chat message to the team")]
+[API("team/sendTeamChatMessage", description = "Sends a chat message to the team", persisted = true)]
 public sealed class RequestSendTeamChatMessage : Request<TeamResult>
 {
     public long teamId { get; set; }
