@@ -10,6 +10,9 @@ public sealed class VideoRewardTests : RealServer
     {
         OpenGame();
         var coins = Backend.Commerce.AvailableCoins;
+        var mark = Host.Scenes.Active.Add(new DailyRewardedAdsIcon()).GetInChildren<Badge>()!;
+        Host.Frame();
+        Assert.Equal(1, mark.Count);
 
         Open(nameof(DailyRewardedAdsPopup));
         Host.Advance(5);
@@ -24,6 +27,8 @@ public sealed class VideoRewardTests : RealServer
         Wait(() => Backend.Commerce.AvailableCoins == coins + 10);
         Assert.Empty(Host.Scenes.FindAll<HouseAdCard>());
         Assert.True(Host.Scenes.Find<Worbix.Lobby.MainViewController>()!.IsActiveAndEnabled);
+        Host.Advance(1);
+        Assert.Equal(0, mark.Count);
     }
 
     [Fact]

@@ -1,13 +1,12 @@
 namespace Worbix.Ads;
 
-/// <summary>Leads to coins for a video. It lights up while there is one, with a mark when there is one again.</summary>
+/// <summary>Leads to coins for a video. It lights up, with a mark, while there is one.</summary>
 public sealed class DailyRewardedAdsIcon : ScreenBase
 {
-    private const float TryAgain = 5;
+    private const float CheckInterval = 1;
 
     private readonly Badge _bubbleObject = Kit.Badge().AtRight(-22, -22, 58, 58);
     private readonly ButtonFace _dailyIcon;
-    private bool _available;
 
     public DailyRewardedAdsIcon()
     {
@@ -18,27 +17,14 @@ public sealed class DailyRewardedAdsIcon : ScreenBase
 
     public void UpdateDailyRewardIcon()
     {
-        CancelInvoke(UpdateDailyRewardIcon);
         var isAvailable = Locator.Get<AdsManager>().AdsRewardedVideoManager?.Available(AdsRewardedVideoManager.RewardedVideoPopUpManual) == true;
         _dailyIcon.Tone = isAvailable ? Tone.Gold : null;
-        if (!isAvailable)
-        {
-            Invoke(UpdateDailyRewardIcon, TryAgain);
-        }
-        else if (!_available)
-        {
-            _bubbleObject.Count = 1;
-        }
-        _available = isAvailable;
+        _bubbleObject.Count = isAvailable ? 1 : 0;
     }
 
-    public void ShowDailyRewardPopup()
-    {
-        Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
-        UpdateDailyRewardIcon();
-    }
+    public void ShowDailyRewardPopup() => Views.OpenModalOnClick(nameof(DailyRewardedAdsPopup));
 
-    protected override void OnEnabled() => UpdateDailyRewardIcon();
+    protected override void OnEnabled() => InvokeRepeating(UpdateDailyRewardIcon, 0, CheckInterval);
 
     protected override void OnDisabled() => CancelInvoke(UpdateDailyRewardIcon);
 }
