@@ -105,7 +105,7 @@ public sealed partial class EventCellController : ViewPartBase
         {
             var time = EventUtils.GetFormattedTimeLeft(left);
             _timeText.Text = _isUpcomingEvent
-                ? string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y"), time, "").TrimEnd()
+                ? string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_EVENT_STARTS_IN_X_Y"), time, "").Replace("  ", " ").TrimEnd()
                 : string.Format(CultureInfo.InvariantCulture, Localize("TOURNAMENT_MAIN_ENDSIN"), time);
             return;
         }
