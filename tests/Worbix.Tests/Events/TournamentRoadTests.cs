@@ -37,6 +37,12 @@ public sealed class TournamentRoadTests : RealServer
         Wait(TournamentHelper.StartedTournamentButNotPlayed);
         Assert.Equal(TournamentHelper.TOURNAMENT_DIVISION_ID101, TournamentHelper.GetMyDivision());
         Assert.Equal((chips + 20, coins + 100), (Backend.Commerce.AvailableChips, Backend.Commerce.AvailableCoins));
+
+        // The next one begins with the player's first round.
+        Navigation.PopToRoot();
+        Press("Events");
+        Arrive<EventListView>();
+        Assert.Contains(Host.Scenes.FindAll<Tag>(), static tag => tag.Text == "Play now");
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed partial class EventCellController : ViewPartBase
         {
             ShowReward();
         }
-        else if (TournamentHelper.IsTournamentActive() && TournamentHelper.GetRemainingTimeSpan() is var left && left >= TimeSpan.Zero)
+        else if (TournamentHelper.IsTournamentActive() && !TournamentHelper.StartedTournamentButNotPlayed()
+            && TournamentHelper.GetRemainingTimeSpan() is var left && left >= TimeSpan.Zero)
         {
             CountDownTo(CommonHelper.GetCurrentServerTime() + left);
         }
