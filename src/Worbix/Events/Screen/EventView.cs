@@ -153,9 +153,10 @@ public sealed partial class EventView : ViewBase<EventView, EventViewControls>, 
             Navigation.Pop();
             return;
         }
+        var isHere = Stay();
         EventBackend.Refresh(_ =>
         {
-            if (!IsActiveAndEnabled)
+            if (!isHere())
             {
                 return;
             }
