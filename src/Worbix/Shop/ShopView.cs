@@ -17,6 +17,7 @@ public sealed class ShopView : ViewBase
     private readonly List<BundleCellView> _bundleCells = [];
     private readonly ShopHeaderCell _bundlesHeaderCell = new ShopHeaderCell().Initialize(Localize("STORE_BUNDLES_HEADER_2"), isOffer: true);
     private readonly Stack _bundles = Column(36);
+    private readonly Grid _avatars = new() { CellSize = new(BundleCellView.SmallWidth, BundleCellView.Height), Gap = new(24), Padding = new Insets(0, 36, 0, 0) };
     private bool _isOpen;
 
     /// <summary>The first column of a wide window has something to show.</summary>
@@ -28,7 +29,7 @@ public sealed class ShopView : ViewBase
         _wares.Padding = _cellContainer.Padding;
         var money = Row(Metrics.Gap, new CoinCounter().Sized(272, 72), new ChipCounter().Sized(264, 72), new DailyRewardedAdsIcon().Sized(96, 96));
         (money.Alignment, money.StretchesAcross) = (Alignment.Centre, false);
-        _cellContainer.With(money, _bundlesHeaderCell.Hidden(), _bundles);
+        _cellContainer.With(money, _bundlesHeaderCell.Hidden(), _bundles, _avatars.Hidden());
         this.Fill().With(Screen(
             Scroll(_cellContainer).Fill(top: WorbixHeaderController.Height).WideLeft(),
             Scroll(_wares).WideOnly().WideRight(top: WorbixHeaderController.Height),
@@ -60,7 +61,7 @@ public sealed class ShopView : ViewBase
         {
             _bundleCells.Remove(gone);
             gone.Object.Destroy();
-            _bundlesHeaderCell.SetActive(_bundleCells.Count > 0);
+            ShowFilled();
         }
     }
 
@@ -136,12 +137,18 @@ public sealed class ShopView : ViewBase
         NonPayerBundleHelper.RegisterDisplay(bundles);
         foreach (var bundle in bundles)
         {
-            var cell = new BundleCellView();
+            var cell = new BundleCellView { IsSmall = bundle.Products.Count == 1 && bundle.IsAvatarBundle() };
             _bundleCells.Add(cell);
-            _bundles.With(cell);
+            (cell.IsSmall ? _avatars : (LayoutGroup)_bundles).With(cell);
             cell.Initialize(bundle, PurchaseUpdate, nameof(ShopView));
         }
-        _bundlesHeaderCell.SetActive(bundles.Count > 0);
+        ShowFilled();
+    }
+
+    private void ShowFilled()
+    {
+        _bundlesHeaderCell.SetActive(_bundleCells.Count > 0);
+        _avatars.SetActive(_bundleCells.Exists(static cell => cell.IsSmall));
     }
 
     private void PurchaseUpdate(BundleCellViewState state, PurchaseBundleResult result)

@@ -22,6 +22,7 @@ public enum BundleCellViewState
 public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBundle, Action<BundleCellViewState, PurchaseBundleResult>, string>
 {
     public const float Height = 346;
+    public const float SmallWidth = 312;
 
     private readonly Picture _background = new();
     private readonly Picture _icon = new() { KeepsAspect = true };
@@ -52,6 +53,9 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
     }
 
     public ProductBundle ProductBundle { get; private set; } = null!;
+
+    /// <summary>Shows a single avatar with its price, and is <see cref="SmallWidth"/> wide.</summary>
+    public bool IsSmall { get; init; }
 
     /// <inheritdoc cref="BuyBundleViewPart.IsPrimary"/>
     public bool IsPrimary
@@ -92,6 +96,13 @@ public sealed class BundleCellView : ViewPartBase, IInitializeViewPart<ProductBu
         foreach (var reward in ProductBundle.Products)
         {
             _productBlockHolder.With(showsAvatars ? DrawAvatar(reward) : DrawBlock(reward, config));
+        }
+        if (IsSmall)
+        {
+            _title.SetActive(false);
+            _productBlockHolder.AlongTop(188, 24, margin: (SmallWidth - 188) / 2);
+            _buyButton.AlongBottom(96, 18, margin: 24);
+            _timer.AlongTop(48, 170, margin: 24);
         }
     }
 
