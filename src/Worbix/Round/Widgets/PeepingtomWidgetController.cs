@@ -41,7 +41,7 @@ public sealed class PeepingtomWidgetController : BaseWidgetController
         }
         var isLeading = _opponentScore < Result.totalScore;
         _wordcountText.Colour = isLeading ? Palette.Good : Palette.BadLight;
-        _standing.Text = Localize(isLeading ? "WIDGET_OPPONENT_BEHIND" : "WIDGET_OPPONENT_AHEAD");
+        _standing.Text = _opponentScore == Result.totalScore ? "" : Localize(isLeading ? "WIDGET_OPPONENT_BEHIND" : "WIDGET_OPPONENT_AHEAD");
     }
 
     public override void Begin()
