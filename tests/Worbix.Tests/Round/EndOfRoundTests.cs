@@ -10,19 +10,33 @@ public sealed class EndOfRoundTests : GameTest
 
     public EndOfRoundTests() : base(1080, 1920) => _layer = Host.Scenes.Active.Add(new Layer());
 
-    [Fact]
-    public void A_tap_leads_to_the_rounds_words_once_the_result_has_been_seen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_or_Enter_leads_to_the_rounds_words_once_the_result_has_been_seen(bool isKey)
     {
         var gameOver = Open<GameOverController>("Game over", 1);
-        Host.Click(gameOver);
-        Host.Advance(1);
+        Continue();
         Assert.True(gameOver.IsActiveAndEnabled);
 
         Host.Advance(1.5f);
-        Host.Click(gameOver);
-        Host.Advance(1);
+        Continue();
         Assert.False(gameOver.IsActiveAndEnabled);
         Assert.Equal(GameResultData.Instance!.listMoves.Count, Find<StatsTableViewController>().allFoundMoves.Count);
+
+        void Continue()
+        {
+            if (isKey)
+            {
+                Host.Keyboard.Press(Key.Enter);
+                Host.Keyboard.Release(Key.Enter);
+            }
+            else
+            {
+                Host.Click(gameOver);
+            }
+            Host.Advance(1);
+        }
     }
 
     [Fact]

@@ -74,6 +74,15 @@ public sealed partial class GameOverController : ScreenBase
         Controller.OnHidden += OnHide;
     }
 
+    /// <summary>Enter is a press like any other.</summary>
+    protected override void OnUpdate()
+    {
+        if (Host.Current.Keyboard is { Focus: null } keyboard && keyboard.WasPressed(Key.Enter) && Pointer.Reaches(_whole.Object))
+        {
+            Close();
+        }
+    }
+
     private void OnWillShow()
     {
         MayContinue = false;
