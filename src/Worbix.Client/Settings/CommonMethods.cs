@@ -7,6 +7,9 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     private Task _refresh = Task.CompletedTask;
     private TimeMark? _receivedAt;
 
+    /// <summary>The date has moved on since the last answer. Until there is another one, the device's clock can't be compared with the server's.</summary>
+    private bool _isOfAnotherDate;
+
     public CommonMethods()
         : this(new SettingsPersistedData())
     {
@@ -40,9 +43,13 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
         }
     }
 
-    public override Task OnDateChanged() => _refresh.IsCompleted ? _refresh = RequestGetSettings() : _refresh;
+    public override Task OnDateChanged()
+    {
+        _isOfAnotherDate = true;
+        return _refresh.IsCompleted ? _refresh = RequestGetSettings() : _refresh;
+    }
 
-    public bool IsTimeToRefresh() => SettingsAge > RefreshInterval;
+    public bool IsTimeToRefresh() => _isOfAnotherDate || SettingsAge > RefreshInterval;
 
     public override void OnLogout(bool clearPersistence)
     {
@@ -70,7 +77,7 @@ public class CommonMethods : SkylanceMethods<CommonRequests>, ICommonMethods
     public virtual void UpdateLocalSettingsData(Settings settings)
     {
         _store.Set(settings);
-        _receivedAt = TimeMark.Now;
+        (_receivedAt, _isOfAnotherDate) = (TimeMark.Now, false);
     }
 
     protected async Task<Settings> Fetch()

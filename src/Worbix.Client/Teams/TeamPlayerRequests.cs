@@ -7,6 +7,8 @@ public sealed class TeamPlayerRequests(QueueExecutor queueExecutor, Worbix.Clien
 {
     public Task<TeamResult> ReadTeam(long teamId) => Send(new RequestReadTeam { teamId = teamId });
 
+    public Task<TeamResult> ReadTeamGame(long id) => Send(new RequestReadTeamGame { game = new TeamGame { id = id } });
+
     /// <summary>Opponents to choose from.</summary>
     public Task<TeamResult> TeamGame(int language) => Send(new RequestRequestTeamGame { gameLanguage = language });
 

@@ -79,9 +79,20 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     // ---- the team and its members
 
-    public async Task<Team?> ReadMyTeam() => TeamPlayHelper.IsInTeam()
-        ? (await Apply(Requests.ReadTeam(Player.GetTeamId()))).team
-        : throw new InvalidOperationException("Player is not in team");
+    public async Task<Team?> ReadMyTeam()
+    {
+        if (!TeamPlayHelper.IsInTeam())
+        {
+            throw new InvalidOperationException("Player is not in team");
+        }
+        var game = TeamGame;
+        var answer = await Apply(Requests.ReadTeam(Player.GetTeamId()));
+        if (answer.game is null && game is { ParsedState: GameState.RUNNING } && game == TeamGame)
+        {
+            await FinishTeamGame(game);
+        }
+        return answer.team;
+    }
 
     public Task<TeamResult> RequestAvailableTeams(int gameLanguage, int ranking) => Requests.AvailableTeams(gameLanguage, ranking);
 
@@ -183,6 +194,16 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     {
         var round = result.Round ??= Enter(result);
         return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)))).game;
+    }
+
+    /// <summary>It was played to its end on another device, or the answer to its last round was lost. One that the server has yet to begin goes on.</summary>
+    private async Task FinishTeamGame(TeamGame game)
+    {
+        if ((await Requests.ReadTeamGame(game.id)).game is { ParsedState: GameState.FINISHED } finished && game == TeamGame)
+        {
+            TeamGame = Cache.DoCache(finished);
+            TeamGameRefreshedEvent?.Invoke(finished);
+        }
     }
 
     public Task<TeamResult> ResignTeamGame(long teamId, long memberId) => Apply(Requests.ResignTeamGame(teamId, memberId));

@@ -16,7 +16,7 @@ public abstract class Hands : RealServer
     private static readonly string[] Onwards =
     [
         "Continue", "Keep it", "Got it", "Next*", "OK", "Let's play", "Collect", "Get reward", "Wear it",
-        "Not now", "Later", "Skip",
+        "Not now", "Later", "Skip", "Close", "Back", "Cancel",
     ];
 
     /// <summary>On advertisements, which the key for it closes.</summary>
@@ -57,6 +57,12 @@ public abstract class Hands : RealServer
 
     protected static CoreSessionPlayerPersistedData Core => CoreSessionPlayerPersistedData.Instance;
 
+    /// <summary>How many words he finds in a round. Without any its result is always the same.</summary>
+    protected int Words { get; set; }
+
+    /// <summary>Seconds before he finds the first one.</summary>
+    protected virtual double ThinkingTime => 1.5;
+
     protected bool IsInGame => Host.Scenes.Active.Name == MainScene.Name;
 
     /// <summary>Begins the program anew on the same machine.</summary>
@@ -93,7 +99,7 @@ public abstract class Hands : RealServer
 
     protected void GoHome()
     {
-        Reach(() => IsInGame, "Try again", "OK", "Guest_*", Name, "Play as guest");
+        LogIn();
         Reach(
             () =>
             {
@@ -105,6 +111,17 @@ public abstract class Hands : RealServer
                 return Navigation is { ViewControllerStack.Count: 1 };
             },
             "Keep it");
+    }
+
+    protected virtual void LogIn() => Reach(() => IsInGame, "Try again", "OK", "Guest_*", Name, "Play as guest");
+
+    protected void LogOut()
+    {
+        while (IsInGame)
+        {
+            Visit<SettingsAccountController>(() => Views.OpenViewOnClick("SettingsAccountView"));
+            Reach(() => !IsInGame || Navigation is { ViewControllerStack.Count: 1 }, "Log out");
+        }
     }
 
     /// <summary>Tournaments are for players who know the game.</summary>
@@ -141,6 +158,21 @@ public abstract class Hands : RealServer
         FinishRound();
     }
 
+    /// <summary>Where the form for it is open.</summary>
+    protected void FoundTeam(string name)
+    {
+        // The form is emptied whenever it opens.
+        for (; IsOn<TeamCreateViewController>(); Pass(0.5))
+        {
+            Host.Scenes.Find<TeamCreateViewController>()!.GetInChildren<TextField>()!.Text = name;
+            if (Find("OK", "Create team") is { } button)
+            {
+                Write($"{Ask(button)}: {Text(button)}");
+                Host.Click(button);
+            }
+        }
+    }
+
     protected void Visit<T>(Action open)
         where T : Component => Visit(typeof(T).Name, IsOn<T>, open);
 
@@ -150,6 +182,11 @@ public abstract class Hands : RealServer
         for (var tries = 0; !isThere() && IsInGame; tries++)
         {
             Assert.True(tries < 10, $"{place} doesn't open: {Describe()}");
+            if (Find(Onwards) is { } button)
+            {
+                Write($"{Ask(button) ?? Screen?.Object.Name}: {Text(button)}");
+                Host.Click(button);
+            }
             Write($"visits {place}");
             open();
             for (var i = 0; i < 4 && !isThere(); i++)
@@ -162,17 +199,16 @@ public abstract class Hands : RealServer
 
     protected bool IsPlaying() => IsOn<GameController>();
 
-    /// <param name="words">So many of the board's are found; without any the result is always the same.</param>
-    protected void FinishRound(int words = 0)
+    protected void FinishRound()
     {
-        Pass(1.5);
+        Pass(ThinkingTime);
         var (round, result) = (Host.Scenes.Find<GameController>()!, GameResultData.Instance!);
-        if (words == 0)
+        if (Words == 0)
         {
             result.totalScore = 100;
         }
         var board = round.GetInChildren<BoardController>(includeInactive: true)!;
-        foreach (var move in result.listAllMoves.Take(words).ToArray())
+        foreach (var move in result.listAllMoves.Take(Words).ToArray())
         {
             move.Sequence.ForEach(tile => round.SetCurrentlyPressedTile(board.GetTileFromId(tile)!));
             round.TouchEnded();
@@ -203,7 +239,7 @@ public abstract class Hands : RealServer
             if ((Find(buttons) ?? Find(Onwards)) is { } button && (Text(button) != pressed || Host.Clock.Now > lastPress + 5))
             {
                 pressed = Text(button);
-                Write($"{Screen?.Object.Name}: {Text(button)}");
+                Write($"{Ask(button) ?? Screen?.Object.Name}: {Text(button)}");
                 Host.Click(button);
             }
             else if (Find(Offers) is not null)
@@ -258,6 +294,11 @@ public abstract class Hands : RealServer
             string.Join(", ", buttons)}\n{string.Join('\n', _diary.TakeLast(40))}\n{
             string.Join(", ", Weather!.Log.TakeLast(14))}";
     }
+
+    /// <summary>What a popup says above its buttons.</summary>
+    private static string? Ask(Button button) => button.Object.GetInParents<AlertViewNew>() is { } alert
+        ? string.Join(" | ", alert.Object.GetAllInChildren<Label>().Select(static label => label.Text))
+        : null;
 
     private static string Text(Button button) => string.Join(
         " | ", button.Object.GetAllInChildren<Component>().Select(static part => (part as ButtonFace)?.Text ?? (part as Label)?.Text).OfType<string>());

@@ -1,40 +1,51 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
 using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
-using Worbix.Round;
 using Worbix.Shop;
-using GameMode = Worbix.Round.AbstractGameController.GameMode;
 
 namespace Worbix.Tests.Life;
 
 /// <summary>
-/// A month of a player who owns two machines, lends one to a friend, closes the lid at night or forgets to, plays over midnight, and sits
-/// at a clock that is wrong now and then. Every evening the books must agree.
+/// A month of a player who owns two machines, lends them to a friend, closes the lid at night or forgets to, plays over midnight, and sits
+/// at a clock that is wrong now and then. Others invite, remove and block him, and leave. Every evening the books must agree.
 /// </summary>
-public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0, TimeSpan.Zero))
+public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0, TimeSpan.Zero))
 {
     private const int Days = 30;
+    private const string Password = "secret1";
+    private const string Friend = "Yolanda";
 
+    private readonly HashSet<string> _accounts = [];
     private Random _random = new();
+    private Neighbour _neighbour = null!;
+    private string _owner = "";
 
     /// <summary>WORBIX_MONTH_SEEDS says how many; "7,12" means these.</summary>
     public static TheoryData<int> Seeds => Lives.ReadSeeds("WORBIX_MONTH_SEEDS", 3);
 
+    /// <summary>Shortly before midnight he plays on until it has passed.</summary>
+    protected override double ThinkingTime => UntilMidnight < TimeSpan.FromSeconds(50) ? UntilMidnight.TotalSeconds + 2 : base.ThinkingTime;
+
     private static double Chips => Backend.Commerce.AvailableChips;
+
+    private TimeSpan UntilMidnight => TimeSpan.FromDays(1) - Clock.GetUtcNow().TimeOfDay;
 
     [Theory]
     [MemberData(nameof(Seeds))]
     public void A_month_costs_the_player_nothing_but_patience(int seed)
     {
         _random = new Random(seed);
+        _owner = Name;
         Weather = new Weather(seed) { IsFair = true, Mishaps = 0.1, LongestDelay = 10, Strikes = 0.01 };
         Clock.Ahead = TimeSpan.FromDays(_random.Next(28));
         try
         {
             StartServer();
+            MeetNeighbour();
             Open();
-            Do(LearnTheGame);
             for (var day = 1; day <= Days; day++)
             {
                 LiveDay();
@@ -46,22 +57,56 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
         }
     }
 
+    /// <summary>With name and password, which a machine may not know yet.</summary>
+    protected override void LogIn()
+    {
+        while (!IsInGame || Core.GetUsername() != Name)
+        {
+            LogOut();
+            EnterGame();
+        }
+        _accounts.Add(Name);
+    }
+
+    private void EnterGame() => Reach(
+            () =>
+            {
+                foreach (var field in Host.Scenes.FindAll<TextField>().Where(static field => field.Text.Length == 0))
+                {
+                    field.Text = field.Placeholder switch { "Name" => Name, "Password" => Password, _ => "" };
+                }
+                return IsInGame;
+            },
+            "Try again", Name, "Go on without", _accounts.Contains(Name) ? "Log in" : "Create account");
+
     private void LiveDay()
     {
+        Write($"==== {Name} at the {Device}");
+        Do(_accounts.Contains(Name) ? GoHome : LearnTheGame);
+        MeetOthers();
+        if (_random.Next(8) == 0)
+        {
+            DeviceClock.Ahead = TimeSpan.FromHours(_random.Next(-1000, 1000));
+            Write($"The clock shows {DeviceClock.GetUtcNow():d MMM HH:mm}");
+        }
         Weather!.IsFair = _random.Next(3) > 0;
-        Write($"==== {(Weather.IsFair ? "a fine day" : "bad weather")}, {Chips} chips");
-        Action[] ways = [Practise, PlayRandomOpponent, PlayTournament, PlayHighScore, PlayTotaliser, PlaySolo, PlayCampaign, PlayForTeam];
-        _random.Shuffle(ways);
+        Write(Weather.IsFair ? "fine weather" : "bad weather");
         Do(CollectRewards);
         if (Chips < 100)
         {
-            Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, 100, PurchaseReason.TournamentAccess);
+            Locator.Get<Ledger>().Give(PurchaseAssistant.ADD_ONE_CHIP, 100, PurchaseReason.AdRewardedVideo);
         }
-        foreach (var way in ways.Take(2))
+        Action[] ways = [Practise, PlayClassic, PlayWeek, PlayHighScore, PlayTotaliser, PlaySolo, PlayCampaign, PlayForTeam];
+        _random.Shuffle(ways);
+        Do(ways[0]);
+        if (_random.Next(4) == 0)
         {
-            Do(way);
+            Clock.Ahead += UntilMidnight - TimeSpan.FromSeconds(_random.Next(10, 150));
+            Write("stays up late");
         }
+        Do(ways[1]);
         Weather.IsFair = true;
+        DeviceClock.Ahead = TimeSpan.Zero;
         Do(CloseBooks);
         SpendNight();
     }
@@ -69,7 +114,7 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
     private void SpendNight()
     {
         var length = Clock.GetUtcNow().Date.AddDays(1).AddHours(_random.Next(7, 23)) - Clock.GetUtcNow().UtcDateTime;
-        switch (_random.Next(3))
+        switch (_random.Next(5))
         {
             case 0:
                 Write("closes the game for the night");
@@ -82,7 +127,7 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
                 Clock.Ahead += length;
                 Do(() => Pass(2));
                 break;
-            default:
+            case 2:
                 Write("leaves the game open over night");
                 for (var hours = length.TotalHours; hours > 0; hours -= 4)
                 {
@@ -90,21 +135,90 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
                     Do(() => Pass(0.5));
                 }
                 break;
+            case 3:
+                var shown = Describe(Player);
+                Host.Dispose();
+                Device = Device == "laptop" ? "desktop" : "laptop";
+                Open();
+                Write($"goes on at the {Device}");
+                Do(Settle);
+                Assert.Equal(shown, Describe(Player));
+                Clock.Ahead += length;
+                break;
+            default:
+                Name = Name == _owner ? Friend : _owner;
+                Write($"lets {Name} play");
+                Clock.Ahead += length;
+                break;
         }
     }
 
     private void CloseBooks()
     {
-        GoHome();
-        Reach(() => Skylance.Instance!.QueueExecutor is { IsDelivering: false } executor && executor.GetRequestsOut() == 0);
-        // The home screen asks for the balances now and then.
-        Pass(11);
+        Settle();
         StopServer();
         using (var books = new Books(ServerFolder, Player))
         {
             books.AgreeWithDevice();
         }
         StartServerAgain();
+    }
+
+    /// <summary>Until the server knows everything, and the home screen has asked for the balances.</summary>
+    private void Settle()
+    {
+        GoHome();
+        Reach(() => Skylance.Instance!.QueueExecutor is { IsDelivering: false } executor && executor.GetRequestsOut() == 0);
+        Pass(11);
+    }
+
+    /// <summary>Whether one was shown may differ: another device hears of it when it tells something itself.</summary>
+    [GeneratedRegex("\"[a-zA-Z]*Shown\":(true|false),")]
+    private static partial Regex Announcements { get; }
+
+    /// <summary>What a player finds on any of his machines.</summary>
+    private static string Describe(long player)
+    {
+        var state = PrivateUserStatePersistedData.Instance.GetOrCreateNew();
+        return string.Join(
+            '\n',
+            $"{player} {Core.GetUsername()} {Core.GetUserExperience()} {Backend.Commerce.AvailableCoins} {Backend.Commerce.AvailableChips}",
+            $"team {Core.GetTeamId()}, its game {(Backend.Teams.TeamGame is { ParsedState: GameState.RUNNING } game ? game.id : 0)}, tournament {Backend.Tournaments.Tournament?.tournamentId}",
+            string.Join(", ", Backend.Games.GetAllGameListsFromCache().Games.Select(static game => $"{game.id}/{game.round}").Order()),
+            string.Join(", ", Backend.Achievements.AchievementsList!.achievement!.Where(static level => level.IsCompleted).Select(static level => level.name + level.level).Order()),
+            Announcements.Replace(JsonConvert.SerializeObject(state.Campaigns), ""),
+            JsonConvert.SerializeObject((state.Boosters, state.Progress.LongestWord, state.Progress.WordScore, state.Progress.Words.Count)));
+    }
+
+    // ---- others
+
+    private void MeetNeighbour()
+    {
+        _neighbour = new Neighbour(Clock);
+        _neighbour.Register();
+    }
+
+    private void MeetOthers()
+    {
+        _neighbour.PlayRounds();
+        (string Deed, Action Do)[] deeds =
+        [
+            ("invites to his team", () => _neighbour.Invite(Player)),
+            ("removes from his team", () => _neighbour.RemoveFromTeam(Player)),
+            ("challenges", () => _neighbour.Challenge(Player)),
+            ("blocks", () => _neighbour.Block(Player)),
+            ("leaves for good", () =>
+            {
+                _neighbour.DeleteAccount();
+                MeetNeighbour();
+            }),
+        ];
+        if (_random.Next(2) == 0)
+        {
+            var (deed, act) = deeds[_random.Next(deeds.Length)];
+            Write($"The neighbour {deed}");
+            act();
+        }
     }
 
     // ---- ways to play
@@ -123,8 +237,21 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
             }
             ended.FireOnClick();
             Pass(1);
-            Reach(() => IsOn<EventListView>() || Navigation is { ViewControllerStack.Count: 1 });
+            Reach(() => IsOn<EventListView>() || IsHome);
         }
+    }
+
+    private void PlayClassic()
+    {
+        Words = _random.Next(1, 20);
+        PlayRandomOpponent();
+    }
+
+    private void PlayWeek()
+    {
+        GoHome();
+        Visit<TournamentOverviewControllerV2>(static () => TournamentEntrance.Open(Tracking.TrackTournamentTabClick));
+        TryPlay(_random.Next(1, 20), "Play", "Play for*");
     }
 
     private void PlayHighScore() => PlayEvent(Mode.HighScore);
@@ -135,10 +262,7 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
     {
         GoHome();
         OpenEvent(mode);
-        if (TryPlay("Play", "Play for*"))
-        {
-            FinishRound(_random.Next(20));
-        }
+        TryPlay(_random.Next(1, 20), "Play", "Play for*");
     }
 
     /// <summary>Against the next rival, and after the last of a stage for what it gives.</summary>
@@ -154,10 +278,7 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
         if (Host.Scenes.FindAll<SoloModeBotCell>().FirstOrDefault(static cell => cell.CellState == BotCellState.Playable) is { } bot)
         {
             bot.PlayMatch();
-            if (TryPlay("Play", "Play for*"))
-            {
-                FinishRound(50);
-            }
+            TryPlay(50, "Play", "Play for*");
         }
     }
 
@@ -166,8 +287,10 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
         var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow() && data.EndDate > Clock.GetUtcNow());
         var title = LocalizationManager.Localize(data.Title);
         Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
-        Visit<EventView>(() => Host.Scenes.FindAll<EventCellController>().Last(
-            cell => cell.IsActiveAndEnabled && Has(cell, title) && !Has(cell, "See your rewards!") && !Has(cell, "Starts*")).FireOnClick());
+
+        // After the clock was put right, the list waits for the server's time.
+        Visit<EventView>(() => Host.Scenes.FindAll<EventCellController>().LastOrDefault(
+            cell => cell.IsActiveAndEnabled && Has(cell, title) && !Has(cell, "See your rewards!") && !Has(cell, "Starts*"))?.FireOnClick());
     }
 
     private void PlayCampaign()
@@ -180,10 +303,7 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
             return;
         }
         Visit("the campaign", () => IsOn<CampaignView>() || IsOn<CampaignGameSummaryController>(), () => manager.OpenWeek(campaign, chapter));
-        if (TryPlay("Play", "Play *"))
-        {
-            FinishRound(20);
-        }
+        TryPlay(20, "Play", "Play *");
     }
 
     private void PlayForTeam()
@@ -191,29 +311,28 @@ public sealed class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 9, 0, 0,
         GoHome();
         Reach(
             () => IsOn<TeamCreateViewController>() || IsOn<TeamViewController>() || IsOn<TeamGameSummaryController>(),
-            "Create team", "Find a team", "Team play", "New game");
-        if (Screen?.Get<TeamCreateViewController>() is { } creation)
-        {
-            creation.GetInChildren<TextField>()!.Text = "Wordsmiths";
-            Reach(() => IsOn<TeamViewController>(), "Create team");
-        }
-        Reach(() => Find("10") is not null || Screen?.Get<TeamGameSummaryController>() is not null || IsPlaying(), "Play");
+            "Join", "Create team", "Find a team", "Team play", "New game");
+        FoundTeam($"Team {Name}");
+        Reach(() => Find("10") is not null || IsOn<TeamGameSummaryController>() || IsPlaying(), "Play");
         if (Find("10") is { } bet)
         {
             Host.Click(bet);
         }
-        if (TryPlay("Play", "Continue"))
+        TryPlay(20, "Play", "Continue");
+    }
+
+    /// <summary>There may be too little time for a round, or the game waits for somebody else.</summary>
+    private void TryPlay(int words, params string[] buttons)
+    {
+        Words = words;
+        Reach(() => IsPlaying() || IsOn<EventEntranceInfo>() || IsHome, buttons);
+        if (IsPlaying())
         {
-            FinishRound(20);
+            FinishRound();
         }
     }
 
-    /// <summary>Whether the round has begun: there may be too little time for it, or too few chips.</summary>
-    private bool TryPlay(params string[] buttons)
-    {
-        Reach(() => IsPlaying() || IsOn<EventEntranceInfo>() || Navigation is { ViewControllerStack.Count: 1 }, buttons);
-        return IsPlaying();
-    }
+    private bool IsHome => Navigation is { ViewControllerStack.Count: 1 };
 
     private static bool Has(Component part, string text) => part.Object.GetAllInChildren<Component>()
         .Any(part => ((part as Label)?.Text ?? (part as Tag)?.Text) is { } shown && (text[^1] == '*' ? shown.StartsWith(text[..^1]) : shown == text));

@@ -167,11 +167,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2027, 1, 6, 12,
         Reach(
             () => IsOn<TeamCreateViewController>() || IsOn<TeamViewController>() || IsOn<TeamGameSummaryController>(),
             "Create team", "Find a team", "Team play", "New game");
-        if (Screen?.Get<TeamCreateViewController>() is { } creation)
-        {
-            creation.GetInChildren<TextField>()!.Text = "Wordsmiths";
-            Reach(() => IsOn<TeamViewController>(), "Create team");
-        }
+        FoundTeam("Wordsmiths");
         Reach(() => Find("25") is not null || HasPlayed() || IsPlaying(), "Play", "Continue");
         if (Find("25") is { } bet)
         {
@@ -207,11 +203,7 @@ public sealed class WeatherDayTests() : Hands(new DateTimeOffset(2027, 1, 6, 12,
     private void LogOutAndIn()
     {
         GoHome();
-        while (IsInGame)
-        {
-            Visit<SettingsAccountController>(() => Views.OpenViewOnClick("SettingsAccountView"));
-            Reach(() => !IsInGame || Navigation is { ViewControllerStack.Count: 1 }, "Log out");
-        }
+        LogOut();
         GoHome();
     }
 }

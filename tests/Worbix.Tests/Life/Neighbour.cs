@@ -1,0 +1,58 @@
+namespace Worbix.Tests.Life;
+
+/// <summary>Somebody else on the server, who does to the player what people do to each other.</summary>
+/// <param name="clock">The right time.</param>
+internal sealed class Neighbour(TimeProvider clock)
+    : BareClient(DeploymentSettings.Current, static () => DeploymentSettings.Current.Address!, Guid.NewGuid().ToString())
+{
+    private readonly List<long> _games = [];
+    private long _team;
+
+    public void Register() => User = Ask(new RequestAutoRegister { user = new SessionUser() });
+
+    /// <summary>Takes the player into a team of his own, if he wants.</summary>
+    public void Invite(long player)
+    {
+        if (_team == 0)
+        {
+            _team = Ask(new RequestCreateTeam { team = new Team { name = $"Inkwell {User!.userId}", icon = 1010 } })!.team!.teamId;
+        }
+        Ask(new RequestInviteUser { friendId = player });
+    }
+
+    public void RemoveFromTeam(long player)
+    {
+        if (_team != 0)
+        {
+            Ask(new RequestKickFromTeam { teamId = _team, memberId = player });
+        }
+    }
+
+    public void Challenge(long player) =>
+        _games.Add(Ask(new RequestCreateGame { game = new Game { player2User = new WorbixUser { userId = player } } })?.id ?? 0);
+
+    public void Block(long player) => Ask(new RequestBlockUser { user = new User { userId = player } });
+
+    /// <summary>Gone in two weeks.</summary>
+    public void DeleteAccount() => Ask(new RequestDataRemovalRequest());
+
+    /// <summary>Finds no word in any game that waits for him.</summary>
+    public void PlayRounds()
+    {
+        foreach (var game in _games.Select(id => Ask(new RequestReadGame { game = new Game { id = id } })))
+        {
+            if (game is { ParsedState: GameState.RUNNING, CurrentRound.player1Done: false })
+            {
+                Ask(new RequestPlayRound { round = new GameRound { gameId = game.id, round = game.round, player1Moves = "", player1MoveTimes = "" } });
+            }
+        }
+    }
+
+    /// <summary>The game stands still meanwhile. What the player didn't want is refused.</summary>
+    private T? Ask<T>(Request<T> request)
+        where T : Response
+    {
+        request.requestId = Guid.NewGuid().ToString("N");
+        return Task.Run(() => TrySendAsync(request, clock.GetUtcNow().ToUnixTimeMilliseconds())).GetAwaiter().GetResult().Answer;
+    }
+}
