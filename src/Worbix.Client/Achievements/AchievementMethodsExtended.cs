@@ -166,9 +166,23 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
 
     private void Take(AchievementList list)
     {
+        KeepProgress(list);
         MapSimilarAchievements(list);
         SetAchievementsList(list);
         RecalculateProgress();
+    }
+
+    /// <summary>What the player has reached since the list left the server stays reached.</summary>
+    private void KeepProgress(AchievementList list)
+    {
+        foreach (var level in list.achievement ?? [])
+        {
+            if (GetAchievementForKey(level.achievement)?.Find(known => known.achievementId == level.achievementId)?.userAchievement is { } known
+                && known.userId == level.userAchievement?.userId && known.stepsComplete > level.userAchievement.stepsComplete)
+            {
+                level.userAchievement = known;
+            }
+        }
     }
 
     /// <summary>A game has ended. Only the server knows all of them, also those on other devices.</summary>

@@ -176,7 +176,7 @@ public abstract class Hands : RealServer
     protected void Visit<T>(Action open)
         where T : Component => Visit(typeof(T).Name, IsOn<T>, open);
 
-    protected void Visit(string place, Func<bool> isThere, Action open)
+    private void Visit(string place, Func<bool> isThere, Action open)
     {
         // A logout that was slow may lead out of the game meanwhile.
         for (var tries = 0; !isThere() && IsInGame; tries++)

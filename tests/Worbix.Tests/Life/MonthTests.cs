@@ -286,12 +286,21 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     {
         var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow() && data.EndDate > Clock.GetUtcNow());
         var title = LocalizationManager.Localize(data.Title);
-        Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
-
-        // After the clock was put right, the list waits for the server's time.
-        Visit<EventView>(() => Host.Scenes.FindAll<EventCellController>().LastOrDefault(
-            cell => cell.IsActiveAndEnabled && Has(cell, title) && !Has(cell, "See your rewards!") && !Has(cell, "Starts*"))?.FireOnClick());
+        EventCellController? cell;
+        for (var tries = 0; (cell = FindCell(title)) is null; tries++)
+        {
+            // A clock that was changed is compared with the server's on the home screen.
+            Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
+            GoHome();
+            Pass(3);
+            Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
+            Pass(1);
+        }
+        Visit<EventView>(cell.FireOnClick);
     }
+
+    private EventCellController? FindCell(string title) => Host.Scenes.FindAll<EventCellController>().LastOrDefault(
+        cell => cell.IsActiveAndEnabled && Has(cell, title) && !Has(cell, "See your rewards!") && !Has(cell, "Starts*"));
 
     private void PlayCampaign()
     {
@@ -302,7 +311,10 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         {
             return;
         }
-        Visit("the campaign", () => IsOn<CampaignView>() || IsOn<CampaignGameSummaryController>(), () => manager.OpenWeek(campaign, chapter));
+        Write("visits the campaign");
+        var opening = manager.OpenWeek(campaign, chapter);
+        Reach(() => opening.IsCompleted);
+        Pass(1);
         TryPlay(20, "Play", "Play *");
     }
 
