@@ -140,6 +140,7 @@ public sealed class RoundTests : PracticeRoundTest
         Host.Advance(12);
         Assert.InRange(Result.numberOfRightWords, 2, 12);
         Assert.Equal((0, Result.numberOfRightWords, 0), (Result.numberOfWrongWords, Result.helpersWords, Result.GetAccuracy()));
+        Assert.Distinct(Result.listMoves.Select(static move => move.TimeOffset));
         Assert.Empty(Controller.boosters);
         Assert.True(Find<ViewNavigationManager>().IsActiveView(Find<GameOverController>().Get<RectViewController>()));
     }

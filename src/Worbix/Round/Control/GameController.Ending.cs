@@ -81,7 +81,10 @@ public sealed partial class GameController
         {
             _boardController.FlashSequenceAnimated(move.Sequence);
             Play(move);
-            yield return Wait.Seconds(0.3f + 0.05f * move.Sequence.Count);
+            // A replay shows these words one after the other, too.
+            var pause = 0.3f + 0.05f * move.Sequence.Count;
+            _ticksPassed += (int)(pause * TimeController.ticksPerSecond);
+            yield return Wait.Seconds(pause);
         }
         EndGame();
     }
