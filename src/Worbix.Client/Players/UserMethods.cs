@@ -11,6 +11,9 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     private Action? _onRegistrationRequired;
     private int _logins;
 
+    /// <summary>The player asks to be let in: what an earlier login was to bring no longer counts.</summary>
+    public event Action? OnLoginBegins;
+
     public event Action<LoginResult>? OnLoginSuccess;
 
     public event Action<Exception>? OnLoginError;
@@ -185,6 +188,7 @@ public partial class UserMethods : SkylanceMethods<UserRequests>, IUserMethods
     protected async Task<SessionUser> AwaitLogin(Task<SessionUser> login)
     {
         var number = ++_logins;
+        OnLoginBegins?.Invoke();
         await Task.WhenAny(login);
         return number == _logins ? await login : throw new OperationCanceledException("The player has gone elsewhere since.");
     }

@@ -100,6 +100,25 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Whoever_would_rather_be_somebody_else_waits_for_what_is_his()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        var guest = Backend.Player.GetUserId();
+
+        Weather.Plan("commerce/readDetails", Fate.Answered, seconds: 15);
+        StartGame();
+        Host.Advance(6);
+        Press("Don't wait");
+        Weather.Plan("user/register", Fate.Answered, seconds: 20);
+        Weather.Plan("game/clavor/settings", Fate.Answered, seconds: 10);
+        Press("Play as guest", "Create account");
+        WaitForMainScene();
+        Assert.NotEqual(guest, Backend.Player.GetUserId());
+        Assert.True(Backend.Settings.SettingsData.HasProperties);
+    }
+
+    [Fact]
     public void Whoever_logs_out_is_known_again_on_this_device()
     {
         StartAsGuest();

@@ -15,6 +15,7 @@ public sealed partial class BootManager : BehaviourBase
 
     private readonly CompositeDisposable _subscriptions = new();
     private BootState _bootState;
+    private bool _isConsentAsked;
 
     public BootManager() => this.Fill().With(Splash(StopWaiting));
 
@@ -58,9 +59,19 @@ public sealed partial class BootManager : BehaviourBase
         SignalBroker.Default.Listen<Signals.OnAdsManagerInitiated>(_ => UpdateBootState(BootState.AdsManagerInitiated)).AddTo(_subscriptions);
     }
 
-    protected override void OnEnabled() => Backend.Player.OnRegistrationRequired += GoToLogin;
+    protected override void OnEnabled()
+    {
+        Backend.Player.OnRegistrationRequired += GoToLogin;
+        Backend.Player.OnLoginBegins += ForgetAnswers;
+        Backend.Player.OnLoginSuccess += ForgetAnswers;
+    }
 
-    protected override void OnDisabled() => Backend.Player.OnRegistrationRequired -= GoToLogin;
+    protected override void OnDisabled()
+    {
+        Backend.Player.OnRegistrationRequired -= GoToLogin;
+        Backend.Player.OnLoginBegins -= ForgetAnswers;
+        Backend.Player.OnLoginSuccess -= ForgetAnswers;
+    }
 
     protected override void OnDestroyed()
     {
@@ -136,8 +147,9 @@ public sealed partial class BootManager : BehaviourBase
         {
             LoadMainScene();
         }
-        else if (_bootState == ReadyForConsent)
+        else if (_bootState == ReadyForConsent && !_isConsentAsked)
         {
+            _isConsentAsked = true;
             CancelInvoke(TellNoConnection);
             if (_isTellingNoConnection)
             {
@@ -147,6 +159,17 @@ public sealed partial class BootManager : BehaviourBase
             ProcessGoogleCMP();
         }
     }
+
+    /// <summary>What came for an earlier login opens no game: it may be another player's. The server tells everything again after each.</summary>
+    private void ForgetAnswers()
+    {
+        if (_bootState != BootState.Completed)
+        {
+            _bootState &= ~ReadyForConsent;
+        }
+    }
+
+    private void ForgetAnswers(LoginResult login) => ForgetAnswers();
 
     private void LoggedIn()
     {
