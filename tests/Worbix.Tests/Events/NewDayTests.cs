@@ -38,6 +38,10 @@ public sealed class NewDayTests : RealServer
         Host.Scenes.Find<EventBackendBehaviour>()!.JoinOrCreateRoom("daily_event", data, 20, new EventPlayerState { Score = 1 }, room => played = room);
         Wait(() => played is not null);
         var views = Host.Scenes.Find<InstantiatedViews>()!;
+        var news = new FeatureBreadcrumb { m_Feature = GameFeature.Tournaments };
+        Open(news);
+        Host.Advance(0.5f);
+        Assert.Equal(0, news.Object.GetInChildren<Badge>()!.Count);
 
         StopServer();
         Clock.Ahead += TimeSpan.FromDays(1);
@@ -54,6 +58,7 @@ public sealed class NewDayTests : RealServer
         StartServerAgain();
         Wait(() => Shows("Collect"));
         Assert.Equal(EventStatus.Ended, EventView.s_Room!.GetStatus());
+        Wait(() => news.Object.GetInChildren<Badge>()!.Count == 1);
     }
 
     /// <summary>The last of the first chapter.</summary>

@@ -36,10 +36,16 @@ public sealed class FeatureBreadcrumb : BehaviourBase
         else if (m_Feature == GameFeature.Tournaments)
         {
             FetchEvents();
+            // Events end with the day, also while the main screen stands open.
+            WallClock.DateChanged += FetchEvents;
         }
     }
 
-    protected override void OnDisabled() => Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
+    protected override void OnDisabled()
+    {
+        Backend.Teams.UnregisterTeamLeagueListener(OnTeamLeagueRefreshed);
+        WallClock.DateChanged -= FetchEvents;
+    }
 
     private static bool ShouldShowEventsBreadcrumb()
     {
