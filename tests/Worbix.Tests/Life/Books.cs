@@ -1,10 +1,14 @@
 using Microsoft.Data.Sqlite;
+using Worbix.Round;
 
 namespace Worbix.Tests.Life;
 
 /// <summary>What the server has written down about a player, and what his device says about the same.</summary>
 internal sealed class Books(string serverFolder, long player) : IDisposable
 {
+    /// <summary>Experience that every player begins with here.</summary>
+    public const int Learned = 400;
+
     private readonly SqliteConnection _connection = Open(serverFolder);
 
     /// <summary>Rounds of games.</summary>
@@ -23,6 +27,32 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
             Read("SELECT printf('%s %d %d', username, avatar_id, experience) FROM accounts WHERE id = $player")
                 .Concat(Read("SELECT amount FROM wallets WHERE account = $player AND currency IN (1, 8) ORDER BY currency")),
             [$"{core.GetUsername()} {core.GetAvatarId()} {core.GetUserExperience()}", $"{shop.AvailableCoins}", $"{shop.AvailableChips}"]);
+    }
+
+    /// <summary>Every round whose result he has seen counts, once, for what it was worth.</summary>
+    /// <param name="seen">In the order in which he has played them.</param>
+    /// <param name="left">So many others may have been left when the game ended.</param>
+    public void HaveRounds(IReadOnlyCollection<RoundRecord> seen, int left)
+    {
+        foreach (var round in seen.Where(static round => round.Mode.Kind.HasServerGame))
+        {
+            var scores = Read($"SELECT score FROM turns WHERE game = {round.GameId} AND round = {round.Number} AND player = $player");
+            Assert.True(
+                scores is [var score] ? score == $"{round.Result.Score}" : Read($"SELECT id FROM games WHERE id = {round.GameId}") is [],
+                $"Round {round.Number} of game {round.GameId}: {string.Join(", ", scores)} points instead of {round.Result.Score}");
+        }
+        var inTournaments = seen.Count(static round => round.Mode == AbstractGameController.GameMode.TournamentMode);
+        Assert.InRange(TournamentRounds, inTournaments, inTournaments + left);
+
+        // The first one of each week is free.
+        var toPay = ReadNumber("SELECT coalesce(sum(rounds - 1), 0) FROM (SELECT count(*) AS rounds FROM tournament_rounds WHERE account = $player GROUP BY tournament)");
+        Assert.InRange(TournamentTickets, toPay - left, toPay + left);
+
+        var experience = seen.Sum(static round => round.Result.Experience);
+        Assert.InRange(ReadNumber("SELECT experience FROM accounts WHERE id = $player"), experience, left > 0 ? int.MaxValue : experience + Learned);
+        var best = seen.Select(static round => round.Result.Score).DefaultIfEmpty().Max();
+        var awards = ReadNumber($"SELECT count(*) FROM achievements WHERE account = $player AND achievement / 10 = {(int)GameAchievement.DABOMB} AND steps > 0");
+        Assert.InRange(awards, Math.Min(3, best / 1000), left > 0 ? 3 : best / 1000);
     }
 
     public int ReadNumber(string sql) => int.Parse(Read(sql).Single());

@@ -128,7 +128,7 @@ public abstract class Hands : RealServer
     protected void LearnTheGame()
     {
         GoHome();
-        var answer = Backend.Games.AddUserExperience(400);
+        var answer = Backend.Games.AddUserExperience(Books.Learned);
         Reach(() => answer.IsCompletedSuccessfully);
         Core.Set(answer.Result!.user!);
         var purse = Backend.Commerce.RequestGetAllBalancesBatch();

@@ -160,6 +160,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         using (var books = new Books(ServerFolder, Player))
         {
             books.AgreeWithDevice();
+            books.HaveRounds(Rounds.FindAll(static round => round.Player == Player), Ends);
         }
         StartServerAgain();
     }
