@@ -215,7 +215,12 @@ public abstract class Hands : RealServer
         }
         round.EndGame();
         Write($"ends a round ({AbstractGameController.currentGameMode}, {result.totalScore} points)");
-        Reach(() => IsOn<GameOverController>());
+        Reach(() => IsOn<GameOverController>() || IsOn<EventEntranceInfo>());
+        if (IsOn<EventEntranceInfo>())
+        {
+            // The event has ended before the round did, so that it costs nothing.
+            return;
+        }
         if (AbstractGameController.currentGameMode != AbstractGameController.GameMode.PracticeMode)
         {
             Rounds.Add(result.Record!);
