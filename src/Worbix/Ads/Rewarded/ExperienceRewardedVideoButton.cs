@@ -90,19 +90,16 @@ public sealed class ExperienceRewardedVideoButton : RewardedVideoController
         CancelInvoke(CheckAvailability);
     }
 
-    /// <summary>The round's own experience was handed in with the round: only as much again is added.</summary>
+    /// <summary>
+    /// The round's own experience was handed in with the round: only as much again is added. The player has it, whenever the server answers.
+    /// </summary>
     protected override void Reward()
     {
         _adAlreadyShown = true;
         var extra = ExtraExperience;
         Result.AddXP(extra);
         ExperienceManager.OnUserLeveledUp += OnLevelUp;
-        ExperienceManager.AddExperience(extra, _ => ShowExtraExperience(), LevelUpController.LevelUpMode.Normal);
-    }
-
-    private void ShowExtraExperience()
-    {
-        ExperienceManager.OnUserLeveledUp -= OnLevelUp;
+        ExperienceManager.AddExperience(extra, _ => ExperienceManager.OnUserLeveledUp -= OnLevelUp, LevelUpController.LevelUpMode.Normal);
         Locator.FindReference<LevelProgressBar>()?.UpdateProgressBar(0);
         stats.AnimateExtraExperience();
     }
