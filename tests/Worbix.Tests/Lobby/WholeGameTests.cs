@@ -46,6 +46,29 @@ public sealed class WholeGameTests : RealServer
     }
 
     [Fact]
+    public void The_end_of_a_game_is_announced_to_nobody_who_has_left_it()
+    {
+        Weather = new Weather();
+        GoHome();
+        var game = Wait(Backend.Games.RequestRandomOpponent(0));
+        Host.Scenes.Find<ClassicGameSummaryController>()!.Open(game);
+        Host.Advance(0.8f);
+
+        // It ends on the player's other machine. The answer that tells it comes when he is at home again.
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = Skylance.QueueExecutor.UserId, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestResignGame { game = new Game { id = game.id } }));
+        Weather.Plan("readGame", Fate.Answered, 2);
+        Host.Advance(1);
+        Back();
+        Wait(() => Backend.Games.GetGameFromCache(game.id)?.ParsedState == GameState.FINISHED);
+        Host.Advance(1);
+        Assert.False(AlertViewManager.Instance!.IsShowingAlert);
+    }
+
+    [Fact]
     public void Whoever_goes_elsewhere_while_an_opponent_is_looked_for_can_ask_for_the_next_one()
     {
         GoHome();

@@ -114,7 +114,13 @@ public sealed class RoundKeeper : BehaviourBase
         }
         if (Left.Any() && Locator.FindReference<EventBackendBehaviour>() is { } events)
         {
-            events.RefreshFor(this, rooms => HandInToEvents(events, rooms));
+            events.Refresh(answer =>
+            {
+                if (!answer.HasError() && this.IsAlive())
+                {
+                    HandInToEvents(events, events.GetAllEvents());
+                }
+            });
         }
     }
 

@@ -182,9 +182,15 @@ public abstract class BaseGameSummaryController : ScreenBase
 
     private async Task Refresh()
     {
-        if (Game is { } game)
+        if (Game is not { } game)
         {
-            RefreshedGameSummaryViewCallback(await Backend.Games.GetGame(game.id));
+            return;
+        }
+        var isHere = Stay();
+        var told = await Backend.Games.GetGame(game.id);
+        if (isHere())
+        {
+            RefreshedGameSummaryViewCallback(told);
         }
     }
 }
