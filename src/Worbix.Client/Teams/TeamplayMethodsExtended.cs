@@ -161,6 +161,10 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     /// <summary>The answer's games are opponents to choose from.</summary>
     public async Task<TeamResult> RequestTeamGame()
     {
+        if (TeamPlayHelper.IsInTeam() && Team is null)
+        {
+            await ReadMyTeam();
+        }
         RequireTeam();
         return await Requests.TeamGame(Team!.language);
     }
@@ -297,6 +301,11 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     private void Take(Team team)
     {
+        if (team.teamId != Player.GetTeamId())
+        {
+            // The player has gone to another one since he asked.
+            return;
+        }
         if (!TeamPlayHelper.IsPlayerTeamMemberFromTeam(team))
         {
             var (former, bet) = (Team, TeamPlayHelper.GetBet());
