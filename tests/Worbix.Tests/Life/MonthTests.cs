@@ -19,6 +19,9 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     private const string Friend = "Yolanda";
 
     private readonly HashSet<string> _accounts = [];
+
+    /// <summary>What the rounds of an event are worth together, by player and room.</summary>
+    private readonly Dictionary<(long Player, string Room), int> _eventScores = [];
     private Random _random = new();
     private Neighbour _neighbour = null!;
     private string _owner = "";
@@ -156,6 +159,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     private void CloseBooks()
     {
         Settle();
+        CompareEvents();
         StopServer();
         using (var books = new Books(ServerFolder, Player))
         {
@@ -163,6 +167,22 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             books.HaveRounds(Rounds.FindAll(static round => round.Player == Player), Ends);
         }
         StartServerAgain();
+    }
+
+    private void CompareEvents()
+    {
+        var isKnown = false;
+        var events = Locator.Get<EventBackendBehaviour>();
+        events.Refresh(_ => isKnown = true);
+        Reach(() => isKnown);
+        foreach (var room in events.GetAllEvents())
+        {
+            if (_eventScores.TryGetValue((Player, room.GetRoomId()!), out var points) && EventUtils.TryGetEventParticipant(Player, room, out var own))
+            {
+                // Rounds that were left when the game ended count as well.
+                Assert.InRange(own.State.Score, points, Ends > 0 ? int.MaxValue : points);
+            }
+        }
     }
 
     /// <summary>Until the server knows everything, and the home screen has asked for the balances.</summary>
@@ -263,7 +283,14 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     {
         GoHome();
         OpenEvent(mode);
+        var rounds = Rounds.Count;
         TryPlay(_random.Next(1, 20), "Play", "Play for*");
+        if (Rounds.Count > rounds)
+        {
+            var (place, points) = ((Player, EventView.s_Room!.GetRoomId()!), Rounds[^1].Result.Score);
+            var before = _eventScores.GetValueOrDefault(place);
+            _eventScores[place] = mode == Mode.HighScore ? Math.Max(before, points) : before + points;
+        }
     }
 
     /// <summary>Against the next rival, and after the last of a stage for what it gives.</summary>
