@@ -1,12 +1,16 @@
 namespace Worbix.Ui;
 
-/// <summary>A hand on the keyboard can stay there: a form's first field has the cursor, and Enter presses the main button of a form or a popup.</summary>
+/// <summary>
+/// A hand on the keyboard can stay there: a form's first field has the cursor, and Enter presses the main button of a form or a popup,
+/// or the one that leads from page to page.
+/// </summary>
 public sealed class FormKeys : BehaviourBase
 {
     /// <summary>For every form, as soon as it has come.</summary>
     public static void Begin(SceneObject form)
     {
-        if (Host.Current.Keyboard.Focus is null)
+        // The button that led here may still have the focus.
+        if (Host.Current.Keyboard.Focus is not Component focused || !Pointer.Reaches(focused.Object))
         {
             // A list that can be searched is no form.
             form.GetAllInChildren<TextField>().FirstOrDefault(static field =>
@@ -29,7 +33,12 @@ public sealed class FormKeys : BehaviourBase
     {
         for (var node = button.Object; node is not null; node = node.Parent)
         {
-            if (node.Get<Slab>() is { Tone: var tone } && tone == Tone.Popup)
+            if (node.Get<PageRow>() is not null)
+            {
+                return false;
+            }
+            if (node.Get<Slab>() is { Tone: var tone } && tone == Tone.Popup
+                || node.Children.Any(static beside => beside.Get<PageRow>() is not null))
             {
                 return true;
             }

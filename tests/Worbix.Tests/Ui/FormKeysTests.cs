@@ -37,6 +37,37 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
     }
 
     [Fact]
+    public void A_form_that_a_key_has_opened_takes_the_typing_over()
+    {
+        var name = Input("Name");
+        var way = Button("Log in");
+        var (ways, form) = (Screen(way.AlongTop(128, 500)), Screen(Field(name).AlongTop(104, 300)));
+        Open(ways);
+        Open(form);
+        Host.Keyboard.Focus = way;
+        ways.SetActive(false);
+        Host.Layout.RunNow(form.Object);
+
+        FormKeys.Begin(form.Object);
+        Assert.Same(name, Host.Keyboard.Focus);
+    }
+
+    [Fact]
+    public void Enter_leads_through_pages_but_presses_nothing_on_them()
+    {
+        var pages = new PageRow().Fill(bottom: 300);
+        var next = PrimaryButton("Continue", () => _pressed.Add("Continue")).AlongBottom(152);
+        Open(Screen(pages, next));
+        pages.Show([Area(PrimaryButton("Play", () => _pressed.Add("Play")).AlongTop(152, 300))]);
+        Host.Scenes.Active.Add(new FormKeys());
+        Host.Frame();
+        Enter();
+        next.SetActive(false);
+        Enter();
+        Assert.Equal(["Continue"], _pressed);
+    }
+
+    [Fact]
     public void A_button_that_works_takes_no_press_and_explains_itself_after_a_while()
     {
         Worbix.Look.Loading.Localize = static key => key;

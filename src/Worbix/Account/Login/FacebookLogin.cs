@@ -22,7 +22,7 @@ public sealed class FacebookLogin : BehaviourBase
 
     private void LogIn()
     {
-        _loginViewController.SetSpinningLoaderActive(true);
+        _loginViewController.ShowMainButtons(false);
         if (!_loginInProgress)
         {
             _loginInProgress = true;

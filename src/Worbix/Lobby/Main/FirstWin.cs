@@ -16,20 +16,23 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
     public static void Forget() => Preferences.Delete(Key);
 
     /// <summary>For the home screen, where games will stand.</summary>
-    public Component Show()
+    /// <param name="isLarge">There is room for portraits.</param>
+    public Component Show(bool isLarge)
     {
-        var (own, other) = (new PlayerDataController(isLarge: true), new PlayerDataController(isLarge: true));
+        var (own, other) = (new PlayerDataController(isLarge), new PlayerDataController(isLarge));
         own.SetPlayerData(WxCoreUserWrapper.Default);
         own.SetSoloScore(Own);
         other.SetPlayerData(new WxUserWrapper(new WorbixUser { userId = TutorialBotGame.BotUserId, username = Name, avatarId = AvatarId }));
         other.SetSoloScore(Other);
         (own.Lead, other.Lead) = (1, -1);
+        var (margin, width, height) = isLarge ? (76, 412, 440) : (Metrics.Margin, 480, 184);
         var picture = Area(
             Heading(Localize("GAMES_FIRST_TITLE")).AlongTop(80),
-            own.At(76, 116, 412, 440),
-            other.AtRight(76, 116, 412, 440),
-            Note(string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2")), Alignment.Centre).AlongTop(48, 588, Metrics.Margin));
+            own.At(margin, 116, width, height),
+            other.AtRight(margin, 116, width, height),
+            Note(string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2")), Alignment.Centre)
+                .AlongTop(48, 148 + height, Metrics.Margin));
         picture.Object.Add(new Group { BlocksPointer = false });
-        return picture.Sized(height: 640);
+        return picture.Sized(height: 200 + height);
     }
 }

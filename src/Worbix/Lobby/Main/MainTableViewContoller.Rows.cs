@@ -173,7 +173,9 @@ public sealed partial class MainTableViewContoller
         }
         if (IsLoaded && !hasGames)
         {
-            Next(CellKind.NoGames, null, NoGames);
+            // Below a promotion, portraits would reach under the button.
+            var isRoomy = _isWide || !_cells.Exists(static cell => cell is { cellKind: CellKind.CrossPromotion, cell.IsActive: true });
+            Next(CellKind.NoGames, isRoomy, () => NoGames(isRoomy));
         }
         else
         {
@@ -186,9 +188,9 @@ public sealed partial class MainTableViewContoller
         }
     }
 
-    private static Stack NoGames()
+    private static Stack NoGames(bool isRoomy)
     {
-        var place = Column(0, FirstWin.Read()?.Show() ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
+        var place = Column(0, FirstWin.Read()?.Show(isRoomy) ?? Kit.EmptyState(Localize("GAMES_NONE_TILES"), Localize("GAMES_NONE_TITLE"), Localize("GAMES_NONE_NOTE")));
         (place.Alignment, place.Padding) = (Alignment.Centre, new Insets(0, Metrics.Margin));
         return place.Grow();
     }

@@ -38,7 +38,7 @@ public sealed class TeamGameSummaryController : BaseGameSummaryController
             Area(
                 mySide.At(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, -270)),
                 opponentSide.AtRight(28, 0, 412, 440).Wide(static side => side.Centred(412, 440, 270)),
-                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 28))).AlongTop(500, 192).WideLeft(top: 546, height: 528),
+                _teamDataController.AlongTop(56, 438, 28).Wide(static teams => teams.AlongTop(56, 528, 64))).AlongTop(500, 192).WideLeft(top: 546, height: 528),
             Column(
                 20,
                 Rounds[0].Sized(height: 184),

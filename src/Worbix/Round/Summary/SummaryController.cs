@@ -9,11 +9,12 @@ public sealed class SummaryController : BehaviourBase
     private readonly WordPoints _totalPoints = new();
     private readonly PlainLabel _wordPoints = Text("", Styles.Unit);
     private readonly PlainLabel _longPoints = Text("", Styles.Unit);
+    private readonly Area _sources;
 
     public SummaryController() => this.With(
         _wordFound.AlongTop(92, 0).Wide(static word => word.At(0, 0, 440, 92)),
         _totalPoints.AlongTop(60, 106).Wide(static points => points.At(0, 136, 568, 60)),
-        Area(
+        _sources = Area(
             Icon(Icons.Points).At(0, 6, 40, 40),
             _wordPoints.Fill(left: 56, bottom: 52),
             Icon(Icons.LongestWord).At(0, 58, 40, 40),
@@ -23,21 +24,24 @@ public sealed class SummaryController : BehaviourBase
 
     public void UpdateSummary(GameRoundMove move)
     {
+        var forLength = Board.LengthScoreForSequence(move.Sequence);
         _wordFound.Text = Board.WordForSequence(move.Sequence);
-        Show(move, Board.LengthScoreForSequence(move.Sequence));
+        _totalPoints.Show(Board, move);
+        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
+        _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
+        ShowPoints(true);
     }
 
     /// <summary>Nothing was found.</summary>
     public void EmptySummary()
     {
         _wordFound.Text = Localize("GAME_OVER_BEST_WORD_NO_WORDS");
-        Show(new GameRoundMove(), 0);
+        ShowPoints(false);
     }
 
-    private void Show(GameRoundMove move, int forLength)
+    private void ShowPoints(bool areThere)
     {
-        _totalPoints.Show(Board, move);
-        _wordPoints.Text = string.Format(Localize("X LETTER POINTS"), move.TotalScore - forLength);
-        _longPoints.Text = string.Format(Localize("X LENGTH POINTS"), forLength);
+        _totalPoints.SetActive(areThere);
+        _sources.SetActive(areThere);
     }
 }
