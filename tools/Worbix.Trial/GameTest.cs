@@ -91,9 +91,11 @@ public abstract partial class GameTest : IDisposable
     /// <summary>Lets the game run until something has come about, such as an answer of the server.</summary>
     protected void Wait(Func<bool> isDone, string fault = "It takes too long")
     {
-        for (var limit = System.Environment.TickCount64 + 20_000; !isDone(); Thread.Sleep(1))
+        // On a busy machine the game has seen little of that time.
+        var (limit, end) = (System.Environment.TickCount64 + 20_000, Host.Clock.Now + 20);
+        for (; !isDone(); Thread.Sleep(1))
         {
-            if (System.Environment.TickCount64 > limit)
+            if (System.Environment.TickCount64 > limit && Host.Clock.Now > end)
             {
                 throw new TimeoutException($"{fault}. On the screen: {string.Join(" | ", Texts.Select(static shown => shown.Text))}");
             }

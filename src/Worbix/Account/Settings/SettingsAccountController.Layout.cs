@@ -11,11 +11,12 @@ public sealed partial class SettingsAccountController
     private readonly TextField _emailInputField = Input(Localize("LOGIN_USER_PLACEHOLDER_EMAIL"));
     private readonly TextField _passwordInputField = Input(Localize("SETTINGS_NEW_PASSWORD"), isPassword: true);
     private readonly TextField _retypePasswordInputField = Input(Localize("SETTINGS_REPEAT_PASSWORD"), isPassword: true);
-    private readonly Loading _spinningLoaderController = Kit.Loading();
+    private readonly Button _logOut = QuietButton(Localize("Logout"), icon: Icons.LogOut);
 
     public SettingsAccountController()
     {
         (_emailInputField.Next, _passwordInputField.Next) = (_passwordInputField, _retypePasswordInputField);
+        _logOut.Clicked += LogoutClicked;
         _usernameInputField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
         foreach (var field in (ReadOnlySpan<TextField>)[_usernameInputField, _emailInputField, _passwordInputField, _retypePasswordInputField])
         {
@@ -37,9 +38,8 @@ public sealed partial class SettingsAccountController
                     Choice(AvatarSet.HalloweenAvatars, "SETTINGS_AVATARS_HALLOWEEN", AvatarsHalloweenClicked),
                     Choice(AvatarSet.CampaignAvatars, "SETTINGS_AVATARS_CAMPAIGN", AvatarsCampaignClicked)),
                 Visits.SwitchButton().Sized(height: Metrics.ButtonHeight),
-                QuietButton(Localize("Logout"), LogoutClicked, Icons.LogOut).Sized(height: Metrics.ButtonHeight))
-                .Fill(top: WorbixHeaderController.Height),
-            _spinningLoaderController.Centred(320, 110).Hidden()));
+                _logOut.Sized(height: Metrics.ButtonHeight))
+                .Fill(top: WorbixHeaderController.Height)));
     }
 
     /// <summary>Leads to a set of avatars, and shows one of them.</summary>

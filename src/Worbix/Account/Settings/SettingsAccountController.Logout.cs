@@ -20,7 +20,7 @@ public sealed partial class SettingsAccountController
         }
         else
         {
-            Loading(true);
+            Loading(true, _logOut);
             LogOut().LogFailure(nameof(SettingsAccountController));
         }
     }

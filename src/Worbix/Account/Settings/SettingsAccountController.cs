@@ -203,11 +203,14 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private static void Tell(string title, string body) => RectViewController.ShowMessage(Localize(title), Localize(body));
 
-    public void Loading(bool isLoading)
+    public void Loading(bool isLoading) => Loading(isLoading, _saveHeaderButton);
+
+    /// <param name="button">What the player has pressed.</param>
+    private void Loading(bool isLoading, Button button)
     {
         _loading = isLoading;
         Navigation.LockNavigation(isLoading);
-        _spinningLoaderController.SetActive(isLoading);
+        button.IsWaiting = isLoading;
     }
 
     /// <summary>The header's button is there while something is to be saved.</summary>
