@@ -22,6 +22,9 @@ public sealed class DataManagementTests : CentreTest
         Answer(Remove, new PrivacyResponse());
         Answer(Status, new PrivacyResponse { dataRemovalStatus = new() { state = "PENDING", timeCreated = Worbix.Wire.Utils.GetEpochTimestamp() } });
         Press("Confirm");
+        Host.Scenes.Find<RemoveDataView>()!.Close();
+        Press("Delete my data");
+        Assert.True(Shows("14 days left. Then your data is deleted."));
         RunQueue();
         Assert.Contains(Remove, Requests);
         Assert.True(Shows("14 days left. Then your data is deleted."));

@@ -57,6 +57,32 @@ public sealed class HelpTests : CentreTest
         search.Text = "delete account";
         search.DoSearch();
         Assert.Equal(1, SearchElement.UsedSearchAttempts);
+
+        TovCenter.HelpCenter.Navigation.Pop();
+        Assert.False(Shows("How do I delete my account?"));
+        search.Text = "delete account";
+        search.DoSearch();
+        Assert.True(Shows("How do I delete my account?"));
+        Assert.Equal(1, SearchElement.UsedSearchAttempts);
+    }
+
+    [Fact]
+    public void A_page_that_was_left_while_it_loaded_disturbs_no_other()
+    {
+        StartServer();
+        OpenHelp();
+        Press("Playing");
+        TovCenter.HelpCenter.Navigation.Pop();
+        Press("Your account");
+        Wait(() => Shows("Your data"));
+        Assert.False(Shows("A round"));
+
+        TovCenter.HelpCenter.Navigation.Pop();
+        DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
+        Press("Levels, coins and teams");
+        TovCenter.HelpCenter.Navigation.Pop();
+        Wait(Task.Delay(300));
+        Assert.True(Shows("Playing"));
     }
 
     [Fact]

@@ -18,9 +18,14 @@ public interface ICacheableContent<T>
 /// <summary>A page that is filled from the help centre when it is first shown for its subject.</summary>
 public abstract class ApiViewController<T> : ViewController, ICacheableContent<T>
 {
+    /// <summary>The last one: the page may have got another subject while an earlier one was on its way.</summary>
+    private IFuture<T>? _request;
+
     public virtual long CacheId { get; set; }
 
     protected static NavigationController Navigation => TovCenter.HelpCenter.Navigation;
+
+    private bool IsCurrent => Navigation.CurrentView() == this;
 
     public override void Show()
     {
@@ -38,21 +43,32 @@ public abstract class ApiViewController<T> : ViewController, ICacheableContent<T
         Navigation.ShowPreloader(Model.Name ?? "");
         Collection.Clear();
         CacheId = 0;
-        PerformRequest().OnSuccess(OnContentReceived).OnError(OnContentError);
+        _request = PerformRequest();
+        _request.OnSuccess(OnContentReceived).OnError(OnContentError);
     }
 
     /// <summary>The content may lead on to a page that is loaded in turn.</summary>
     public virtual void OnContentReceived(IFuture<T> response)
     {
-        Navigation.HidePreloader();
+        if (response != _request)
+        {
+            return;
+        }
+        if (IsCurrent)
+        {
+            Navigation.HidePreloader();
+        }
         ReceivedContent(response.Value);
     }
 
     /// <summary>The page gives way first: leaving it would take the news with it.</summary>
     public virtual void OnContentError(IFuture<T> response)
     {
-        ReceivedError(response.Error);
-        Navigation.ShowPreloader(PreloaderState.Error);
+        if (response == _request && IsCurrent)
+        {
+            ReceivedError(response.Error);
+            Navigation.ShowPreloader(PreloaderState.Error);
+        }
     }
 
     protected abstract IFuture<T> PerformRequest();

@@ -38,12 +38,13 @@ public sealed class SearchElement : InputTextElement
     public void DoSearch()
     {
         var query = Text;
-        if (query.Length == 0 || query == _previousSearchTerm)
+        var isNew = query != _previousSearchTerm;
+        if (query.Length == 0 || (!isNew && TovCenter.HelpCenter.Navigation.IsCurrentView<HelpCenterSearchArticlesViewController>()))
         {
             return;
         }
         _previousSearchTerm = query;
-        UsedSearchAttempts++;
+        UsedSearchAttempts += isNew ? 1 : 0;
         var title = Localisation.GetString("search_results_title");
         var results = TovCenter.HelpCenter.Navigation.Push<HelpCenterSearchArticlesViewController>(
             new HelpCenterSearchResultViewModel(query, (title + query).GetHashCode(), title));

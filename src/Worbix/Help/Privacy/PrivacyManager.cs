@@ -61,17 +61,27 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => _privacyMethods?.RequestDataDump(email, receiver);
 
-    public void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email) =>
+    public void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email)
+    {
+        ExpectRemoval(new DataRemovalRequestStatus { state = "PENDING", timeCreated = Worbix.Wire.Utils.GetEpochTimestamp() });
         _privacyMethods?.RequestDataRemoval(answer => receiver?.Invoke(answer), email);
+    }
 
-    public void CancelDataRemoval(Action<PrivacyResponseModel>? receiver) =>
+    public void CancelDataRemoval(Action<PrivacyResponseModel>? receiver)
+    {
+        ExpectRemoval(null);
         _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
+    }
 
     public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods?.GetPrivacyRequestStatus(answer =>
     {
         LatestDataRequestStatus = answer;
         receiver(answer);
     });
+
+    /// <summary>The player's wish stands, though the server may hear of it much later.</summary>
+    private void ExpectRemoval(DataRemovalRequestStatus? removal) => LatestDataRequestStatus = new PrivacyResponseModel(
+        new PrivacyResponse { dataRequestStatus = LatestDataRequestStatus?.DataDumpStatus, dataRemovalStatus = removal }, errorMessage: null);
 
     // ---- the terms of service
 
