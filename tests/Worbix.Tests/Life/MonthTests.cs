@@ -314,8 +314,9 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     {
         var data = EventScheduler.GetAllEvents().First(data => data.Mode == mode && data.StartDate <= Clock.GetUtcNow() && data.EndDate > Clock.GetUtcNow());
         var title = LocalizationManager.Localize(data.Title);
-        EventCellController? cell;
-        for (var tries = 0; (cell = FindCell(title)) is null; tries++)
+        EventCellController? cell = null;
+        // A list that is on its way out leads nowhere.
+        for (var tries = 0; !IsOn<EventListView>() || (cell = FindCell(title)) is null; tries++)
         {
             // A clock that was changed is compared with the server's on the home screen.
             Assert.True(tries < 10, $"{title} isn't there: {Describe()}");
@@ -324,7 +325,7 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             Visit<EventListView>(() => Views.OpenViewOnClick(typeof(EventListView)));
             Pass(1);
         }
-        Visit<EventView>(cell.FireOnClick);
+        Visit<EventView>(cell!.FireOnClick);
     }
 
     private EventCellController? FindCell(string title) => Host.Scenes.FindAll<EventCellController>().LastOrDefault(
