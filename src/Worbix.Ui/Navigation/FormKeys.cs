@@ -2,7 +2,7 @@ namespace Worbix.Ui;
 
 /// <summary>
 /// A hand on the keyboard can stay there: a form's first field has the cursor, and Enter presses the main button of a form or a popup,
-/// or the one that leads from page to page.
+/// or the one that leads on. It never pays: who hurries on with it would buy what he hasn't read.
 /// </summary>
 public sealed class FormKeys : BehaviourBase
 {
@@ -22,12 +22,14 @@ public sealed class FormKeys : BehaviourBase
     {
         if (Host.Current.Keyboard.WasPressed(Key.Enter) && Host.Current.Keyboard.Focus is null or TextField)
         {
-            FindMainButton()?.Click();
+            PressMainButton();
         }
     }
 
+    internal static void PressMainButton() => FindMainButton()?.Click();
+
     private static Button? FindMainButton() => Host.Current.Scenes.FindAll<ButtonFace>()
-        .LastOrDefault(static face => face.Kind == ButtonKind.Primary && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
+        .LastOrDefault(static face => face is { Kind: ButtonKind.Primary, Price: null } && Pointer.Reaches(face.Object) && IsInForm(face))?.Get<Button>();
 
     private static bool IsInForm(ButtonFace button)
     {
@@ -42,9 +44,9 @@ public sealed class FormKeys : BehaviourBase
             {
                 return true;
             }
-            if (node.Get<RectViewController>() is not null)
+            if (node.Get<RectViewController>() is { } view)
             {
-                return node.GetInChildren<TextField>() is not null;
+                return view.Moment == Moment.Celebration || node.GetInChildren<TextField>() is not null;
             }
         }
         return false;

@@ -114,6 +114,11 @@ public sealed class RectViewController : ViewController
         {
             _navigationManager?.Pop();
         }
+        else if (Moment == Moment.Celebration)
+        {
+            // What was won is handed out all the same.
+            FormKeys.PressMainButton();
+        }
         base.OnBackButtonPressed();
     }
 

@@ -38,6 +38,8 @@ public sealed class EventEntranceInfo : ViewBase, IInitializeView, IInitializeVi
         EventListView.Return(Navigation);
     }
 
+    protected override void OnCreated() => Controller.OnBackPressed += Submit;
+
     private static void Refund(string booster)
     {
         if (Backend.Commerce.GetProductWithName(booster)?.Prices is [var price, ..])

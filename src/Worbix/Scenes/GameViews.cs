@@ -63,7 +63,7 @@ internal static class GameViews
         Screen<TournamentAllDivisionsController>("TOURNAMENT_DIVISIONS", Back),
         Screen<TournamentAllRewardsController>("TOURNAMENT_ALL_REWARDS", Back),
         Screen<TournamentRewardControllerV2>() with { Moment = Moment.Celebration, HidesHeader = true, IsKept = false, ClosesWithBack = false },
-        Screen<TournamentInfoController>() with { HidesBanner = true, HidesHeader = true, IsKept = false, ClosesWithBack = false },
+        Screen<TournamentInfoController>() with { Moment = Moment.Celebration, HidesBanner = true, HidesHeader = true, IsKept = false, ClosesWithBack = false },
         Screen<TournamentInfoSettingsController>("FEATURE_Tournaments", Back),
         Screen<TournamentOverviewController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentOverviewController) },
         Screen<TournamentRewardController>("TOURNAMENT_MENU_CELL_TITLE", Back) with { Name = nameof(TournamentRewardController) },
@@ -127,10 +127,10 @@ internal static class GameViews
 
         // ---- over everything
         Modal<AchievementDetailsController>() with { Moment = Moment.Celebration },
-        Modal<LevelRestoredPopupController>() with { Moment = Moment.Celebration, ClosesWithBack = false },
+        Modal<LevelRestoredPopupController>() with { Moment = Moment.Celebration },
         Modal<GamePausePopupController>(),
         Modal<RateUsController>(),
-        Modal<FollowUsView>() with { HidesBanner = true, ClosesWithBack = false },
+        Modal<FollowUsView>() with { HidesBanner = true },
         Modal<RequestEmailViewController>() with { HidesBanner = true, ClosesWithBack = false },
         Modal<RequestEmailThanks>() with { ClosesWithBack = false },
         Modal<InfoPopupController>(),

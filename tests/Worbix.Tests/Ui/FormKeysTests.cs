@@ -68,6 +68,24 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
     }
 
     [Fact]
+    public void Enter_and_Escape_lead_on_from_a_reward_and_never_pay()
+    {
+        var reward = Screen(PrimaryButton("Continue", () => _pressed.Add("Continue")).AlongBottom(152));
+        var view = reward.Object.Add(new RectViewController { Moment = Moment.Celebration, closeWithAndroidBackButton = false });
+        Open(reward);
+        Host.Scenes.Active.Add(new FormKeys());
+        Host.Frame();
+        Enter();
+        view.OnBackButtonPressed();
+        Assert.Equal(["Continue", "Continue"], _pressed);
+
+        Open(Area(Scrim(), Popup(Buttons(PriceButton(5, () => _pressed.Add("Buy"), ButtonKind.Primary)))).Fill());
+        Host.Frame();
+        Enter();
+        Assert.DoesNotContain("Buy", _pressed);
+    }
+
+    [Fact]
     public void A_button_that_works_takes_no_press_and_explains_itself_after_a_while()
     {
         Worbix.Look.Loading.Localize = static key => key;

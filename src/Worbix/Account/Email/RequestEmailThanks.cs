@@ -34,4 +34,6 @@ public sealed class RequestEmailThanks : ViewBase, IInitializeView<RequestEmailT
         Navigation.Pop();
         _config.OnDismiss();
     }
+
+    protected override void OnCreated() => Controller.OnBackPressed += Dismiss;
 }

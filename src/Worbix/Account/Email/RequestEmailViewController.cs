@@ -95,6 +95,8 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
 
     public void Dismiss() => Close(_popupConfig.OnDismiss);
 
+    protected override void OnCreated() => Controller.OnBackPressed += Leave;
+
     /// <summary>An address alone, without a name around it.</summary>
     internal static bool VerifyEmailFormat(string text) =>
         !text.EndsWith('.') && MailAddress.TryCreate(text, out var address) && address.Address == text;
@@ -110,6 +112,19 @@ public sealed class RequestEmailViewController : ViewBase, IInitializeView<Reque
             new(EmailRequesterManager.REWARD_ADD_EMAIL_PRODUCT_NAME, 1),
         ];
         await Locator.Get<Ledger>().Give(all.Where(static reward => reward.Amount > 0), PurchaseReason.RequestEmail, key: "RequestEmail");
+    }
+
+    /// <summary>Who turns back on his way out of the account stays in it.</summary>
+    private void Leave()
+    {
+        if (_popupConfig == RequestEmailPopupConfig.LogoutAccount)
+        {
+            Navigation.Pop();
+        }
+        else
+        {
+            Dismiss();
+        }
     }
 
     private void Close(Action goOn)

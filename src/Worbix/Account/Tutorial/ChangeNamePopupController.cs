@@ -80,6 +80,8 @@ public sealed class ChangeNamePopupController : ScreenBase
         OpenChallenge();
     }
 
+    protected override void OnCreated() => Controller.OnBackPressed += Close;
+
     /// <summary>After the name comes the first opponent, who may be the friend that has invited the player.</summary>
     private void OpenChallenge() => Navigation.WhenFree(
         MainViewController.IsInvited ? Locator.Get<MainViewController>().FollowInvitation : Locator.Get<NewChallengePopupController>().Open);

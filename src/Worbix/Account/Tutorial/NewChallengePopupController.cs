@@ -47,6 +47,7 @@ public sealed class NewChallengePopupController : ScreenBase
 
     protected override void OnCreated()
     {
+        Controller.OnBackPressed += Close;
         _disposable = Backend.Settings.OnSettingsReceived.Subscribe(_ => PickOpponent());
     }
 

@@ -105,6 +105,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     protected override void OnCreated()
     {
+        Controller.OnBackPressed += () => OnDecide(false);
         GameController.OnGameStarted += _ => m_currentPopupAmount = 0;
         Backend.Commerce.GetPersistedWalletData(CurrencyId.Coin)!.OnUpdated += OnCoinWalletUpdated;
     }

@@ -72,6 +72,7 @@ public sealed partial class GameOverController : ScreenBase
         Controller.OnWillShow += OnWillShow;
         Controller.OnShown += OnShow;
         Controller.OnHidden += OnHide;
+        Controller.OnBackPressed += Close;
     }
 
     /// <summary>Enter is a press like any other.</summary>
