@@ -244,6 +244,29 @@ public sealed class BootTests : RealServer
         Assert.Equal(player, Backend.Player.GetUserId());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whose_password_was_changed_on_another_device_is_told_why_he_has_to_log_in(bool isPlaying)
+    {
+        StartAsGuest();
+        var player = Backend.Player.corePlayerData;
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop");
+        laptop.User = Wait(laptop.SendAsync(new RequestLogin { user = new SessionUser { username = player.GetUsername(), password = player.GetPassword() } }));
+        Wait(laptop.SendAsync(new RequestUpdateUserDict { user = new() { ["password"] = Encryption.Encode("new") } }));
+
+        if (isPlaying)
+        {
+            Backend.Games.GetAllGameLists().LogFailure("");
+        }
+        else
+        {
+            StartGame();
+        }
+        Wait(() => Shows("You've been logged out*"));
+        Press("OK", "Log in");
+    }
+
     [Fact]
     public void The_social_network_brings_a_name_friends_and_a_game_and_leads_back_from_another_account()
     {

@@ -5,6 +5,8 @@ namespace Worbix.Account;
 /// <summary>The login: by itself where the device knows the player, else with a question.</summary>
 public sealed partial class BootManager
 {
+    private const string LoginEnded = "LOGIN_ENDED";
+
     private bool _isTellingNoConnection;
 
     /// <summary>What is tried again when the player wants that.</summary>
@@ -54,7 +56,7 @@ public sealed partial class BootManager
         else if (error?.ServerMessage is ServerError.UNKOWN_USERNAME or ServerError.WRONG_PASSWORD)
         {
             // Another device may have changed the name or the password, or the answer to a change got lost: the account is still there.
-            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? "SERVER_FORGOT_ACCOUNT" : null).LogFailure(nameof(BootManager));
+            ChooseAccount(error.ServerMessage is ServerError.UNKOWN_USERNAME ? "SERVER_FORGOT_ACCOUNT" : LoginEnded).LogFailure(nameof(BootManager));
         }
         else
         {

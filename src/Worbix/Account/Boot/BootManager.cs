@@ -92,8 +92,9 @@ public sealed partial class BootManager : BehaviourBase
         }
         else
         {
-            ChooseAccount().LogFailure(nameof(BootManager));
+            ChooseAccount(ServerState.HasEndedSession ? LoginEnded : null).LogFailure(nameof(BootManager));
         }
+        ServerState.HasEndedSession = false;
         Backend.Player.IncrementLaunchCount();
     }
 

@@ -13,5 +13,8 @@ public sealed class EndedSession : BehaviourBase
     protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
 
     private static void LogOut() => ViewNavigationManager.InTurn(static () =>
-        Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession)));
+    {
+        ServerState.HasEndedSession = true;
+        Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
+    });
 }
