@@ -76,6 +76,14 @@ public sealed class DataManagementTests : CentreTest
         var path = status[..status.IndexOf('\n')];
         Assert.Equal([1, 2, 3], File.ReadAllBytes(path));
         File.Delete(path);
+
+        // Nobody would know its password.
+        var view = Host.Scenes.Find<RequestDataView>()!;
+        view.Close();
+        Press("Get a copy", "OK");
+        view.Close();
+        RunQueue();
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(path)!, "*.zip"));
     }
 
     [Theory]

@@ -67,6 +67,17 @@ public sealed class HelpTests : CentreTest
     }
 
     [Fact]
+    public void Help_that_was_opened_without_a_connection_comes_with_it()
+    {
+        DeploymentSettings.Current.Address = "http://127.0.0.1:1/api/";
+        OpenHelp();
+        Wait(() => Shows("This can't be loaded right now."));
+        StartServer();
+        Host.Advance(6);
+        Wait(() => Shows("Playing"));
+    }
+
+    [Fact]
     public void A_page_that_was_left_while_it_loaded_disturbs_no_other()
     {
         StartServer();

@@ -40,10 +40,16 @@ public sealed class HelpCenterMainViewController : ApiViewController<GetCategori
         }
     }
 
-    /// <summary>There is nothing to go back to.</summary>
-    protected override void ReceivedError(Exception error)
-    {
-    }
+    /// <summary>There is nothing to go back to: it is asked for again.</summary>
+    protected override void ReceivedError(Exception error) => Invoke(
+        () =>
+        {
+            if (Navigation.CurrentView() == this && Object.IsActiveInTree && !IsContentCached())
+            {
+                RequestContent();
+            }
+        },
+        PreloaderElement.ErrorTime);
 }
 
 public sealed class HelpCenterSectionsViewController : ApiViewController<GetSectionsResponse>

@@ -10,7 +10,7 @@ public enum PreloaderState
 /// <summary>Says that something is being loaded, or can't be.</summary>
 public sealed class PreloaderElement : BaseElement
 {
-    private const float ErrorTime = 5;
+    internal const float ErrorTime = 5;
 
     /// <summary>What takes no longer needs no word.</summary>
     private const float Patience = 0.3f;

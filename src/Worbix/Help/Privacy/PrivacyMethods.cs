@@ -5,8 +5,9 @@ namespace Worbix.Help;
 /// <summary>What a player may ask the game server about the data kept of him.</summary>
 public sealed class PrivacyMethods(IQueueExecutor queueExecutor)
 {
-    public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) =>
-        Send(new RequestDataDumpRequest { email = email }, receiver);
+    /// <summary>The player waits for it, so that it is tried once.</summary>
+    public void RequestDataDump(string email, Action<PrivacyResponseModel> receiver) => queueExecutor.QueueRequest(
+        new RequestDataDumpRequest { email = email }, Tell(receiver), limitedRetries: true, retryLimit: 0);
 
     public void RequestDataRemoval(Action<PrivacyResponseModel> receiver, string? email) =>
         Send(new RequestDataRemovalRequest { email = email }, receiver);
@@ -17,8 +18,10 @@ public sealed class PrivacyMethods(IQueueExecutor queueExecutor)
 
     public void AcceptTermsOfService(Action<PrivacyResponseModel> receiver) => Send(new AcceptTermsRequest(), receiver);
 
-    private void Send(PrivacyRequest request, Action<PrivacyResponseModel> receiver) =>
-        queueExecutor.QueueRequest(request, (response, error) => receiver(new PrivacyResponseModel(response, error?.Message)));
+    private void Send(PrivacyRequest request, Action<PrivacyResponseModel> receiver) => queueExecutor.QueueRequest(request, Tell(receiver));
+
+    private static RequestReceiver<PrivacyResponse> Tell(Action<PrivacyResponseModel> receiver) =>
+        (response, error) => receiver(new PrivacyResponseModel(response, error?.Message));
 }
 
 /// <summary>The server's answer, or why there is none.</summary>

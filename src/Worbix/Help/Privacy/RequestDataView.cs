@@ -119,8 +119,13 @@ public sealed class RequestDataView : AbstractDataManagementView
         Show("request_data_pending_description", GetString("your_request_is_pending_status"), canSend: false);
     }
 
+    /// <summary>Whoever has left would find a file whose password he never saw.</summary>
     private void OnDataDumpRequested(PrivacyResponseModel response)
     {
+        if (!Object.IsActiveInTree)
+        {
+            return;
+        }
         if (response.DataDumpStatus is { archive: { } archive } status)
         {
             Save(archive, status.password);
