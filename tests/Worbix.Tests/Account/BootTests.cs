@@ -37,6 +37,23 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void Whoever_fills_in_a_form_without_a_server_finds_it_as_he_left_it()
+    {
+        StartServer();
+        StartGame();
+        Press("Create account");
+        Fill("Name", "Ottoline");
+        Fill("Password", "secret");
+        StopServer();
+        Press("Create account", "OK");
+        Wait(() => Shows("No connection"));
+        StartServerAgain();
+        Press("OK", "Create account");
+        WaitForMainScene();
+        Assert.Equal("Ottoline", Backend.Player.corePlayerData.GetUsername());
+    }
+
+    [Fact]
     public void Whom_the_server_has_forgotten_is_told_before_he_begins_anew()
     {
         StartAsGuest();

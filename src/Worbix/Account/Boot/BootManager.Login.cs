@@ -88,7 +88,7 @@ public sealed partial class BootManager
         try
         {
             // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
-            if (await OfferAccounts(make) || !isHere())
+            if (await OfferAccounts(LoginViewController.GoOn, make) || !isHere())
             {
                 return;
             }
@@ -100,7 +100,7 @@ public sealed partial class BootManager
             {
                 return;
             }
-            GoToLogin();
+            LoginViewController.GoOn();
             RectViewController.ShowConnectionErrorPopup();
             return;
         }
@@ -108,9 +108,10 @@ public sealed partial class BootManager
     }
 
     /// <summary>Whoever has played on this device before can go on without a password.</summary>
+    /// <param name="cancelled">Called when he would rather not.</param>
     /// <param name="makeAnother">For players who have asked for a new account.</param>
     /// <returns>False when nobody has.</returns>
-    private async Task<bool> OfferAccounts(Func<Task>? makeAnother = null)
+    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null)
     {
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
         if (HasAnswers)
@@ -134,7 +135,7 @@ public sealed partial class BootManager
                 ShowWaiting(true);
                 (index < accounts.Count ? Login(() => LogIn(accounts[index].user!)) : makeAnother!()).LogFailure(nameof(BootManager));
             },
-            GoToLogin);
+            cancelled);
         return true;
     }
 
@@ -150,7 +151,7 @@ public sealed partial class BootManager
     {
         try
         {
-            if (!await OfferAccounts())
+            if (!await OfferAccounts(GoToLogin))
             {
                 GoToLogin(news);
             }

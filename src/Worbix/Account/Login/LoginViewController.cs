@@ -123,6 +123,13 @@ public sealed partial class LoginViewController : ScreenBase
         SetSpinningLoaderActive(!isShown);
     }
 
+    /// <summary>What the player has asked for came to nothing. A form is as he has filled it in.</summary>
+    internal void GoOn()
+    {
+        _createAccountView.EnableButtons();
+        ShowMainButtons(true);
+    }
+
     /// <summary>Tells, whenever it is called, whether the player still waits for what he asks for now.</summary>
     internal Func<bool> StayHere()
     {
