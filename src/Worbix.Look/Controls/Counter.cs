@@ -46,6 +46,7 @@ public sealed class Counter : Surface
             canvas.Icon(Icons.Add, size.Width - 36, middle, 36, Palette.Text);
             right = size.Width - 62;
         }
+        PaintFocus(canvas, SKRect.Create(size), middle);
         var left = radius * 2 + 10;
         var (text, style) = Lettering.Fit(Numbers.Text(Amount), Styles.Count, right - left);
         canvas.Write(text, (left + right) / 2, middle, style, IsOnIvory ? Palette.Ink : Palette.Text, SKTextAlign.Center);

@@ -69,14 +69,8 @@ public abstract class Surface : Graphic
     }
 
     /// <summary>Rings a shape while the keyboard works the widget on this surface.</summary>
-    private protected void PaintFocus(SKCanvas canvas, SKRect shape, float corner)
-    {
-        if (Host.Current.Keyboard.Focus is Widget focused && focused.Object == Object)
-        {
-            shape.Inflate(10, 10);
-            canvas.Frame(shape, corner + 10, IsOnIvory ? Palette.Ink : Palette.Ivory, 4);
-        }
-    }
+    private protected void PaintFocus(SKCanvas canvas, SKRect shape, float corner) =>
+        FocusRing.Paint(canvas, Object, shape, corner, IsOnIvory ? Palette.Ink : Palette.Ivory);
 
     private static SKColor Inked(SKColor colour, bool isIvory)
     {

@@ -37,6 +37,7 @@ public sealed class Avatar : Surface
         canvas.ClipCorners(area, corner);
         Picture?.Draw(canvas, area.Size);
         canvas.Restore();
+        PaintFocus(canvas, IsLeading ? SKRect.Inflate(area, 12, 12) : area, IsLeading ? corner + 12 : corner);
         if (Level > 0 && side < SmallestWithStar)
         {
             PaintDisc(canvas, side);

@@ -24,7 +24,7 @@ public sealed class CampaignRoadTests : RealServer
         Arrive<CampaignWeekView>();
         Press("Chapter 1");
         Arrive<CampaignView>();
-        Press("Play Pip");
+        Press("Play against Pip");
         Arrive<CampaignGameSummaryController>();
 
         PlayRound();
@@ -61,7 +61,7 @@ public sealed class CampaignRoadTests : RealServer
         OpenGame();
         ClosePopups();
         Host.Click(Host.Scenes.FindAll<CampaignStartedCell>().First().GetInChildren<Slab>()!);
-        Press("Chapter 1", "Play Pip");
+        Press("Chapter 1", "Play against Pip");
         var summary = Arrive<CampaignGameSummaryController>();
         StopServer();
         for (var round = 0; round < 2; round++)

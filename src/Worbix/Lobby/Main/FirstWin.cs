@@ -32,7 +32,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
             other.AtRight(margin, 116, width, height),
             Note(string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2")), Alignment.Centre)
                 .AlongTop(48, 148 + height, Metrics.Margin));
-        picture.Object.Add(new Group { BlocksPointer = false });
+        picture.Object.Add(new Group { BlocksPointer = false, IsInteractable = false });
         return picture.Sized(height: 200 + height);
     }
 }

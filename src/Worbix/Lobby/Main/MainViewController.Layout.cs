@@ -26,6 +26,7 @@ public sealed partial class MainViewController
         _eventsTab = IconButton(Icons.Event, ShowEventListView);
         _teamPlayTab = IconButton(Icons.Teams, ShowTeamPlayView);
         _username.SmallestSize = Styles.Body.Size;
+        _avatarImage.Object.Add<FocusRing>();
         var tabs = Row(
             Metrics.Gap,
             _username.Grow(),

@@ -12,7 +12,11 @@ public sealed class LevelProgressBar : BehaviourBase
     private readonly Label _levelText = Kit.Text("", Styles.Count).At(128, 10, 300, 48);
     private readonly Label _experience = Kit.Note().At(128, 56, 300, 44);
 
-    public LevelProgressBar() => this.With(_ring, _levelText, _experience);
+    public LevelProgressBar()
+    {
+        Object.Add<FocusRing>();
+        this.With(_ring, _levelText, _experience);
+    }
 
     /// <summary>Where the ring stands, 0 to 1.</summary>
     public float Progress => _ring.Progress;
