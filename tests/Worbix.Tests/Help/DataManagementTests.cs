@@ -78,12 +78,13 @@ public sealed class DataManagementTests : CentreTest
         File.Delete(path);
 
         // Nobody would know its password.
+        var others = Directory.GetFiles(Path.GetDirectoryName(path)!);
         var view = Host.Scenes.Find<RequestDataView>()!;
         view.Close();
         Press("Get a copy", "OK");
         view.Close();
         RunQueue();
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(path)!, "*.zip"));
+        Assert.Equal(others, Directory.GetFiles(Path.GetDirectoryName(path)!));
     }
 
     [Theory]

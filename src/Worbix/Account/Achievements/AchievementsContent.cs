@@ -7,6 +7,9 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
     private protected const string Completed = "ACHIEVEMENT_LIST_BUTTON_COMPLETED";
 
     private protected readonly TableView tableView = new();
+    private protected readonly Component nothing = EmptyState(
+        Localize("STATS_EMPTY_TILES"), Localize("ACHIEVEMENT_NONE_TITLE"), string.Format(Localize("ACHIEVEMENT_NONE_NOTE"), Localize(All)))
+        .AlongTop(208, 340).Hidden();
     private AchievementDetailsController? _achievementDetailsController;
     private bool _allAchievementsVisible = true;
     private List<Achievement>[] _shown = [];
@@ -36,6 +39,7 @@ public abstract class AchievementsContent : BehaviourBase, ITableSource
         _allAchievementsVisible = all;
         _shown = [.. Find(all)];
         tableView.Reload();
+        nothing.SetActive(!all && _shown.Length == 0);
     }
 
     /// <summary>The levels of each kind. One kind is a surprise: it shows only when it is complete.</summary>

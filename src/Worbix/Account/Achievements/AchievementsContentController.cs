@@ -6,6 +6,6 @@ public sealed class AchievementsContentController : AchievementsContent
     public AchievementsContentController()
     {
         tableView.Source = TopBarButtonsController.Over(this, All, Completed, Show);
-        this.With(tableView.Fill());
+        this.With(tableView.Fill(), nothing);
     }
 }

@@ -11,7 +11,8 @@ public sealed class AchievementsContentControllerV2 : AchievementsContent
             this, AchievementsProgressCellController.Height, static table => table.Reuse<AchievementsProgressCellController>() ?? new());
         this.With(
             _tabs = Kit.Tabs(tab => Show(all: tab == 0), Localize(All), Localize(Completed)).AlongTop(92, 0, Metrics.Margin),
-            tableView.Fill(top: 116));
+            tableView.Fill(top: 116),
+            nothing);
     }
 
     public void AllAchievementsClicked() => _tabs.Select(0);

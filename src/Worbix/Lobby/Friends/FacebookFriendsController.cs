@@ -77,11 +77,19 @@ public sealed class FacebookFriendsController : BehaviourBase, ITableSource, IFr
         }
     }
 
-    private void Load() => FacebookIntegration.Instance?.FindFriends(() =>
-    {
-        var network = FacebookIntegration.Instance!;
-        ShowFriends(network.WorbixUsers, network.Friends.FindAll(friend => network.GetUserNameFromFacebookId(friend.id) is null));
-    });
+    private void Load() => FacebookIntegration.Instance?.FindFriends(
+        () =>
+        {
+            var network = FacebookIntegration.Instance!;
+            ShowFriends(network.WorbixUsers, network.Friends.FindAll(friend => network.GetUserNameFromFacebookId(friend.id) is null));
+        },
+        isLoggedIn =>
+        {
+            if (isLoggedIn && _login.Object.IsActive)
+            {
+                Show(loading: true);
+            }
+        });
 
     private void Show(bool login = false, bool loading = false, bool list = false)
     {

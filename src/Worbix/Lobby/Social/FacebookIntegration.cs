@@ -77,7 +77,8 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
 
     /// <summary>Lets the player log in there, if need be, and finds out who of his friends plays.</summary>
     /// <param name="found">Called when <see cref="WorbixUsers"/> is known or can't be had, though not without a login.</param>
-    public void FindFriends(OnFacebookReceivedAllDataDone found)
+    /// <param name="loggedIn">Hears whether a login was successful, if one was needed.</param>
+    public void FindFriends(OnFacebookReceivedAllDataDone found, OnFacebookLoggedIn? loggedIn = null)
     {
         if (Network.Account is not null && WorbixUsers.Count > 0)
         {
@@ -87,7 +88,7 @@ public sealed class FacebookIntegration : Worbix.Client.Singleton<FacebookIntegr
         onFacebookReceivedAllDataDone = found;
         if (Network.Account is null)
         {
-            Login(static _ => { });
+            Login(loggedIn ?? (static _ => { }));
         }
         else
         {
