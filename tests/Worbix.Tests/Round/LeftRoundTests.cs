@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Round;
 using Worbix.Scenes;
@@ -123,8 +124,8 @@ public sealed class LeftRoundTests : RealServer
         Arrive<StatsController>();
         Wait(() =>
         {
-            // What the game has to say meanwhile takes the key first.
-            if (IsOn<StatsController>())
+            // What the game has to say meanwhile, such as an award, takes the key first.
+            if (IsOn<StatsController>() || IsOn<AchievementDetailsController>())
             {
                 Back();
             }
