@@ -200,13 +200,25 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
         return (await Apply(UnansweredRounds.Await(TeamGame!, round, () => Requests.PlayTeamplayRound(round, result.Time)))).game;
     }
 
-    /// <summary>It was played to its end on another device, or the answer to its last round was lost. One that the server has yet to begin goes on.</summary>
+    /// <summary>
+    /// It was played to its end or called off while another device was used, or the answer to its last round was lost. One that the server has
+    /// yet to begin goes on.
+    /// </summary>
     private async Task FinishTeamGame(TeamGame game)
     {
-        if ((await Requests.ReadTeamGame(game.id)).game is { ParsedState: GameState.FINISHED } finished && game == TeamGame)
+        var now = (await Requests.ReadTeamGame(game.id)).game;
+        if (game != TeamGame)
         {
-            TeamGame = Cache.DoCache(finished);
-            TeamGameRefreshedEvent?.Invoke(finished);
+            return;
+        }
+        if (now is null)
+        {
+            ClearTeamGame();
+        }
+        else if (now.ParsedState == GameState.FINISHED)
+        {
+            TeamGame = Cache.DoCache(now);
+            TeamGameRefreshedEvent?.Invoke(now);
         }
     }
 

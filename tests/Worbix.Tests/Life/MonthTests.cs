@@ -72,15 +72,15 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
     }
 
     private void EnterGame() => Reach(
-            () =>
+        () =>
+        {
+            foreach (var field in Host.Scenes.FindAll<TextField>().Where(static field => field.Text.Length == 0))
             {
-                foreach (var field in Host.Scenes.FindAll<TextField>().Where(static field => field.Text.Length == 0))
-                {
-                    field.Text = field.Placeholder switch { "Name" => Name, "Password" => Password, _ => "" };
-                }
-                return IsInGame;
-            },
-            "Try again", Name, "Go on without", _accounts.Contains(Name) ? "Log in" : "Create account");
+                field.Text = field.Placeholder switch { "Name" => Name, "Password" => Password, _ => "" };
+            }
+            return IsInGame;
+        },
+        "Try again", Name, "Go on without", _accounts.Contains(Name) ? "Log in" : "Create account");
 
     private void LiveDay()
     {
@@ -224,9 +224,18 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
         _neighbour.PlayRounds();
         (string Deed, Action Do)[] deeds =
         [
-            ("invites to his team", () => _neighbour.Invite(Player)),
+            ("invites to his team", () =>
+            {
+                Do(LeaveTeam);
+                _neighbour.Invite(Player);
+                Do(Accept);
+            }),
             ("removes from his team", () => _neighbour.RemoveFromTeam(Player)),
-            ("challenges", () => _neighbour.Challenge(Player)),
+            ("challenges", () =>
+            {
+                _neighbour.Challenge(Player);
+                Do(Accept);
+            }),
             ("blocks", () => _neighbour.Block(Player)),
             ("leaves for good", () =>
             {
@@ -239,6 +248,33 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             var (deed, act) = deeds[_random.Next(deeds.Length)];
             Write($"The neighbour {deed}");
             act();
+        }
+    }
+
+    private void LeaveTeam()
+    {
+        GoHome();
+        if (TeamPlayHelper.IsInTeam())
+        {
+            Locator.Get<TeamSettingsController>().Open();
+            Reach(static () => !TeamPlayHelper.IsInTeam(), "Leave", "Leave the team");
+        }
+    }
+
+    /// <summary>The home screen hears of an invitation with the next news, unless the player can't be invited.</summary>
+    private void Accept()
+    {
+        GoHome();
+        for (var seconds = 0; seconds < 12; seconds++)
+        {
+            if (Find("Join", "Play") is { } yes)
+            {
+                Write("accepts");
+                Host.Click(yes);
+                Pass(2);
+                return;
+            }
+            Pass(1);
         }
     }
 
