@@ -7,7 +7,7 @@ public sealed class FocusRing : Graphic
 
     internal static void Paint(SKCanvas canvas, SceneObject widget, SKRect shape, float corner, SKColor colour)
     {
-        if (Host.Current.Keyboard.Focus is Widget focused && focused.Object == widget)
+        if (Host.Current.Keyboard.Focus is Component focused && focused.Object == widget)
         {
             shape.Inflate(10, 10);
             canvas.Frame(shape, corner + 10, colour, 4);

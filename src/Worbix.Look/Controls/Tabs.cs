@@ -1,7 +1,7 @@
 namespace Worbix.Look;
 
-/// <summary>Two or more views of one thing, of which one is shown.</summary>
-public sealed class Tabs : Surface, IPointerClick
+/// <summary>Two or more views of one thing, of which one is shown. With the keyboard's focus, the arrow keys go from one to the next.</summary>
+public sealed class Tabs : Surface, IPointerClick, IKeyReceiver
 {
     private const float Inset = 8;
     private float _thumb;
@@ -41,6 +41,16 @@ public sealed class Tabs : Surface, IPointerClick
         Select(Math.Clamp((int)(x / Box.Width * Titles.Count), 0, Titles.Count - 1));
     }
 
+    bool IKeyReceiver.KeyPressed(Key key, KeyModifiers modifiers)
+    {
+        var step = key switch { Key.Left => -1, Key.Right => 1, _ => 0 };
+        if (Selected + step >= 0 && Selected + step < Titles.Count)
+        {
+            Select(Selected + step);
+        }
+        return step != 0;
+    }
+
     protected override void Paint(SKCanvas canvas, SKSize size)
     {
         canvas.Fill(SKRect.Create(size), size.Height * 0.36f, IsOnIvory ? Tone.Sand.Face : Palette.Well.WithAlpha(230));
@@ -49,7 +59,9 @@ public sealed class Tabs : Surface, IPointerClick
             return;
         }
         var width = (size.Width - 2 * Inset) / Titles.Count;
-        PaintThumb(canvas, SKRect.Create(Inset + _thumb * width, Inset, width, size.Height - 2 * Inset), size.Height * 0.3f);
+        var thumb = SKRect.Create(Inset + _thumb * width, Inset, width, size.Height - 2 * Inset);
+        PaintThumb(canvas, thumb, size.Height * 0.3f);
+        PaintFocus(canvas, thumb, size.Height * 0.3f);
         for (var tab = 0; tab < Titles.Count; tab++)
         {
             var isUp = tab == Selected;

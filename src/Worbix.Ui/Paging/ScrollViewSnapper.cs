@@ -75,7 +75,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         _turning = content.MoveAnchored(content.Box.Anchored + Axis * DistanceOf(_currentSnap), TurnTime).With(Worbix.Look.Motion.Both);
     }
 
-    bool IScrolled.WantsScroll(Vector2 notches) => _scroll.CanTurn(notches);
+    bool IScrolled.WantsScroll(Vector2 notches) => _scroll.Content is { Children.Count: > 0 } && _scroll.CanTurn(notches);
 
     void IScrolled.Scrolled(PointerEvent pointer)
     {

@@ -74,7 +74,7 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
-    public void A_click_on_a_tab_selects_it_once()
+    public void A_click_or_an_arrow_key_selects_a_tab_once()
     {
         var selected = new List<int>();
         _layer.With(Tabs(selected.Add, "Found", "All words").Centred(600, 100));
@@ -83,8 +83,14 @@ public sealed class KitTests : GameTest
         Click(new Vector2(100, 0));
         Click(new Vector2(200, 0));
         Click(new Vector2(-100, 0));
+        foreach (var key in (Key[])[Key.Tab, Key.Right, Key.Right])
+        {
+            Host.Keyboard.Press(key);
+            Host.Keyboard.Release(key);
+        }
+        Host.Frame();
 
-        Assert.Equal([1, 0], selected);
+        Assert.Equal([1, 0, 1], selected);
     }
 
     [Theory]

@@ -8,14 +8,16 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
 
     private readonly TableView _tableView;
     private readonly Loading _spinningLoader = Loading().Centred(320, 110);
+    private readonly Component _empty;
     private OpponentStatsList? _statsList;
     private int _language;
 
     public GameStatisticsController() => this.With(Screen(
         (_tableView = Engine.Ui.Table(this)).Fill(top: 192),
-        _spinningLoader));
+        _spinningLoader,
+        _empty = EmptyState(Localize("GAMES_NONE_TILES"), Localize("OPPONENTS_NONE_TITLE"), Localize("OPPONENTS_NONE_NOTE")).AlongTop(208, 600)));
 
-    int ITableSource.RowCount => _statsList is { } list ? (list.opponentStatistics?.Count ?? 0) + 1 : 0;
+    int ITableSource.RowCount => _statsList?.opponentStatistics is { Count: > 0 and var opponents } ? opponents + 1 : 0;
 
     public void Open(int languageId)
     {
@@ -63,6 +65,7 @@ public sealed class GameStatisticsController : ScreenBase, ITableSource
     {
         _statsList = list;
         _spinningLoader.SetActive(list is null);
+        _empty.SetActive(list is not null && ((ITableSource)this).RowCount == 0);
         _tableView.Reload();
     }
 }
