@@ -151,23 +151,15 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
 
     public async Task<TeamResult> ClaimLeaguePrice()
     {
-        RequireTeam();
+        var team = await FetchTeam();
         ArchivedLeague = null;
-        return await Apply(Requests.ClaimTeamLeaguePrice(Team!.teamId), answer => answer.archivedLeague = null);
+        return await Apply(Requests.ClaimTeamLeaguePrice(team.teamId), answer => answer.archivedLeague = null);
     }
 
     // ---- the team game
 
     /// <summary>The answer's games are opponents to choose from.</summary>
-    public async Task<TeamResult> RequestTeamGame()
-    {
-        if (TeamPlayHelper.IsInTeam() && Team is null)
-        {
-            await ReadMyTeam();
-        }
-        RequireTeam();
-        return await Requests.TeamGame(Team!.language);
-    }
+    public async Task<TeamResult> RequestTeamGame() => await Requests.TeamGame((await FetchTeam()).language);
 
     public async Task<TeamGame?> AcceptTeamGame(TeamGame game, int betAmount)
     {
@@ -238,6 +230,17 @@ public sealed class TeamplayMethodsExtended : SkylanceMethods<TeamPlayerRequests
     }
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The player may not have seen it since he came in.</summary>
+    private async Task<Team> FetchTeam()
+    {
+        if (TeamPlayHelper.IsInTeam() && Team is null)
+        {
+            await ReadMyTeam();
+        }
+        RequireTeam();
+        return Team!;
+    }
 
     private static void RequireTeam()
     {

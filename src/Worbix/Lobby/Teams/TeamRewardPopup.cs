@@ -82,12 +82,15 @@ public sealed partial class TeamRewardPopup : ScreenBase
 
     private static Tween Turn(Component page, float x) => page.Object.MoveAnchored(new(x, 0), Transition).With(Motion.Both);
 
-    /// <summary>The server has the last word on what the player owns now.</summary>
+    /// <summary>The server has the last word on what the player owns now. Whoever has left the team meanwhile got his reward then.</summary>
     private static async Task Claim()
     {
         try
         {
-            await Backend.Teams.ClaimLeaguePrice();
+            if (TeamPlayHelper.IsInTeam())
+            {
+                await Backend.Teams.ClaimLeaguePrice();
+            }
         }
         finally
         {
