@@ -13,6 +13,9 @@ public sealed class GameResultAlertData : ChoiceAlertData
 {
     public GameResult GameResult { get; init; }
 
+    /// <summary>In place of what is said of every such result.</summary>
+    public string? BodyText { get; init; }
+
     public bool ConfirmIsInteractable { get; init; } = true;
 }
 

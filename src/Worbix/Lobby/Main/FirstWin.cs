@@ -9,6 +9,9 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
 {
     private const string Key = "FirstWin";
 
+    /// <summary>Where a new player goes on.</summary>
+    public static string WhatIsNext => string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2"));
+
     public static FirstWin? Read() => Preferences.GetText(Key) is { Length: > 0 } text ? Json.Read<FirstWin>(text) : null;
 
     public void Keep() => Preferences.SetText(Key, Json.Write(this));
@@ -30,8 +33,7 @@ internal sealed record FirstWin(string Name, int AvatarId, int Own, int Other)
             Heading(Localize("GAMES_FIRST_TITLE")).AlongTop(80),
             own.At(margin, 116, width, height),
             other.AtRight(margin, 116, width, height),
-            Note(string.Format(Localize("GAMES_FIRST_NOTE"), Localize("MAIN_RANDOM_OPPONENT_CELL_TITLE_2")), Alignment.Centre)
-                .AlongTop(48, 148 + height, Metrics.Margin));
+            Note(WhatIsNext, Alignment.Centre).AlongTop(48, 148 + height, Metrics.Margin));
         picture.Object.Add(new Group { BlocksPointer = false, IsInteractable = false });
         return picture.Sized(height: 200 + height);
     }

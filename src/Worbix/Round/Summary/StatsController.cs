@@ -191,9 +191,12 @@ public sealed partial class StatsController : ScreenBase
         {
             Preferences.Delete(RoundTimeKey);
             Tracking.TrackFTUETutorialFunnel(2, 4, "new_challenge_against_bot", "new_challenge_against_bot_completed", "how_to_play");
+            var result = Result.totalScore.CompareTo(_botScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost };
             RectViewController.ShowPopup(new GameResultAlertData
             {
-                GameResult = Result.totalScore.CompareTo(_botScore) switch { > 0 => GameResult.Won, 0 => GameResult.Draw, _ => GameResult.Lost },
+                GameResult = result,
+                // There is no rematch to speak of.
+                BodyText = result == GameResult.Lost ? FirstWin.WhatIsNext : null,
             });
         }
     }
