@@ -29,7 +29,8 @@ public sealed class AccountSettingsTests : GameTest
     [Theory]
     [InlineData("1234", "1234", false)]
     [InlineData("12345", "12346", false)]
-    [InlineData("12345", "", true)]
+    [InlineData("12345", "", false)]
+    [InlineData("", "", true)]
     public void A_password_that_wont_do_is_not_sent(string password, string again, bool closes)
     {
         Fill("New password", password);

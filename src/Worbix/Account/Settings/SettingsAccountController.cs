@@ -20,7 +20,7 @@ public sealed partial class SettingsAccountController : ScreenBase
 
     private bool HasNewEmail => _emailInputField.Text.Trim() is { Length: > 0 } email && email != Player.GetEmail();
 
-    private bool HasNewPassword => _passwordInputField.Text.Length > 0 && _retypePasswordInputField.Text.Length > 0;
+    private bool HasNewPassword => _passwordInputField.Text.Length > 0 || _retypePasswordInputField.Text.Length > 0;
 
     /// <summary>Choosing the avatar that the player has puts it in place of his picture from the social network.</summary>
     private bool HasNewAvatar => _avatarId is { } id && (id != Player.GetAvatarId() || Backend.Player.FacebookData.IsUsingImage());
@@ -58,10 +58,12 @@ public sealed partial class SettingsAccountController : ScreenBase
     {
         _usernameInputField.Text = _passwordInputField.Text = _retypePasswordInputField.Text = "";
         _emailInputField.Text = Player.GetEmail() ?? "";
-        _usernameText.Text = Player.GetUserNameStripped() ?? "";
+        ShowName();
         _avatarId = null;
         _avatarImage.SetAvatar(WxCoreUserWrapper.Default, 0, -1);
     }
+
+    private void ShowName() => _usernameText.Text = Player.GetUserNameStripped() ?? "";
 
     private void OnBack()
     {
@@ -131,6 +133,10 @@ public sealed partial class SettingsAccountController : ScreenBase
             if (HasNewName)
             {
                 await Backend.Player.UpdateUserName(name);
+                if (isHere())
+                {
+                    ShowName();
+                }
             }
             if (changes.Count > 0)
             {
