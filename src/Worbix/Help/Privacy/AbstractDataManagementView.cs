@@ -1,5 +1,3 @@
-using static Worbix.Help.Localisation;
-
 namespace Worbix.Help;
 
 /// <summary>A screen over the one that manages the player's data. It is told how his requests stand.</summary>
@@ -25,7 +23,6 @@ public abstract class AbstractDataManagementView : BehaviourBase
     /// <summary>A field and its input for an email address.</summary>
     private protected static FieldFace EmailField(TextField input, Action<string> changed)
     {
-        input.Placeholder = GetString("email");
         input.Changed += changed;
         return Kit.Field(input, Icons.Mail);
     }

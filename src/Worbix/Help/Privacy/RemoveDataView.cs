@@ -53,6 +53,7 @@ public sealed class RemoveDataView : AbstractDataManagementView
     protected override void OnEnabled()
     {
         _title.Text = GetString("remove_data_title");
+        _emailInput.Placeholder = GetString("email");
         _description.Text = GetString("remove_data_description");
         _removeDataButton.Face.Text = GetString("remove_data_title");
         _cancelRemoveDataButton.Face.Text = GetString("cancel_data_removal");

@@ -40,6 +40,7 @@ public sealed class RequestDataView : AbstractDataManagementView
     protected override void OnEnabled()
     {
         _title.Text = GetString("request_data_title");
+        _emailInput.Placeholder = GetString("email");
         _emailInput.Text = "";
         _emailField.SetActive(PrivacyManager.SendsEmail);
         ShowDefault();
