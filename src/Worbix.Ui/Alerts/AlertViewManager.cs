@@ -7,6 +7,9 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
     private readonly LinkedList<AlertViewNew> _alertViewQueue = [];
     private SceneObject? _alertViewParentTransform;
 
+    /// <summary>In which field the player was writing when an alert came.</summary>
+    private TextField? _edited;
+
     public static event Action? OnAlertWillShow;
 
     public static event Action<AlertViewNew>? OnAlertShown;
@@ -75,6 +78,7 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
             return;
         }
         CurrentAlert = next;
+        _edited = Host.Current.Keyboard.Focus as TextField ?? _edited;
         next.OnWillShow += static () => OnAlertWillShow?.Invoke();
         next.OnShown += static alert => OnAlertShown?.Invoke(alert);
         next.OnWillHide += static alert => OnAlertWillHide?.Invoke(alert);
@@ -96,6 +100,20 @@ public sealed class AlertViewManager : Singleton<AlertViewManager>
         CurrentAlert = null;
         OnAlertHidden?.Invoke();
         TryShowNext();
+        if (!IsShowingAlert)
+        {
+            GiveCursorBack();
+        }
+    }
+
+    /// <summary>A hand on the keyboard can write on, unless the alert has led elsewhere.</summary>
+    private void GiveCursorBack()
+    {
+        if (Host.Current.Keyboard.Focus is null && _edited is { IsUsable: true, IsActiveAndEnabled: true } field && Pointer.Reaches(field.Object))
+        {
+            field.Focus();
+        }
+        _edited = null;
     }
 
     /// <summary>Alerts go with the scene they were made for.</summary>

@@ -34,6 +34,22 @@ public sealed class AlertTests : SampleGameTest
     }
 
     [Fact]
+    public void Whoever_was_writing_writes_on_when_the_last_alert_has_gone()
+    {
+        var name = Worbix.Look.Kit.Input("Name");
+        Open(Worbix.Look.Kit.Field(name).AlongTop(104, 100));
+        Host.Frame();
+        name.Focus();
+        Show("A");
+        Show("B");
+        Confirm();
+        Confirm();
+        Host.Keyboard.Type("Wren");
+        Host.Frame();
+        Assert.Equal("Wren", name.Text);
+    }
+
+    [Fact]
     public void The_screen_stays_dark_between_two_alerts()
     {
         var bright = Brightness();
