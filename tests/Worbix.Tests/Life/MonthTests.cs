@@ -390,7 +390,9 @@ public sealed partial class MonthTests() : Hands(new DateTimeOffset(2027, 1, 4, 
             () => IsOn<TeamCreateViewController>() || IsOn<TeamViewController>() || IsOn<TeamGameSummaryController>(),
             "Join", "Create team", "Find a team", "Team play", "New game");
         FoundTeam($"Team {Name}");
-        Reach(() => Find("10") is not null || IsOn<TeamGameSummaryController>() || IsPlaying(), "Play");
+
+        // Who has been removed meanwhile finds himself at home.
+        Reach(() => Find("10") is not null || IsOn<TeamGameSummaryController>() || IsPlaying() || IsHome, "Play");
         if (Find("10") is { } bet)
         {
             Host.Click(bet);
