@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Worbix.Server;
-using Worbix.Server.Storage;
 
 // worbix-server [data folder] [address], for example: ~/worbix http://0.0.0.0:5080
 var address = Array.Find(args, static arg => arg.StartsWith("http", StringComparison.Ordinal));

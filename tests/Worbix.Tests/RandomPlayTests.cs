@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Worbix.Ads;
 using Worbix.Ads.CrossPromo;
 using Worbix.Help;
 using Worbix.Lobby;

@@ -1,10 +1,8 @@
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
-using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
-using Worbix.Shop;
 
 namespace Worbix.Tests.Life;
 

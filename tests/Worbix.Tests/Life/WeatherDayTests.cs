@@ -2,7 +2,6 @@ using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Lobby;
-using Worbix.Round;
 using Worbix.Shop;
 
 namespace Worbix.Tests.Life;

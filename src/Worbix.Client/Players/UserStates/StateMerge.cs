@@ -1,6 +1,5 @@
 using System.Collections;
 using Newtonsoft.Json.Serialization;
-using Worbix.Wire;
 
 namespace Worbix.Client;
 

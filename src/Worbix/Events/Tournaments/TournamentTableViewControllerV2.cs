@@ -1,5 +1,4 @@
 using Worbix.Round;
-using Worbix.Wire;
 
 namespace Worbix.Events;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Worbix.Account;
 using Worbix.Events;
 using Worbix.Shop;
-using Worbix.Wire.Games;
 
 namespace Worbix.Lobby;
 

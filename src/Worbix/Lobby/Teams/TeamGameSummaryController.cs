@@ -1,6 +1,5 @@
 using Worbix.Account;
 using Worbix.Round;
-using Worbix.Scenes;
 
 namespace Worbix.Lobby;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using Newtonsoft.Json.Serialization;
-using Worbix.Client;
-using Worbix.Wire;
 
 namespace Worbix.Tests.Client;
 
