@@ -36,9 +36,13 @@ internal sealed class Books(string serverFolder, long player) : IDisposable
     {
         foreach (var round in seen.Where(static round => round.Mode.Kind.HasServerGame))
         {
+            // One that was called off, because the player was removed from his team meanwhile, counts no further round.
+            var game = Read(round.Mode == AbstractGameController.GameMode.TeamPlayMode
+                ? $"SELECT game FROM team_games WHERE game = {round.GameId}"
+                : $"SELECT id FROM games WHERE id = {round.GameId}");
             var scores = Read($"SELECT score FROM turns WHERE game = {round.GameId} AND round = {round.Number} AND player = $player");
             Assert.True(
-                scores is [var score] ? score == $"{round.Result.Score}" : Read($"SELECT id FROM games WHERE id = {round.GameId}") is [],
+                scores is [var score] ? score == $"{round.Result.Score}" : game is [],
                 $"Round {round.Number} of game {round.GameId}: {string.Join(", ", scores)} points instead of {round.Result.Score}");
         }
         var inTournaments = seen.Count(static round => round.Mode == AbstractGameController.GameMode.TournamentMode);
