@@ -88,7 +88,6 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
     [Fact]
     public void A_button_that_works_takes_no_press_and_explains_itself_after_a_while()
     {
-        Worbix.Look.Loading.Localize = static key => key;
         var button = PrimaryButton("Save", () => _pressed.Add("Save"));
         Open(Screen(button.Centred(600, 152)));
         Host.Frame();
