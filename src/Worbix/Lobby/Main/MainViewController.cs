@@ -219,8 +219,13 @@ public sealed partial class MainViewController : ScreenBase
         _chatNotificationTeamPlay.Count = isUnlocked ? TeamPlayHelper.GetNumberOfUnreadChatMessages(Backend.Teams.Team?.chatConversation) : 0;
     }
 
-    private static void TellRemoved(Team team, int bet)
+    private void TellRemoved(Team team, int bet)
     {
+        // There is nobody to play against for a team that isn't his any more.
+        if (Navigation.IsActiveView(Locator.Get<ChooseOpponentController>().Controller))
+        {
+            Navigation.PopToRoot();
+        }
         var text = string.Format(Localize("TEAM_REMOVED"), team.name);
         RectViewController.ShowMessage(
             Localize("TEAM_MAIN_CELL_TITLE"),
