@@ -259,7 +259,7 @@ public class GameTests
             Assert.Equal(game.id, (await CreateAsync(anna, rival)).id);
             for (var round = 0; round < 3; round++)
             {
-                var turn = Play(game, round, words: attempt == 0 ? 1 : 60);
+                var turn = Play(game, round, words: attempt == 0 ? 0 : 60);
                 turn.xpGained = 0;
                 game = (await anna.SendAsync(turn)).game!;
             }

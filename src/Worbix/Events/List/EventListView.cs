@@ -5,7 +5,7 @@ namespace Worbix.Events;
 /// <summary>All events: those whose rewards wait, those that run, and those that begin soon.</summary>
 public sealed class EventListView : ViewBase
 {
-    private const float SettlingTime = 3;
+    private const float SettlingTime = 1;
 
     private static readonly TimeSpan Foresight = TimeSpan.FromDays(14);
 
@@ -40,26 +40,14 @@ public sealed class EventListView : ViewBase
     public void RefreshEvents()
     {
         CancelInvoke(RefreshEvents);
-        if (TournamentHelper.IsTournamentProcessing())
-        {
-            AskForTournament().LogFailure(nameof(EventListView));
-        }
         EventBackend.RefreshFor(this, Show);
     }
 
-    /// <summary>What the player has won comes with the lists. The server's clock may be a little behind.</summary>
+    /// <summary>What the player has won comes with the lists, once the server has settled the places.</summary>
     private async Task AskForTournament()
     {
-        await Backend.Games.GetAllGameLists();
-        if (!IsActiveAndEnabled)
-        {
-            return;
-        }
-        if (TournamentHelper.IsTournamentProcessing())
-        {
-            Invoke(RefreshEvents, SettlingTime);
-        }
-        else
+        await Task.WhenAny(Backend.Games.GetAllGameLists());
+        if (IsActiveAndEnabled)
         {
             Show(EventBackend.GetAllEvents());
         }
@@ -77,7 +65,14 @@ public sealed class EventListView : ViewBase
     {
         FilterEvents(rooms);
         PopulateEvents();
+        CancelInvoke(FollowTournament);
+        if (TournamentHelper.IsTournamentProcessing())
+        {
+            Invoke(FollowTournament, SettlingTime);
+        }
     }
+
+    private void FollowTournament() => AskForTournament().LogFailure(nameof(EventListView));
 
     private void FilterEvents(IEnumerable<EventRoom> rooms)
     {
