@@ -1,3 +1,4 @@
+using Worbix.Account;
 using Worbix.Client.Rooms;
 using Worbix.Events;
 using Worbix.Round;
@@ -137,7 +138,7 @@ public sealed class RoundRecordTests : RealServer
         return Result.Record!;
     }
 
-    /// <summary>A new level may be celebrated first.</summary>
+    /// <summary>A new level may be celebrated first, and awards as soon as the summary is there.</summary>
     private void SeeSummary() => Wait(() =>
     {
         Host.Advance(0.5f);
@@ -148,6 +149,10 @@ public sealed class RoundRecordTests : RealServer
         if (Shows("Continue"))
         {
             Press("Continue");
+        }
+        if (IsOn<AchievementDetailsController>())
+        {
+            Press("OK");
         }
         return IsOn<StatsController>();
     });
