@@ -206,6 +206,20 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_button_that_is_switched_off_while_it_works_no_longer_looks_busy_afterwards()
+    {
+        var button = new Button().Centred(200, 100);
+        button.StateChanged += state => _calls.Add($"{state}");
+        _layer.With(button);
+
+        button.IsWaiting = true;
+        button.IsInteractable = false;
+        button.IsWaiting = false;
+
+        Assert.Equal(["Waiting", "Disabled"], _calls);
+    }
+
+    [Fact]
     public void Of_a_toggle_group_one_is_on_and_silent_changes_stay_silent()
     {
         var group = new ToggleGroup();

@@ -20,6 +20,8 @@ public sealed class Button : Clickable, IPointerDown, IPointerUp, IPointerEnter,
         {
             field = value;
             RefreshUse();
+            // It may have been switched off meanwhile, so that it stays as unusable as it was.
+            Follow(_isHovered, _isPressed);
         }
     }
 
