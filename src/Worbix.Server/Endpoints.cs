@@ -118,6 +118,7 @@ internal static class Endpoints
     private static void MapPlayers(
         RequestHandler handler, Database database, TimeProvider clock, PlayerRecords players, Profiles profiles, DoneRequests doneRequests)
     {
+        handler.Map<RequestReadOwnUser>((player, request) => players.ReadOwn(player));
         handler.Map<RequestUpdateUserDict>(profiles.Update, Profiles.HashPassword);
         handler.Map<RequestUpdateUsername>(profiles.UpdateTagName);
 

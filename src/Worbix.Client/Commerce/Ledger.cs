@@ -49,6 +49,13 @@ public sealed class Ledger : BehaviourBase
     public Task<PurchaseResult> Buy(string product, PurchaseReason reason, object? then = null, int count = 1) =>
         Buy(new LedgerEntry { Payment = OrderedProduct.New(product, count), Reason = reason, Then = Deed.Of(then) });
 
+    /// <summary>Buys what nobody needs twice: whoever has it from another device pays nothing.</summary>
+    /// <param name="product">Its price.</param>
+    /// <param name="reason">For tracking.</param>
+    /// <param name="then">What follows, as a record that somebody has registered. It names what is bought.</param>
+    public Task<PurchaseResult> BuyOnce(string product, PurchaseReason reason, object then) =>
+        Buy(new LedgerEntry { Payment = new OrderedProduct(product, 1, $"{then}"), Reason = reason, Then = Deed.Of(then) });
+
     /// <param name="bundle">Its rewards follow the payment, unless it is a product of its own, which brings them along.</param>
     /// <param name="onPaid">The rewards are on their way.</param>
     public Task<PurchaseResult> Buy(ProductBundle bundle, Action onPaid)

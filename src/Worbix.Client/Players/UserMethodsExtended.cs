@@ -9,7 +9,13 @@ public sealed partial class UserMethodsExtended : UserMethods
     private static readonly Type[] Earning =
         [typeof(RequestPlayRound), typeof(RequestPlayTournamentRound), typeof(RequestPlayTeamplayRound), typeof(RequestUpdateExperience)];
 
+    private static readonly TimeSpan RefreshInterval = TimeSpan.FromMinutes(1);
+
     private readonly Completable<UserProgressData> _onUserProgressRefreshed = new();
+
+    /// <summary>When the account was last asked for; null while nobody is logged in.</summary>
+    private TimeMark? _readAt;
+    private Task _refresh = Task.CompletedTask;
 
     /// <summary>The level up to which the purse has the rewards.</summary>
     private int _rewardedLevel;
@@ -49,12 +55,25 @@ public sealed partial class UserMethodsExtended : UserMethods
         Services.QueueExecutor.UnsubscribeFromRequests(ReceiveLevelReward, Earning);
         Services.QueueExecutor.ListenToRequests(ReceiveLevelReward, Earning);
         _rewardedLevel = CorePlayerData.GetUserLevel();
+        _readAt = TimeMark.Now;
+    }
+
+    /// <summary>What the player has done on another device shows on this one, too, however long the game stays open.</summary>
+    public override void TryRefreshData()
+    {
+        if (_readAt?.Passed > RefreshInterval && _refresh.IsCompleted)
+        {
+            _readAt = TimeMark.Now;
+            _refresh = Task.WhenAll(ReadAgain(), Backend.States.RequestPrivateUserState(false), Backend.States.RequestPublicUserState(false));
+            _refresh.LogFailure(Tag);
+        }
     }
 
     /// <summary>Whoever has logged out is not logged in again by the next start.</summary>
     public override void OnLogout(bool clearPersistence)
     {
         base.OnLogout(clearPersistence: true);
+        _readAt = null;
         _onUserProgressRefreshed.Clear();
     }
 
@@ -113,6 +132,17 @@ public sealed partial class UserMethodsExtended : UserMethods
         }
         base.OnSessionUserReceived(user);
         PublishProgress();
+    }
+
+    private async Task ReadAgain()
+    {
+        var player = (WorbixSessionUser)await Requests.ReadOwnUser();
+        if (!(player.userProgress?.userExperience >= Experience))
+        {
+            // Rounds may still be on their way.
+            player.userProgress = CorePlayerData.GetUserProgressRequestObject();
+        }
+        OnSessionUserReceived(player);
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

@@ -31,6 +31,8 @@ public sealed partial class UserRequests(QueueExecutor queueExecutor, Utils util
     public Task<SessionUser> Register(SessionUser user, string? advertisingId, bool acceptedTermsOfService) =>
         SendOnce(new RequestRegister { user = user, advertisingId = advertisingId, acceptedTerms = acceptedTermsOfService });
 
+    public Task<SessionUser> ReadOwnUser() => Send(new RequestReadOwnUser());
+
     /// <summary>Changes only what the map names; the user's id is added to it.</summary>
     public Task<SessionUser> UpdateUser(long userId, Dictionary<string, object?> userDict)
     {

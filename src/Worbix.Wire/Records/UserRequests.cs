@@ -81,6 +81,9 @@ public sealed class RequestRegisterPushId : SessionUserRequest;
 [API("user/unregisterPushId", description = "unregister a push token")]
 public sealed class RequestUnregisterPushId : SessionUserRequest;
 
+[API("user/readOwnUser", description = "Reads the player's own account, which another device may have changed.")]
+public sealed class RequestReadOwnUser : Request<SessionUser>;
+
 [API("user/readUsers", description = "Reads Multiple Users from the server.")]
 public sealed class RequestReadUsers : Request<UserList>
 {

@@ -259,6 +259,19 @@ public sealed class LedgerTests : RealServer
     }
 
     [Fact]
+    public void Who_has_something_from_another_device_pays_nothing_for_it()
+    {
+        StartShopping();
+        _ledger.Register<OpenDoor>(door => Done.Add($"{door.Colour} {door.Floor}"));
+        foreach (var floor in new[] { 3, 3, 4 })
+        {
+            Assert.Equal(PurchaseResult.Success, Wait(_ledger.BuyOnce("SpendOneCoin", PurchaseReason.None, new OpenDoor("red", floor))));
+            Settle();
+        }
+        Assert.Equal((98, 3), (Coins, Done.Count));
+    }
+
+    [Fact]
     public void What_is_owed_waits_for_its_player()
     {
         StartShopping();

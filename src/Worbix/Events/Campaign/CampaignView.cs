@@ -116,7 +116,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
             return;
         }
         _purchaseButtonObject.IsWaiting = true;
-        Ledger.Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
+        Ledger.BuyOnce(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignChapter, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(ForThisChapter(_purchaseButtonObject, OnChapterPurchased));
     }
 

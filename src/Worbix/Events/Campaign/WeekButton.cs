@@ -57,7 +57,7 @@ public sealed class WeekButton : BehaviourBase
             return;
         }
         _unlockButton.IsWaiting = true;
-        Locator.Get<Ledger>().Buy(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
+        Locator.Get<Ledger>().BuyOnce(_campaignWeek.EarlyAccessProductName, PurchaseReason.NewPromotionCampaignWeek, new OpenChapter(_campaignData.Id, _weekIndex))
             .Then(OnProductPurchase);
     }
 

@@ -64,6 +64,31 @@ public sealed class UnsentStateTests : RealServer
     }
 
     [Fact]
+    public void What_the_player_does_on_one_machine_shows_on_another_that_he_left_open()
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(Backend.States.RequestPrivateUserState(writeBackToServer: false));
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestUpdateExperience { xpGained = 300 }));
+        Wait(laptop.SendAsync(new RequestPurchase2 { product = new CommerceProduct { name = "WidgetWordCount" }, currency = "1", numberOfProducts = 1 }));
+        var state = new PrivateUserState();
+        state.AddCampaign(new CampaignUserState { Id = 7 });
+        Wait(laptop.SendAsync(new RequestWriteUserState2($"{Private}", state)));
+
+        Host.SetFocus(false);
+        Clock.Ahead += TimeSpan.FromMinutes(2);
+        WallClock.Source = Clock;
+        Host.SetFocus(true);
+        Wait(static () => Backend.Player.corePlayerData.GetUserLevel() == 3 && Backend.Player.HasInventory("WidgetWordCount"));
+        Wait(static () => PrivateUserStatePersistedData.Instance.GetCampaigns() is [{ Id: 7 }]);
+    }
+
+    [Fact]
     public void Who_logs_in_where_another_player_was_remembered_finds_nothing_of_him()
     {
         StartGame();
