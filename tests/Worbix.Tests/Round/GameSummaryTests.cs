@@ -26,15 +26,22 @@ public sealed class GameSummaryTests : GameTest
     }
 
     [Fact]
-    public void A_finished_game_is_announced_once_whatever_other_games_are_called()
+    public void A_finished_game_is_announced_once_to_each_player_whatever_other_games_are_called()
     {
         Preferences.SetText("playedGamesIDs", string.Join('_', Enumerable.Range(100, 100)));
         var game = _summary.Game!;
         (game.id, game.state) = (10, (int)GameState.FINISHED);
-
         Assert.True(_summary.CheckWonOrLostGames());
         Assert.False(_summary.CheckWonOrLostGames());
-        Assert.Equal(string.Join('_', Enumerable.Range(101, 99).Append(10)), Preferences.GetText("playedGamesIDs"));
+
+        // The opponent plays on the same machine.
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixUser { userId = 77 });
+        Assert.True(_summary.CheckWonOrLostGames());
+        Assert.False(_summary.CheckWonOrLostGames());
+
+        game.id = 199;
+        Assert.False(_summary.CheckWonOrLostGames());
+        Assert.Equal(100, Preferences.GetText("playedGamesIDs").Split('_').Length);
     }
 
     [Fact]

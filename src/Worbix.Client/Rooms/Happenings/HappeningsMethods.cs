@@ -20,6 +20,8 @@ public sealed class HappeningsMethods : SkylanceMethods<HappeningsRequests>
 
     public override void TryRefreshData() => RequestListHappenings().LogFailure(Tag);
 
+    public override Task OnDateChanged() => RequestListHappenings();
+
     public override void OnLogout(bool clearPersistence)
     {
         if (clearPersistence)

@@ -63,6 +63,11 @@ public sealed class CrossPromoModel : ICrossPromoModel
         }
         var now = WallClock.UtcNow;
         var statistics = TryGetPlacementStatistics(unitType, placementId);
+        if (statistics?.LastShown > now)
+        {
+            // By a clock that ran fast.
+            statistics.LastShown = now;
+        }
         if (placement.IsPaced(statistics, now))
         {
             return None(PlacementStatus.Paced);

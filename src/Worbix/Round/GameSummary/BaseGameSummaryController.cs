@@ -121,16 +121,17 @@ public abstract class BaseGameSummaryController : ScreenBase
         }
     }
 
-    /// <summary>Announces how a game has ended, once for each game.</summary>
+    /// <summary>Announces how a game has ended, once to each player, also when both play on this device.</summary>
     public bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } game)
         {
             return false;
         }
-        var id = $"{game.id}";
+        var id = $"{game.id}:{CoreSessionPlayerPersistedData.Instance.GetUserId()}";
         var announced = Preferences.GetText(AnnouncedKey).Split('_', StringSplitOptions.RemoveEmptyEntries);
-        if (announced.Contains(id))
+        // Earlier versions wrote down the game alone.
+        if (announced.Contains(id) || announced.Contains($"{game.id}"))
         {
             return false;
         }
