@@ -167,7 +167,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     }
 
     public async Task<Game> CreateCampaignBotGame(long botUserId, int language) =>
-        Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = botUserId }));
+        Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), botUserId));
 
     public Task SendGameInvite(long userId, int language)
     {
@@ -223,7 +223,7 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
 
     private async Task Invite(long userId, int language)
     {
-        var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), new WorbixUser { userId = userId }));
+        var game = Keep(await Requests.CreateGame(language, GetDictionaryVersionForLanguage(language), userId));
         Change(REQUESTS, games => Put(games, game, games.Count), create: true);
     }
 

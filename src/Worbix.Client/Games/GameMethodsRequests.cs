@@ -26,8 +26,11 @@ public sealed class GameMethodsRequests(QueueExecutor queueExecutor, Worbix.Clie
         },
     });
 
-    public Task<Game> CreateGame(int language, int dictionaryVersion, WorbixUser player2User) =>
-        CreateGame(language, dictionaryVersion, requestedRanking: 0, player2User);
+    /// <summary>A game against this very player.</summary>
+    public Task<Game> CreateGame(int language, int dictionaryVersion, long opponent) => SendOnce(new RequestCreateGame
+    {
+        game = new Game { language = language, dictionaryVersion = dictionaryVersion, player2User = new WorbixUser { userId = opponent } },
+    });
 
     public Task<Game> AcceptGame(long id, int language, int dictionaryVersion) =>
         SendOnce(new RequestAcceptGame { game = new Game { id = id, language = language, dictionaryVersion = dictionaryVersion } });
