@@ -262,6 +262,7 @@ public class NavigationManager : BehaviourBase
         }
         IsRunningAction = true;
         var popped = TakeTop();
+        RemoveRepetition(popped);
         var returning = GetPreviousViews(popped.isModal);
         InvokePopOnViewController(popped);
         if (popped.isModal)
@@ -277,6 +278,15 @@ public class NavigationManager : BehaviourBase
             TriggerOnModalWillShow(deepest);
         }
         TrackLocation();
+    }
+
+    /// <summary>When all that came between two visits to a screen isn't kept, one step leaves both: it would lead to the same picture.</summary>
+    private void RemoveRepetition(ViewController popped)
+    {
+        while (!popped.isModal && ViewControllerStack.FindLastIndex(static view => view.shouldKeepInHistory) is > 0 and var index && ViewControllerStack[index] == popped)
+        {
+            ViewControllerStack.RemoveRange(index, ViewControllerStack.Count - index);
+        }
     }
 
     private ViewController TakeTop()

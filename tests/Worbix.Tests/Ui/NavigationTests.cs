@@ -9,6 +9,7 @@ public sealed class NavigationTests : SampleGameTest
     [InlineData("Offer", "/Home/Offer", "Home Offer", "Home")]
     [InlineData("Lobby Round", "/Home/Lobby/Round", "Round", "Lobby")]
     [InlineData("Round Lobby", "/Home/Round/Lobby", "Lobby", "Home")] // The round isn't worth coming back to.
+    [InlineData("Lobby Round Lobby", "/Home/Lobby/Round/Lobby", "Lobby", "Home")] // Nor is the same screen a way back.
     [InlineData("Question Offer", "/Home/Question/Offer", "Home Question Offer", "Home Question")]
     [InlineData("Question Offer Lobby", "/Home/Question/Offer/Lobby", "Lobby", "Home Question Offer")]
     public void The_way_back_uncovers_what_was_covered(string pushed, string stack, string shown, string shownAfterwards)
