@@ -17,6 +17,10 @@ public sealed class TermsTests : CentreTest
         RunQueue();
         Assert.True(TovCenter.IsOpen);
 
+        // No browser opens them here.
+        Press("Read the terms");
+        Assert.True(Shows(TovCenterSettings.TermsPageUrl));
+
         Press("OK");
         Host.Advance(0.2f);
         Assert.False(TovCenter.IsOpen);

@@ -56,10 +56,14 @@ public sealed class TermsWrapper : AbstractViewWrapper
         UpdateUi();
     }
 
-    private static void OnOpenTermsButtonClick()
+    /// <summary>Where no browser opens the page, its address takes the place of what is said about it.</summary>
+    private void OnOpenTermsButtonClick()
     {
         TovCenter.TriggerInteraction("terms_browser_page_from_popup");
-        App.OpenLink(TovCenterSettings.TermsPageUrl);
+        if (!App.OpenLink(TovCenterSettings.TermsPageUrl))
+        {
+            _termsDescription.Text = App.Clipboard = TovCenterSettings.TermsPageUrl;
+        }
     }
 
     private void OnAcceptTermsButtonClick()
