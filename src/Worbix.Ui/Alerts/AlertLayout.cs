@@ -10,6 +10,9 @@ internal static class AlertLayout
     private const float LongestList = 1000;
     private const float SoftEdge = 36;
 
+    /// <summary>The room around an answer that the keyboard has reached.</summary>
+    private const float FocusRing = 12;
+
     extension<T>(T alert) where T : AlertViewNew
     {
         /// <summary>Puts a panel over the darkened screen.</summary>
@@ -34,7 +37,7 @@ internal static class AlertLayout
     /// <summary>Answers one below the other; many of them scroll.</summary>
     public static ScrollView Answers(LayoutGroup list)
     {
-        list.Padding = new Insets(0, Metrics.CardPadding, 0, SoftEdge);
+        list.Padding = new Insets(FocusRing, Metrics.CardPadding, FocusRing, SoftEdge);
         var view = Scroll(list);
         view.MaxHeight = LongestList;
         return view.With(new ListEnd().AlongBottom(SoftEdge));

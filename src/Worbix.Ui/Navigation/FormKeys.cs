@@ -46,7 +46,7 @@ public sealed class FormKeys : BehaviourBase
             }
             if (node.Get<RectViewController>() is { } view)
             {
-                return view.Moment == Moment.Celebration || node.GetInChildren<TextField>() is not null;
+                return view.Moment == Moment.Celebration || node.GetInChildren<TextField>(includeInactive: true) is not null;
             }
         }
         return false;

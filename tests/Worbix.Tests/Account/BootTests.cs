@@ -373,7 +373,9 @@ public sealed class BootTests : RealServer
     {
         StartServer();
         StartGame();
-        Press("Play as guest");
+        Wait(() => Shows("Play as guest"));
+        Host.Advance(1);
+        Host.Keyboard.Press(Key.Enter);
         Press("OK");
         WaitForMainScene();
     }
