@@ -114,9 +114,8 @@ public sealed partial class BootManager
     private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null)
     {
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
-        if (HasAnswers)
+        if (IsInGame)
         {
-            // An earlier login was only slow: the player is in the game, or about to be.
             return true;
         }
         if (accounts is [])
@@ -139,6 +138,9 @@ public sealed partial class BootManager
         return true;
     }
 
+    /// <summary>An earlier login was only slow: the player is there, or about to be.</summary>
+    private bool IsInGame => HasAnswers || !this.IsAlive();
+
     /// <summary>While the player has a question to answer, nobody else is waited for.</summary>
     private void ShowWaiting(bool isShown)
     {
@@ -159,7 +161,10 @@ public sealed partial class BootManager
         catch (SkylanceRequestException exception)
         {
             Debug.LogError(exception.Message);
-            GoToLogin();
+            if (!IsInGame)
+            {
+                GoToLogin();
+            }
         }
     }
 
