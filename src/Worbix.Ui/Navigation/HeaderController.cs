@@ -33,19 +33,25 @@ public class HeaderController : Worbix.Client.Singleton<HeaderController>
         Show(m_title?.Object, hasTitle);
     }
 
-    /// <summary>What is new comes as softly as the screen below.</summary>
-    private static void Show(SceneObject? part, bool isShown, float alpha = 1)
+    /// <summary>What is new comes as softly as the screen below, and what is old goes with the one before.</summary>
+    protected static void Show(SceneObject? part, bool isShown, float alpha = 1)
     {
-        if (part is null || part.IsActive == isShown)
+        if (part is null || (part.IsActive && part.GetOrAdd<Group>().IsInteractable) == isShown)
         {
             return;
         }
-        part.SetActive(isShown);
+        var group = part.GetOrAdd<Group>();
+        group.IsInteractable = isShown;
         part.KillTweens();
-        part.GetOrAdd<Group>().Alpha = isShown ? 0 : alpha;
         if (isShown)
         {
+            group.Alpha = part.IsActive ? group.Alpha : 0;
+            part.SetActive(true);
             part.FadeTo(alpha, Motion.Screen).With(Motion.Out);
+        }
+        else
+        {
+            part.FadeTo(0, Motion.Screen / 2).With(Motion.Out).Then(() => part.SetActive(false));
         }
     }
 

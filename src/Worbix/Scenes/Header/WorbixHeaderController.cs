@@ -57,10 +57,10 @@ public sealed class WorbixHeaderController : HeaderController
     {
         base.EnableButtons(options);
         ShowProgressBar(!options.Contains(HeaderButtonOption.Back));
-        _purse.SetActive(options.All(static option => option == HeaderButtonOption.Back));
+        Show(_purse.Object, options.All(static option => option == HeaderButtonOption.Back));
     }
 
-    public void ShowProgressBar(bool show) => _progressBar.SetActive(show);
+    public void ShowProgressBar(bool show) => Show(_progressBar.Object, show);
 
     private void Add(HeaderButtonOption option, Button button, Component place)
     {
