@@ -64,7 +64,10 @@ public sealed partial class UserMethodsExtended : UserMethods
         if (_readAt?.Passed > RefreshInterval && _refresh.IsCompleted)
         {
             _readAt = TimeMark.Now;
-            _refresh = Task.WhenAll(ReadAgain(), Backend.States.RequestPrivateUserState(false), Backend.States.RequestPublicUserState(false));
+            // The awards come first: what he has heard of elsewhere is not news.
+            _refresh = Task.WhenAll(
+                Backend.Achievements.GetAchievementList(), ReadAgain(),
+                Backend.States.RequestPrivateUserState(writeBackToServer: false), Backend.States.RequestPublicUserState(writeBackToServer: false));
             _refresh.LogFailure(Tag);
         }
     }

@@ -195,6 +195,17 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void A_logout_leaves_the_window_wide_and_the_sound_off()
+    {
+        StartAsGuest();
+        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
+        FilePersistantManager.SetSoundOff();
+        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
+        Wait(() => Shows("Cancel"));
+        Assert.Equal((ScreenRotationSetting.AutoRotate, false), (OrientationHelper.GetRotationSetting(), FilePersistantManager.IsSoundOn()));
+    }
+
+    [Fact]
     public void A_guest_who_comes_back_through_the_social_network_is_offered_his_account()
     {
         StartAsGuest();
