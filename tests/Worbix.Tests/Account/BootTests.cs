@@ -141,6 +141,7 @@ public sealed class BootTests : RealServer
         StartAsGuest();
         var guest = Backend.Player.GetUserId();
         FilePersistantManager.SetSoundOff();
+        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
 
         Host.Advance(0.5f);
         Locator.Get<InstantiatedViews>().OpenViewOnClick("SettingsAccountView");
@@ -156,6 +157,7 @@ public sealed class BootTests : RealServer
 
         Assert.Equal(guest, Backend.Player.GetUserId());
         Assert.True(FilePersistantManager.IsSoundOn());
+        Assert.Equal(ScreenRotationSetting.AutoRotate, OrientationHelper.GetRotationSetting());
     }
 
     [Fact]
@@ -192,17 +194,6 @@ public sealed class BootTests : RealServer
         Press(name);
         WaitForMainScene();
         Assert.Equal(guest, Backend.Player.GetUserId());
-    }
-
-    [Fact]
-    public void A_logout_leaves_the_window_wide_and_the_sound_off()
-    {
-        StartAsGuest();
-        OrientationHelper.SetRotationSetting(ScreenRotationSetting.AutoRotate);
-        FilePersistantManager.SetSoundOff();
-        Wait(Host.Scenes.Find<SettingsAccountController>()!.LogOut());
-        Wait(() => Shows("Cancel"));
-        Assert.Equal((ScreenRotationSetting.AutoRotate, false), (OrientationHelper.GetRotationSetting(), FilePersistantManager.IsSoundOn()));
     }
 
     [Fact]

@@ -37,20 +37,15 @@ public sealed partial class SettingsAccountController
 
     /// <summary>
     /// Nothing of the player stays but the device's own marks: that it was asked for consent, its id, by which the server knows
-    /// guests again, and how it shows and sounds.
+    /// guests again, and the shape of its window.
     /// </summary>
     public static void OnLogoutCompleted()
     {
-        var (consent, device) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId());
-        var (rotation, isSoundOn) = (OrientationHelper.GetRotationSetting(), FilePersistantManager.IsSoundOn());
+        var (consent, device, rotation) = (Preferences.GetInt(ConsentKey), AppUtils.GetDeviceId(), OrientationHelper.GetRotationSetting());
         Preferences.DeleteAll();
         Preferences.SetInt(ConsentKey, consent);
         Preferences.SetText(UtilsStub.DeviceIdKey, device);
         OrientationHelper.SetRotationSetting(rotation);
-        if (!isSoundOn)
-        {
-            FilePersistantManager.SetSoundOff();
-        }
         Preferences.Save();
         GameResultData.Instance!.ResetGameResultData();
         (ViewNavigationManager.Initialized, ViewNavigationManager.FirstTimeUser) = (false, false);
