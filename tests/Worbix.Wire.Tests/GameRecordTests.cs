@@ -20,12 +20,18 @@ public sealed class GameRecordTests
     }
 
     [Theory]
-    [InlineData(300, 0, true)]
-    [InlineData(0, 300, true)]
-    [InlineData(300, 1, false)]
-    [InlineData(0, 0, false)]
-    public void A_surrender_shows_in_the_scores(long player1Score, long player2Score, bool resigned) =>
-        Assert.Equal(resigned, new Game { player1Score = player1Score, player2Score = player2Score }.IsGameResigned);
+    [InlineData(300, 0, GameState.FINISHED, false, true)]
+    [InlineData(0, 300, GameState.FINISHED, false, true)]
+    [InlineData(300, 1, GameState.FINISHED, false, false)]
+    [InlineData(0, 0, GameState.FINISHED, false, false)]
+    [InlineData(300, 0, GameState.RUNNING, false, false)]
+    [InlineData(300, 0, GameState.FINISHED, true, false)]
+    public void A_surrender_shows_in_the_scores_of_a_game_that_ended_early(
+        long player1Score, long player2Score, GameState state, bool isPlayedOut, bool resigned)
+    {
+        var round = new GameRound { player1Done = true, player2Done = isPlayedOut };
+        Assert.Equal(resigned, new Game { player1Score = player1Score, player2Score = player2Score, state = (int)state, rounds = [round] }.IsGameResigned);
+    }
 
     [Fact]
     public void A_refresh_tells_which_games_the_client_holds()

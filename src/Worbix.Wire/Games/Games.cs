@@ -65,8 +65,11 @@ public class Game : CachedResponse
     [JsonIgnore]
     public GameRound CurrentRound => rounds![round];
 
+    /// <summary>Who has played to the end, or plays on, may have the same scores.</summary>
     [JsonIgnore]
-    public bool IsGameResigned => (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore);
+    public bool IsGameResigned => ParsedState == GameState.FINISHED
+        && (player1Score, player2Score) is (ResignedScore, 0) or (0, ResignedScore)
+        && rounds?.TrueForAll(static round => round is { player1Done: true, player2Done: true }) != true;
 
     /// <summary>Links every round back to this game.</summary>
     public void UpdateRounds()

@@ -16,6 +16,7 @@ public sealed class GameCardTests : GameTest
         CoreSessionPlayerPersistedData.Instance.SetCredentials(2, null, null, null);
         Assert.Equal(text, GameCardCellController.GetFinishedGameStateString(new Game
         {
+            state = (int)GameState.FINISHED,
             player1User = new WorbixUser { userId = 1 }, player1Score = other, player2User = new WorbixUser { userId = 2 }, player2Score = own,
         }));
     }

@@ -62,6 +62,19 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Assert.True(Find<GameOverController>().IsActiveAndEnabled);
     }
 
+    [Fact]
+    public void Time_that_is_paid_late_still_goes_on_with_the_round()
+    {
+        AbstractGameController.currentGameMode = AbstractGameController.GameMode.TournamentMode;
+        LetTimeRunOut();
+        Find<TournamentExtraTimePopup>().OnDecide(true);
+        Host.Advance(8);
+        Assert.True(Find<TournamentExtraTimePopup>().IsActiveAndEnabled);
+        Answer(new Purchase2Response { status = "OK" });
+        Host.Advance(0.5f);
+        Assert.InRange(TimeController.Timer, 19, 20);
+    }
+
     private void LetTimeRunOut()
     {
         Controller.TimeController.StartCountDownTimer(1);

@@ -21,11 +21,7 @@ public sealed class TransitionTests : GameTest
     public void The_round_opens_when_there_is_an_opponent_but_not_at_once(float answerAfter, float wait, bool isOpen)
     {
         Host.Advance(answerAfter);
-        _services.Server.Answer(new Game
-        {
-            status = "OK", id = 7, state = 1, player1User = new WorbixUser { userId = 1 }, player2User = new WorbixUser { userId = 2 },
-            rounds = [new GameRound { board = new GameBoard { board = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())], words = ["PLANET"] } }],
-        });
+        FindOpponent();
         Host.Advance(wait);
         Assert.Equal(isOpen, Host.Scenes.Find<GameController>()!.IsActiveAndEnabled);
     }
@@ -63,4 +59,21 @@ public sealed class TransitionTests : GameTest
 
         ButtonFace? FindWayOut() => Host.Scenes.FindAll<ButtonFace>().FirstOrDefault(static face => face.Text == "Don't wait");
     }
+
+    [Fact]
+    public void An_opponent_who_is_found_while_the_player_leaves_doesnt_call_him_back()
+    {
+        Host.Advance(4);
+        Host.Keyboard.Press(Key.Escape);
+        Host.Advance(0.1f);
+        FindOpponent();
+        Host.Advance(2);
+        Assert.Single(Host.Scenes.Find<ViewNavigationManager>()!.ViewControllerStack);
+    }
+
+    private void FindOpponent() => _services.Server.Answer(new Game
+    {
+        status = "OK", id = 7, state = 1, player1User = new WorbixUser { userId = 1 }, player2User = new WorbixUser { userId = 2 },
+        rounds = [new GameRound { board = new GameBoard { board = [.. "PLOSUNAREITDHTGE".Select(letter => letter.ToString())], words = ["PLANET"] } }],
+    });
 }

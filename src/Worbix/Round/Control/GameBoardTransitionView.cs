@@ -40,6 +40,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     protected override void OnCreated()
     {
         Controller.OnShown += () => Run(OpenRound(FindOpponent()));
+        Controller.OnBackPressed += Leave;
     }
 
     /// <summary>Whoever looks elsewhere meanwhile must not be told for ever that somebody is being looked for.</summary>
@@ -104,7 +105,11 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     }
 
     /// <summary>A game that is found later stands on the home screen.</summary>
-    private void Leave() => Navigation.GoOn(Navigation.PopToRoot);
+    private void Leave()
+    {
+        StopRoutines();
+        Navigation.GoOn(Navigation.PopToRoot);
+    }
 
     private void GiveUp(string reason)
     {

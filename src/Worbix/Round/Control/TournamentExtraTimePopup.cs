@@ -1,3 +1,4 @@
+using System.Collections;
 using Worbix.Events;
 using Worbix.Shop;
 
@@ -40,6 +41,8 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     private GameController GameController => field ??= Locator.Get<GameController>();
 
+    private Ledger Ledger => field ??= Locator.Get<Ledger>();
+
     /// <summary>Whether there is anything to offer. A round that outlives its tournament would not count.</summary>
     public bool ValidatePopup() => Settings is { Enabled: true } settings && m_currentPopupAmount < settings.MaxPopupAmount && GetPriceData() is not null
         && TournamentTicket.HasTimeFor(settings.Time);
@@ -65,10 +68,11 @@ public sealed class TournamentExtraTimePopup : ScreenBase
             Tracking.TrackExtraTimeTournamentRoundDiscarded();
             Close(GameController.RejectExtraTimeOffer);
         }
-        else if (GetExtraTimeProduct() is { } product && Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1))
+        else if (GetExtraTimeProduct() is { } product
+            && (Ledger.HasTicket(Ticket) || Backend.Commerce.CanAffordProduct(product, CurrencyId.Coin, 1)))
         {
-            _isDecided = true;
-            Locator.Get<Ledger>().BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
+            _isDecided = _accept.IsWaiting = true;
+            Ledger.BuyTicket(Ticket, product.Name!, PurchaseReason.TournamentExtraTime).Then(PurchaseCompleted);
         }
         else
         {
@@ -88,7 +92,7 @@ public sealed class TournamentExtraTimePopup : ScreenBase
 
     public void UpdateUI()
     {
-        var (time, price) = (Settings.Time, (int)(GetPriceData()?.Amount ?? 0));
+        var (time, price) = (Settings.Time, Ledger.HasTicket(Ticket) ? 0 : (int)(GetPriceData()?.Amount ?? 0));
         SetCurrentCoinsText();
         _timeAmountPanelText.Text = string.Format(Localize("BOOSTER_SECONDS"), time);
         _offerText.Text = string.Format(Localize("TIME_EXTENSION_BUTTON"), time, $"{price} {CoinIconMetaText()}");
@@ -118,10 +122,11 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         {
             // The player may go on waiting, or use the extension in another round.
             _isDecided = false;
+            Run(GoOnWhenPaid());
         }
         else if (result == PurchaseResult.Success)
         {
-            Locator.FindReference<Ledger>()?.UseTicket(Ticket);
+            Ledger.UseTicket(Ticket);
             m_currentPopupAmount++;
             Tracking.TrackExtraTimeTournamentRoundPopupAccepted();
             Close(() => GameController.AddExtraTime(Settings.Time));
@@ -134,8 +139,16 @@ public sealed class TournamentExtraTimePopup : ScreenBase
         }
     }
 
+    private IEnumerator GoOnWhenPaid()
+    {
+        yield return Wait.Until(() => Ledger.HasTicket(Ticket));
+        OnDecide(true);
+    }
+
     private void Close(Action goOn)
     {
+        StopRoutines();
+        _accept.IsWaiting = false;
         Navigation.Pop(Controller);
         GameController.SetBoardContentState(true);
         goOn();
