@@ -118,7 +118,10 @@ public class GameTests
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });
         await anna.SendAsync(Play(game, 0, words: 1));
 
-        server.Clock.Ahead += TimeSpan.FromDays(2);
+        // While the server is off, nobody can play.
+        await server.StopAsync();
+        server.Clock.Ahead += TimeSpan.FromDays(20);
+        await server.RestartAsync();
         Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
         server.Clock.Ahead += TimeSpan.FromDays(2);
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
@@ -133,7 +136,9 @@ public class GameTests
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
         var invitation = await CreateAsync(anna, bert.User!.userId);
         await bert.SendAsync(new RequestAcceptGame { game = new Game { id = invitation.id } });
-        server.Clock.Ahead += TimeSpan.FromDays(4);
+        server.Clock.Ahead += TimeSpan.FromDays(2);
+        Assert.Equal([invitation.id], (await RefreshAsync(anna))[2]);
+        server.Clock.Ahead += TimeSpan.FromDays(2);
         Assert.Equal([invitation.id], (await RefreshAsync(anna))[3]);
         Assert.Empty((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!);
 

@@ -119,6 +119,16 @@ internal sealed class Rounds(
         return true;
     }
 
+    /// <summary>Nobody can play while the server is off, as on a friend's computer over a holiday. Of such a time the first two days count.</summary>
+    public void Excuse(long? lastVisit)
+    {
+        var away = clock.EpochTimestamp - 2 * Clocks.Day - lastVisit;
+        if (away > 0)
+        {
+            database.Execute($"UPDATE games SET updated = updated + {away}, version = version + 1 WHERE state = {(int)GameState.RUNNING}");
+        }
+    }
+
     public void Resign(StoredGame game, long player)
     {
         if (game.State != GameState.RUNNING)
