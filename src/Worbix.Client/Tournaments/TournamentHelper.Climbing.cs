@@ -23,7 +23,8 @@ public static partial class TournamentHelper
         out ClimbingState state, int newScore, List<TournamentParticipant> leaderboard)
     {
         var me = CreateParticipantFromScore(CoreSessionPlayerPersistedData.Instance, Backend.Player.FacebookData, newScore);
-        if (leaderboard.Count == 0)
+        // Before the first round of a week, the player alone may be listed.
+        if (leaderboard.TrueForAll(static participant => participant.user?.userId == UserId && participant.stats?.dailyScore is null or 0))
         {
             state = ClimbingState.Alone;
             return [me];

@@ -130,7 +130,10 @@ public sealed class CampaignRoadTests : RealServer
         RegisterGuest();
         OpenGame();
         ClosePopups();
-        Backend.Player.InventoryData.AddOne(new Item { name = "AvatarPrize38", count = 1 });
+        PrivateUserStatePersistedData.Instance.AddCampaign(new CampaignUserState
+        {
+            Id = Campaign.Id - 1, Weeks = [new WeekUserState { Bots = [new BotUserState { Id = Campaign.Weeks[0].Bots[0].Id, Completed = true }] }],
+        });
         Wait(Host.Scenes.Find<CampaignManager>()!.OpenWeek(Campaign, 0));
         var view = Arrive<CampaignView>();
         Assert.Equal(3, view.Object.GetAllInChildren<Label>().Count(static label => label.Text.StartsWith("Their avatar", StringComparison.Ordinal)));

@@ -17,6 +17,10 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
             [BotCellState.Completed, BotCellState.Completed, BotCellState.Completed, BotCellState.Unlockable, BotCellState.Locked],
             cells[..5].Select(cell => cell.CellState));
 
+        // Without a server, too.
+        Host.Advance(180);
+        Assert.Equal(BotCellState.Playable, cells[3].CellState);
+
         Array.ForEach(cells, cell => cell.ToEndedState());
         Assert.Equal([BotCellState.Completed, BotCellState.Locked], cells[2..4].Select(cell => cell.CellState));
     }

@@ -5,14 +5,20 @@ namespace Worbix.Events;
 /// <summary>What things cost in a campaign, and what they bring.</summary>
 internal static class CampaignPrices
 {
-    /// <summary>Who has won the avatar in an earlier campaign gets coins alone.</summary>
+    /// <summary>
+    /// Who has won the avatar in an earlier campaign gets coins alone. What he owns doesn't tell that: the avatar may be there before he is
+    /// told that he has won it.
+    /// </summary>
     public static string DescribePrize(BotData bot)
     {
         var coins = $"<sprite name=1> {Numbers.Text(Find(bot.CoinPrize)?.WalletData?.Amount ?? 0)}";
-        return HasAvatar(bot) && !bot.Completed ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
+        return WasBeatenBefore(bot) ? coins : string.Format(CultureInfo.InvariantCulture, Localize("CHRISTMAS_UNIQUE_AVATAR"), coins);
     }
 
     public static bool HasAvatar(BotData bot) => bot.Completed || bot.Prizes is [var avatar, ..] && Backend.Player.HasInventory(avatar);
+
+    private static bool WasBeatenBefore(BotData bot) => !bot.Completed && PrivateUserStatePersistedData.Instance.GetCampaigns()
+        .SelectMany(static campaign => campaign.Weeks).SelectMany(static week => week.Bots).Any(known => known.Id == bot.Id && known.Completed);
 
     /// <summary>The first price of a product, with a picture of its currency.</summary>
     public static string Describe(string productName) => Find(productName)?.Prices is [var price, ..]

@@ -35,7 +35,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
     }
 
     /// <summary>Its chapter may have opened by now, and its campaign may be over.</summary>
-    protected override void OnCreated() => Controller.OnDayChanged += () =>
+    protected override void OnCreated() => ShowForToday(() =>
     {
         if (_campaignData.Ended)
         {
@@ -45,7 +45,7 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
         {
             UpdateButtonStates();
         }
-    };
+    });
 
     public void UpdateButtonStates()
     {

@@ -142,7 +142,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
         _labelTicker.StartTicker(left, () =>
         {
             TrackUnlock(isPaid: false);
-            UnlockBot(displayBoosters: false);
+            SetState(BotCellState.Playable);
         });
     }
 

@@ -111,7 +111,7 @@ public sealed class TournamentRewardControllerV2 : ScreenBase
         _stage.Show(
             BadgeUtils.GetDivisionBadge(_tournamentRewardData.Division).icon,
             string.Format(Localize("TOURNAMENT_REWARDS_PLACEMENT_DESCRIPTION"), place), Localize("TOURNAMENT_REWARDS_PLACEMENT_TIP"),
-            $"x{badge.amount}", BadgeUtils.GetBadgeDataById(name).icon);
+            $"×{badge.amount}", BadgeUtils.GetBadgeDataById(name).icon);
         _stage.Offer(Localize("TOURNAMENT_REWARDS_WEAR_BADGE_BUTTON"), Equip);
     }
 

@@ -56,6 +56,7 @@ public sealed class TournamentTests : RealServer
     /// <summary>The player has the id 0, as nobody is logged in. A score with a star is his new one.</summary>
     [Theory]
     [InlineData("", 50, ClimbingState.Alone, "50*")]
+    [InlineData("0:0", 50, ClimbingState.Alone, "50*")]
     [InlineData("1:90", 100, ClimbingState.PassedLeader, "90 100*")]
     [InlineData("0:90 1:80", 85, ClimbingState.Unchanged, "90 85* 80")]
     [InlineData("0:90 1:80", 70, ClimbingState.Unchanged, "90 80 70*")]
