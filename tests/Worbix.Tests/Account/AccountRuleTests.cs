@@ -53,5 +53,12 @@ public sealed class AccountRuleTests : GameTest
         Assert.Equal(("", ""), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
     }
 
+    [Fact]
+    public void A_new_widget_is_on_as_long_as_there_is_room()
+    {
+        Array.ForEach(["WidgetGhostScore", "MoreAvatars", "WidgetWordCount", "WidgetSpeedometer1"], SettingsWidgetsController.SwitchOnIfNew);
+        Assert.Equal(("WidgetGhostScore", "WidgetWordCount"), (FilePersistantManager.GetWidgetSlot1(), FilePersistantManager.GetWidgetSlot2()));
+    }
+
     private static void Toggle(GameFeature widget, bool isOn) => new WidgetToggle(widget).ToggleChanged(isOn);
 }

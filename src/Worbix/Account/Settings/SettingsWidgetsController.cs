@@ -22,6 +22,23 @@ public sealed class SettingsWidgetsController : BehaviourBase
         }
     }
 
+    /// <summary>What the player has just bought is on at once, where it takes nothing else's place.</summary>
+    internal static void SwitchOnIfNew(string product)
+    {
+        if (!Array.Exists(All, widget => $"{widget}" == product))
+        {
+            return;
+        }
+        if (FilePersistantManager.GetWidgetSlot1().Length == 0)
+        {
+            FilePersistantManager.SetWidgetSlot1(product);
+        }
+        else if (FilePersistantManager.GetWidgetSlot2().Length == 0)
+        {
+            FilePersistantManager.SetWidgetSlot2(product);
+        }
+    }
+
     public void Refresh()
     {
         foreach (var widget in _widgetToggles)

@@ -1,3 +1,5 @@
+using Worbix.Account;
+
 namespace Worbix.Shop;
 
 /// <summary>Sells a product, or says why it doesn't: the player has it, can have no more of it, or pays nothing.</summary>
@@ -74,6 +76,7 @@ public sealed class BuyButtonController : BehaviourBase
         _button.IsWaiting = false;
         if (result == PurchaseResult.Success && _product is not null)
         {
+            SettingsWidgetsController.SwitchOnIfNew(_product.Name!);
             OnProductPurchased?.Invoke(_product);
         }
     }
