@@ -8,7 +8,10 @@ public sealed class GameRoundResult
 {
     public long SwipeDistance { get; set; }
 
-    /// <summary>When the last word was found, in milliseconds since 1970 (UTC): a round that was left in its middle is handed in later.</summary>
+    /// <summary>
+    /// When the last word was found, in milliseconds since 1970 (UTC). A round counts for that day, also when it was left in its middle,
+    /// or the player took his time over an offer.
+    /// </summary>
     public long? Time { get; set; }
 
     public string? LongestWord { get; set; }

@@ -45,6 +45,8 @@ public sealed class RoundRecordTests : RealServer
 
         var isEarning = mode != GameMode.PracticeMode;
         Assert.Equal((mode, Result.totalScore, Result.allWords.Count), (round.Mode, round.Result.Score, round.Result.Moves.Count));
+        // It counts for when it was played, not for when the player goes on.
+        Assert.Equal(isEarning, round.Result.Time is not null);
 
         SeeSummary();
         Assert.Equal(

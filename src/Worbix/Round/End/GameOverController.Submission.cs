@@ -25,6 +25,7 @@ public sealed partial class GameOverController
             HasBestOfBoard = best?.TotalScore >= Result.listAllMoves.Max(static move => (int?)move.TotalScore),
             Moves = Result.listMoves,
             Bonus = Result.board?.bonus.Select(static mark => mark.ToString()).ToList(),
+            Time = Result.Record?.Result.Time,
         };
     }
 
