@@ -47,9 +47,9 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
         {
             Take(list);
         }
-        Synchronise().LogFailure(Tag);
         _progress?.Dispose();
-        _progress = Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
+        _progress = null;
+        Synchronise().LogFailure(Tag);
     }
 
     public AchievementList? GetAchievementListFromCache() => Services.TessaryCache.GetCacheEntry<AchievementList>("achievementList");
@@ -188,11 +188,16 @@ public sealed class AchievementMethodsExtended : SkylanceMethods<AchievementRequ
     /// <summary>A game has ended. Only the server knows all of them, also those on other devices.</summary>
     internal void CountGames() => ReadStatistics().LogFailure(Tag);
 
-    private async Task ReadStatistics() => AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
+    /// <summary>The list comes first: what the player has been told of on another device is not news.</summary>
+    private async Task ReadStatistics()
+    {
+        await GetAchievementList();
+        _progress ??= Backend.States.PrivateUserStateCompletable.Subscribe(static _ => AchievementHelper.CheckProgress());
+        AchievementHelper.SyncAchievementsOnLogin(await Backend.Statistics.GetStatsOfAllGames());
+    }
 
     private async Task Synchronise()
     {
-        await GetAchievementList();
         await ReadStatistics();
         if (FilePersistantManager.IsGameCenterActive())
         {

@@ -64,10 +64,7 @@ public sealed partial class UserMethodsExtended : UserMethods
         if (_readAt?.Passed > RefreshInterval && _refresh.IsCompleted)
         {
             _readAt = TimeMark.Now;
-            // The awards come first: what he has heard of elsewhere is not news.
-            _refresh = Task.WhenAll(
-                Backend.Achievements.GetAchievementList(), ReadAgain(),
-                Backend.States.RequestPrivateUserState(writeBackToServer: false), Backend.States.RequestPublicUserState(writeBackToServer: false));
+            _refresh = ReadAgain();
             _refresh.LogFailure(Tag);
         }
     }
@@ -146,6 +143,11 @@ public sealed partial class UserMethodsExtended : UserMethods
             player.userProgress = CorePlayerData.GetUserProgressRequestObject();
         }
         OnSessionUserReceived(player);
+
+        // The awards come first: what he has been told of elsewhere is not news.
+        await Backend.Achievements.GetAchievementList();
+        await Backend.States.RequestPrivateUserState(writeBackToServer: false);
+        await Backend.States.RequestPublicUserState(writeBackToServer: false);
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

@@ -80,12 +80,44 @@ public sealed class UnsentStateTests : RealServer
         state.AddCampaign(new CampaignUserState { Id = 7 });
         Wait(laptop.SendAsync(new RequestWriteUserState2($"{Private}", state)));
 
-        Host.SetFocus(false);
-        Clock.Ahead += TimeSpan.FromMinutes(2);
-        WallClock.Source = Clock;
-        Host.SetFocus(true);
+        ComeBack();
         Wait(static () => Backend.Player.corePlayerData.GetUserLevel() == 3 && Backend.Player.HasInventory("WidgetWordCount"));
         Wait(static () => PrivateUserStatePersistedData.Instance.GetCampaigns() is [{ Id: 7 }]);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_congratulated_again_on_what_he_has_reached_on_another_machine(bool staysOpen)
+    {
+        StartGame();
+        StartServer();
+        var player = RegisterGuest();
+        Wait(static () => GetLevel() is { IsCompleted: false });
+        var laptop = new BareClient(DeploymentSettings.Current, () => Server.Address, "laptop")
+        {
+            User = new SessionUser { userId = player, session = Skylance.QueueExecutor.Session },
+        };
+        Wait(laptop.SendAsync(new RequestReportAchievement
+        {
+            achievement = new Achievement { achievementId = GetLevel()!.achievementId, userAchievement = new UserAchievement { completed = true } },
+        }));
+        var state = new PrivateUserState();
+        state.Progress.Words.UnionWith(Enumerable.Range(0, 100).Select(static number => $"{number}"));
+        Wait(laptop.SendAsync(new RequestWriteUserState2($"{Private}", state)));
+
+        if (staysOpen)
+        {
+            ComeBack();
+        }
+        else
+        {
+            StartGame();
+        }
+        Wait(static () => PrivateUserStatePersistedData.Instance.Get()?.Progress.Words.Count == 100 && GetLevel() is { IsCompleted: true });
+        Assert.Empty(Backend.Achievements.NewlyCompletedAchievements);
+
+        static Achievement? GetLevel() => Backend.Achievements.GetAchievementForKey(GameAchievement.DICTIONARY)?[0];
     }
 
     [Fact]
@@ -132,6 +164,15 @@ public sealed class UnsentStateTests : RealServer
         PrivacyResponseModel? status = null;
         new PrivacyMethods(Skylance.QueueExecutor).GetPrivacyRequestStatus(told => status = told);
         Wait(() => status is { Success: true, HasDataRemovalStatus: false });
+    }
+
+    /// <summary>To the window that stayed open.</summary>
+    private void ComeBack()
+    {
+        Host.SetFocus(false);
+        Clock.Ahead += TimeSpan.FromMinutes(2);
+        WallClock.Source = Clock;
+        Host.SetFocus(true);
     }
 
     private PrivateUserState ReadServer() => Wait(Backend.Player.Requests.ReadUserState($"{Private}")).GetUserState<PrivateUserState>();
