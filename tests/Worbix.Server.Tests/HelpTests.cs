@@ -17,7 +17,7 @@ public class HelpTests
         Assert.NotEmpty((string)article["body"]!);
         Assert.Empty((await ReadAsync("xx/categories.json"))["categories"]!);
 
-        var found = (await ReadAsync("articles/search.json?query=delete%20ACCOUNT&locale=en-us"))["results"]!;
+        var found = (await ReadAsync("articles/search.json?query=delete%20ACCOUNT%3F&locale=en-us"))["results"]!;
         Assert.Equal("How do I delete my account?", (string)found[0]!["title"]!);
         Assert.Empty((await ReadAsync("articles/search.json?query=%20&locale=en-us"))["results"]!);
 

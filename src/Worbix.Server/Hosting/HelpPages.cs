@@ -55,7 +55,8 @@ internal sealed class HelpPages
     /// <summary>Articles with every word that was asked for; those that have them in their titles come first.</summary>
     private object Search(string query, string locale)
     {
-        var words = query.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        // Players ask questions, with all that belongs to them.
+        var words = query.Split([.. query.Where(static letter => !char.IsLetterOrDigit(letter))], StringSplitOptions.RemoveEmptyEntries);
         var results = (In(locale) is { Length: > 0 } own ? own : In(Usual))
             .SelectMany(category => category.Sections)
             .SelectMany(section => section.Articles)
