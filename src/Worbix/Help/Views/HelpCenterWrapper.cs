@@ -28,7 +28,7 @@ public sealed class HelpCenterWrapper : AbstractViewWrapper, IHelpCenter
         this.With(Screen(
             Scroll(0, new Insets(Metrics.Margin, 12, Metrics.Margin, 96), Navigation.Grow()).Fill(top: 192).ReachesItsFoot(),
             navBar.AlongTop(192).WideAcross(top: 0, height: 192),
-            preloader.AlongTop(92, 192, Metrics.Margin).Hidden()));
+            preloader.AlongBottom(92, 82, Metrics.Margin).Hidden()));
     }
 
     public NavigationController Navigation { get; }
