@@ -131,7 +131,8 @@ public sealed class ShopView : ViewBase
         {
             return;
         }
-        _bundleCells.ForEach(static cell => cell.Object.Destroy());
+        // At once, or else they would come into sight again, notice that their time is up, and take away the new ones.
+        _bundleCells.ForEach(static cell => cell.Object.DestroyNow());
         _bundleCells.Clear();
         var bundles = BundleAvailabilityManager.GetAllAvailableBundles(BundleBehaviour.Store);
         NonPayerBundleHelper.RegisterDisplay(bundles);

@@ -106,6 +106,24 @@ public sealed class BundleRoadTests : RealServer
         Assert.True(popups.IsShowingPopup());
     }
 
+    [Fact]
+    public void An_offer_that_has_ended_and_begun_again_meanwhile_is_there_when_the_shop_opens()
+    {
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Clock.Ahead = TimeSpan.FromDays(((int)DayOfWeek.Wednesday - (int)DateTime.UtcNow.DayOfWeek + 7) % 7);
+        WallClock.Source = Clock;
+        OpenShop();
+        Back();
+        Clock.Ahead += TimeSpan.FromDays(7);
+        Host.Advance(1);
+
+        Host.Scenes.Find<InstantiatedViews>()!.OpenViewOnClick(typeof(ShopView));
+        Host.Advance(1);
+        Assert.NotNull(Offer("Weekday"));
+    }
+
     private BundleCellView? Offer(string id) => Host.Scenes.FindAll<BundleCellView>().FirstOrDefault(cell => cell.ProductBundle.Id == id);
 
     private void OpenShop()
