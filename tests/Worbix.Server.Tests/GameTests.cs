@@ -59,6 +59,7 @@ public class GameTests
         {
             server.Clock.Ahead += TimeSpan.FromMinutes(2);
             game = (await anna.SendAsync(Play(game, round, words: 1))).game!;
+            Assert.Equal(round == 2, (await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking > 0);
         }
 
         Assert.InRange((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!.Single().ranking, 400, 800);

@@ -12,7 +12,6 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>Stands in place of an opponent's id.</summary>
     private const long Anyone = -1;
 
-    private const int FirstRanking = 1500;
     private static readonly string[] ListTypes = [REQUESTS, INVITES, GAMES, FINISHEDGAMES];
 
     static GameMethodsExtended() => Host.Resetting += static () => Instance = new GameMethodsExtended();
@@ -149,10 +148,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
         // The list only holds the numbers of its games.
         Cache.PutCacheEntry(search);
         Change(REQUESTS, games => games.Add(search), create: true);
-        var ranking = (int?)Backend.Statistics.GetPlayerStatsFromCache(language)?.ranking ?? FirstRanking;
         try
         {
-            var game = await Requests.CreateGame(language, search.dictionaryVersion, ranking, opponent);
+            var game = await Requests.CreateGame(language, search.dictionaryVersion, Backend.Statistics.GetRanking(language), opponent);
             if (game is { id: > 0, player2User.userId: not Anyone })
             {
                 Keep(game);

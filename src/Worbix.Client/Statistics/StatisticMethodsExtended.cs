@@ -5,6 +5,8 @@ namespace Worbix.Client;
 /// <summary>What players have achieved in their games. Only the player's own statistics are kept on the device.</summary>
 public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsRequests>
 {
+    private const int UsualRanking = 1500;
+
     static StatisticMethodsExtended() => Host.Resetting += static () => Instance = new StatisticMethodsExtended();
 
     public static StatisticMethodsExtended Instance { get; private set; } = new();
@@ -23,6 +25,9 @@ public sealed class StatisticMethodsExtended : SkylanceMethods<StatisticMethodsR
         Cache.GetCacheEntry<UserStatistic>(new UserStatistic { userId = userId, language = language }.CacheIdentifier);
 
     public UserStatistic? GetPlayerStatsFromCache(int language) => GetUserStatisticFromCache(Player, language);
+
+    /// <summary>How good the player's opponents should be. Who hasn't been placed yet is taken for an average one.</summary>
+    public int GetRanking(int language) => GetPlayerStatsFromCache(language) is { ranking: > 0 and var ranking } ? (int)ranking : UsualRanking;
 
     public Task<UserStatistic> GetUserStats(long userId, int language) => Requests.GetUserStats(userId, language);
 

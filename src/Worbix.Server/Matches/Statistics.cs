@@ -156,7 +156,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             userId = player,
             language = language,
             type = (int)type,
-            ranking = ratings.Get(player, language),
+            ranking = ratings.Find(player, language) ?? 0,
             bestScoreInRound = rounds.BestScore,
             mostWordsInRound = rounds.MostWords,
 

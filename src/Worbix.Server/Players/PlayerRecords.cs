@@ -1,4 +1,3 @@
-using Worbix.Server.Matches;
 using Worbix.Server.Shop;
 using Worbix.Wire.Games;
 
@@ -68,7 +67,7 @@ internal sealed class PlayerRecords(Database database, Progress progress, Catalo
         database.All<StoredPlayer>(
             $"""
             SELECT accounts.id, username, name_for_tag, avatar_id, facebook_id, use_facebook_image, data AS public_state, experience,
-                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, {Ratings.Start})
+                coalesce((SELECT rating FROM ratings WHERE account = accounts.id ORDER BY time DESC LIMIT 1), bot_rating, rival_rating, 0)
                     AS rating,
                 teams.id AS team, teams.name AS team_name, teams.icon AS team_icon, teams.division AS team_division,
                 (SELECT json_group_array(json_object('name', product, 'count', count)) FROM inventory

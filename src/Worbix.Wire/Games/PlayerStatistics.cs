@@ -16,6 +16,7 @@ public sealed class UserStatistic : CachedResponse
     /// <summary>0 for ordinary games.</summary>
     public int type { get; set; }
 
+    /// <summary>0 until the first finished game has placed the player.</summary>
     public long ranking { get; set; }
     public long bestRanking { get; set; }
     public List<UserRankingEntry>? rankingOverTime { get; set; }

@@ -71,6 +71,15 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
+    public void Who_has_played_no_tournament_is_invited_to_one()
+    {
+        Profile.GetInChildren<StatContentControllerV2>()!.ShowTournamentStats();
+        Host.Scenes.Find<TournamentStatsView>()!.SetupView(new TournamentPlayerStats(), ownStats: true);
+        Assert.True(Shows("No tournaments yet"));
+        Assert.False(Shows("Best place"));
+    }
+
+    [Fact]
     public void An_answer_about_somebody_else_changes_nothing()
     {
         _services = new ScriptedServices(Host);

@@ -3,7 +3,6 @@ namespace Worbix.Lobby;
 /// <summary>Where a player without a team finds one, or starts one.</summary>
 public sealed class TeamJoinViewController : ScreenBase
 {
-    private const int UsualRanking = 1500;
     private const int OpenToAll = 1;
 
     private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
@@ -57,8 +56,7 @@ public sealed class TeamJoinViewController : ScreenBase
         _selectedLanguage = languageId;
         Reset();
         ShowTeams();
-        var ranking = Backend.Statistics.GetPlayerStatsFromCache(languageId)?.ranking ?? UsualRanking;
-        Load(Backend.Teams.RequestAvailableTeams(languageId, (int)ranking)).LogFailure(nameof(TeamJoinViewController));
+        Load(Backend.Teams.RequestAvailableTeams(languageId, Backend.Statistics.GetRanking(languageId))).LogFailure(nameof(TeamJoinViewController));
     }
 
     public void TeamsListUpdated(TeamResult? result)

@@ -10,9 +10,9 @@ public sealed class TournamentStatsView() : StatisticsPage("STATS_NO_TOURNAMENTS
     public void SetupView(TournamentPlayerStats? stats, bool ownStats)
     {
         Clear();
-        if (stats is null || !ownStats)
+        if (stats is null or { playedRounds: 0 } || !ownStats)
         {
-            ShowEmpty(ownStats);
+            ShowEmpty(ownStats && TournamentHelper.IsTournamentAvailable());
             return;
         }
         var own = new BadgeCellController();
