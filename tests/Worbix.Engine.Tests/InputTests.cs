@@ -184,7 +184,8 @@ public sealed class InputTests : EngineTest
     public void Keys_work_the_buttons_in_reach_and_scroll_to_them()
     {
         var buttons = Enumerable.Range(0, 20).Select(_ => new Button().Sized(height: 200)).ToArray();
-        var list = Scroll(Column(0, buttons)).Fill();
+        // A foot lies over the padding.
+        var list = Scroll(0, new Insets(0, 0, 0, 300), buttons).Fill();
         _layer.With(list);
         buttons[^1].Clicked += () => _calls.Add("last");
         Host.Frame();

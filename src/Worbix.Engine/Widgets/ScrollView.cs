@@ -81,7 +81,7 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
     float IMeasured.PreferredHeight(float width) =>
         float.IsNaN(MaxHeight) || Content is not { } content ? float.NaN : MathF.Min(MaxHeight, content.Box.Measure(isHeight: true, width).Preferred);
 
-    /// <summary>Scrolls no further than needed to have a part of the content in view.</summary>
+    /// <summary>Scrolls no further than needed to have a part of the content in view, clear of what lies over its padding.</summary>
     public void Reveal(SceneObject part)
     {
         if (Content is not { } content || !part.IsBelow(content))
@@ -90,8 +90,9 @@ public sealed class ScrollView : Component, IDragged, IScrolled, IMeasured
         }
         var view = content.Parent!.Box;
         var toView = Matrix3x2.Invert(view.ToWorld, out var inverse) ? part.Box.ToWorld * inverse : Matrix3x2.Identity;
-        var below = Vector2.Transform(part.Box.Min, toView) - view.Min;
-        var above = Vector2.Transform(part.Box.Max, toView) - view.Max;
+        var padding = content.Get<LayoutGroup>()?.Padding ?? default;
+        var below = Vector2.Transform(part.Box.Min, toView) - view.Min - Vector2.Max(new Vector2(padding.Left, padding.Bottom), Vector2.Zero);
+        var above = Vector2.Transform(part.Box.Max, toView) - view.Max + Vector2.Max(new Vector2(padding.Right, padding.Top), Vector2.Zero);
         content.Box.Anchored -= OnAxes(Vector2.Min(below, Vector2.Zero) + Vector2.Max(above, Vector2.Zero));
         Velocity = Vector2.Zero;
     }

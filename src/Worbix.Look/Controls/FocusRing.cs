@@ -3,7 +3,9 @@ namespace Worbix.Look;
 /// <summary>Rings a shape while the keyboard works the widget there. Of its own only on what can be pressed but has no surface.</summary>
 public sealed class FocusRing : Graphic
 {
-    protected override void Paint(SKCanvas canvas, SKSize size) => Paint(canvas, Object, SKRect.Create(size), size.Height * 0.3f, Palette.Ivory);
+    public FocusRing() => Colour = Palette.Text;
+
+    protected override void Paint(SKCanvas canvas, SKSize size) => Paint(canvas, Object, SKRect.Create(size), size.Height * 0.3f, Colour);
 
     internal static void Paint(SKCanvas canvas, SceneObject widget, SKRect shape, float corner, SKColor colour)
     {

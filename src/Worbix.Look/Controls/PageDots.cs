@@ -39,7 +39,7 @@ public sealed class PageDots : Graphic, IPointerClick
     {
         if (Chosen is not null && Count > 1)
         {
-            canvas.Icon(Icons.Back, size.Width / 2 + GetOffset(-1) - Distance / 2, size.Height / 2, Arrow, Colour.WithAlpha(ArrowAlpha(Active > 0)));
+            canvas.Icon(Icons.Previous, size.Width / 2 + GetOffset(-1) - Distance / 2, size.Height / 2, Arrow, Colour.WithAlpha(ArrowAlpha(Active > 0)));
             canvas.Icon(Icons.Next, size.Width / 2 + GetOffset(Count) + Distance / 2, size.Height / 2, Arrow, Colour.WithAlpha(ArrowAlpha(Active < Count - 1)));
         }
         for (var i = 0; i < Count; i++)

@@ -92,7 +92,8 @@ public abstract class GroundFade : Graphic
         canvas.Translate(size.Width / 2 - (middle.X - ground.Min.X), size.Height / 2 - (ground.Max.Y - middle.Y));
         Backdrop.PaintGround(canvas, new SKSize(ground.Width, ground.Height));
         canvas.Restore();
-        canvas.DrawRect(area, mask);
+        // Also the pixels that the area only begins on.
+        canvas.DrawPaint(mask);
         canvas.Restore();
     }
 }

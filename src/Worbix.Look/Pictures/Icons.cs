@@ -58,6 +58,7 @@ public static class Icons
     public static readonly Sprite Back = Icon(Shapes.ArrowBack);
     public static readonly Sprite Forward = Icon(Shapes.ArrowForward);
     public static readonly Sprite Next = Icon(Shapes.ChevronRight);
+    public static readonly Sprite Previous = Icon(Shapes.ChevronLeft);
     public static readonly Sprite Up = Icon(Shapes.ArrowUpward);
     public static readonly Sprite Down = Icon(Shapes.ArrowDownward);
     public static readonly Sprite Expand = Icon(Shapes.ExpandMore);

@@ -28,6 +28,7 @@ public sealed class InfoPopupController : ScreenBase
             Area().Fill().OnClick(ConfirmClicked),
             _bubbleRectTransform.With(_description).Centred(Width, 200),
             _pointer);
+        Object.Add(new ResponsiveLayout(_ => LeaveResizedScreen()));
     }
 
     public void Open(string descriptionText, Vector2 pointingPosition)
@@ -47,6 +48,15 @@ public sealed class InfoPopupController : ScreenBase
     protected override void OnCreated()
     {
         Controller.OnWillShow += PlaceBubble;
+    }
+
+    /// <summary>What it points at lies elsewhere now.</summary>
+    private void LeaveResizedScreen()
+    {
+        if (Navigation.IsActiveView(Controller))
+        {
+            Navigation.Pop();
+        }
     }
 
     /// <summary>The bubble opens towards the middle of the screen.</summary>

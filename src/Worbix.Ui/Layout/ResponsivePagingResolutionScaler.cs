@@ -1,6 +1,6 @@
 namespace Worbix.Ui;
 
-/// <summary>Beside a scroll view whose content is a row of pages: makes every page as wide as the view.</summary>
+/// <summary>Beside a scroll view whose content is a row of pages: makes every page as wide as the view, and no higher.</summary>
 public sealed class ResponsivePagingResolutionScaler : BehaviourBase
 {
     protected override void OnEnabled() => DetermineSizes();
@@ -13,6 +13,7 @@ public sealed class ResponsivePagingResolutionScaler : BehaviourBase
         {
             var item = page.GetOrAdd<LayoutItem>();
             item.MinWidth = item.PreferredWidth = Box.Width;
+            item.MinHeight = 0;
         }
     }
 }

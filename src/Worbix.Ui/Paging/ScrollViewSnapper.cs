@@ -13,8 +13,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     private ScrollView _scroll = null!;
     private SceneObject? _currentSnap;
-    private int _currentSnapIndex;
-    private int _previousSnapIndex;
+    private SceneObject? _previousSnap;
     private bool _dragging;
     private bool _resting = true;
     private Tween? _turning;
@@ -46,19 +45,19 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     private Vector2 Axis => _scroll.IsHorizontal ? Vector2.UnitX : Vector2.UnitY;
 
-    public int CurrentSnapIndex() => _currentSnapIndex;
+    public int CurrentSnapIndex() => PlaceOf(_currentSnap);
 
     public void ResetScroll()
     {
         _scroll.NormalisedPosition = Vector2.Zero;
-        _previousSnapIndex = 0;
+        _previousSnap = null;
         FindClosestSnap();
     }
 
     public void OnBeginDrag()
     {
         _turning?.Kill();
-        (_previousSnapIndex, _dragging, _resting) = (_currentSnapIndex, true, false);
+        (_previousSnap, _dragging, _resting) = (_currentSnap, true, false);
     }
 
     public void OnEndDrag() => _dragging = false;
@@ -71,7 +70,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
         _turning?.Kill();
         _scroll.Velocity = Vector2.Zero;
-        (_currentSnapIndex, _previousSnapIndex, _currentSnap, _resting) = (page, page, content.Children[page], false);
+        (_currentSnap, _previousSnap, _resting) = (content.Children[page], content.Children[page], false);
         _turning = content.MoveAnchored(content.Box.Anchored + Axis * DistanceOf(_currentSnap), TurnTime).With(Worbix.Look.Motion.Both);
     }
 
@@ -84,7 +83,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         {
             return;
         }
-        var (next, count) = (_currentSnapIndex + MathF.Sign(_turned), _scroll.Content!.Children.Count);
+        var (next, count) = (CurrentSnapIndex() + MathF.Sign(_turned), _scroll.Content!.Children.Count);
         _turned = 0;
         TurnTo(_scroll.Movement == ScrollMovement.Unrestricted ? (next + count) % count : next);
     }
@@ -139,10 +138,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         }
         if (best >= 0)
         {
-            _currentSnapIndex = maxSnapAhead > 0
-                ? Math.Clamp(best, Math.Max(0, _previousSnapIndex - maxSnapAhead), Math.Min(pages.Count - 1, _previousSnapIndex + maxSnapAhead))
-                : best;
-            _currentSnap = pages[_currentSnapIndex];
+            var previous = PlaceOf(_previousSnap);
+            _currentSnap = pages[maxSnapAhead > 0
+                ? Math.Clamp(best, Math.Max(0, previous - maxSnapAhead), Math.Min(pages.Count - 1, previous + maxSnapAhead))
+                : best];
         }
     }
 
@@ -160,10 +159,13 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
             _scroll.Velocity = Vector2.Zero;
             Move(DistanceOf(page));
             _resting = true;
-            _previousSnapIndex = _currentSnapIndex;
-            onMoveToSnapFinished?.Invoke(_currentSnapIndex);
+            _previousSnap = _currentSnap;
+            onMoveToSnapFinished?.Invoke(CurrentSnapIndex());
         }
     }
+
+    /// <summary>As of now: in an endless row the pages keep changing places.</summary>
+    private static int PlaceOf(SceneObject? page) => page.IsAlive() ? page.SiblingIndex : 0;
 
     /// <summary>How far the content has to move to have the page in the middle.</summary>
     private float DistanceOf(SceneObject page) => Vector2.Dot(Box.WorldCentre - page.Box.WorldCentre, Axis);

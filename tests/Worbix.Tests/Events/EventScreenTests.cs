@@ -122,10 +122,21 @@ public sealed class EventScreenTests() : HomeTest(screen: null)
         var seen = new List<string>();
         for (var move = 0; move < 5; move++)
         {
-            seen.Add(Assert.Single(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name);
+            seen.Add(InTheMiddle());
             Host.Advance(5.35f);
         }
         Assert.Equal(["SOLO_EVENT_GARDEN_0", "HIGHSCORE_EVENT_NAME", "TOTALISER_EVENT_NAME", "Tournament", "SOLO_EVENT_GARDEN_0"], seen);
+
+        Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
+        Host.Keyboard.Press(Key.Right);
+        Host.Advance(0.5f);
+        Assert.Equal("TOTALISER_EVENT_NAME", InTheMiddle());
+        Host.Keyboard.Press(Key.Left);
+        Host.Advance(0.5f);
+        Assert.Equal("HIGHSCORE_EVENT_NAME", InTheMiddle());
+
+        string InTheMiddle() =>
+            Assert.Single(Find<Carousel>().Object.GetAllInChildren<EventCellController>(), cell => MathF.Abs(cell.Box.WorldCentre.X) < 3).Object.Name;
     }
 
     [Fact]

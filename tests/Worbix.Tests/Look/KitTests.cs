@@ -127,6 +127,21 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
+    public void What_fades_away_has_no_line_where_that_begins()
+    {
+        for (var part = 0f; part < 1; part += 0.125f)
+        {
+            _layer.With(Screen(new Plate { Colour = SKColors.White }.Fill(), new EndFade().AlongTop(100, 200 + part)).Named("Fade"));
+            Host.Advance(0.5f);
+            using var picture = Host.Renderer.Snapshot();
+            using var pixels = picture.PeekPixels();
+            var lights = Enumerable.Range(195, 30).Select(y => (int)pixels.GetPixelColor(540, y).Red).ToArray();
+            Assert.Equal(lights.OrderDescending(), lights);
+            _layer.Object.Children[0].DestroyNow();
+        }
+    }
+
+    [Fact]
     public void Every_screen_of_the_gallery_is_drawn_without_a_fault()
     {
         var (screen, faults) = ("", new List<string>());

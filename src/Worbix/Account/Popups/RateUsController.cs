@@ -22,7 +22,7 @@ public sealed class RateUsController : ScreenBase
         for (var i = 0; i < Stars; i++)
         {
             var rating = i + 1;
-            _stars[i].OnClick(() => OnStarsClicked(rating));
+            _stars[i].OnClick(() => OnStarsClicked(rating)).Object.Add<FocusRing>();
         }
         _starsRoot = Row(24, _stars);
         _starsRoot.Alignment = Alignment.Centre;

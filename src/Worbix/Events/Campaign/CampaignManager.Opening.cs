@@ -1,3 +1,4 @@
+using Worbix.Lobby;
 using Worbix.Wire;
 
 namespace Worbix.Events;
@@ -36,7 +37,7 @@ public sealed partial class CampaignManager
             var screen = navigation.CurrentView;
             try
             {
-                await Backend.Games.GetGame(week.BotGameId);
+                await Backend.Games.GetGame(week.BotGameId).ExplainedWhenSlow();
             }
             catch (SkylanceRequestException exception) when (exception.Error is ServerError)
             {
