@@ -111,7 +111,7 @@ public sealed class Ledger : BehaviourBase
     /// <param name="reason">For tracking.</param>
     /// <param name="key">Names what it is for, if he can ask for that again, on whatever device: he gets it once.</param>
     /// <param name="onAnswer">Tells of each product what has become of it.</param>
-    public Task<PurchaseResult> Give(
+    public async Task<PurchaseResult> Give(
         IEnumerable<Reward> rewards, PurchaseReason reason, string? key = null, Action<string, PurchaseResult>? onAnswer = null)
     {
         var entry = new LedgerEntry
@@ -121,7 +121,12 @@ public sealed class Ledger : BehaviourBase
                 : new OrderedProduct(reward.Id, reward.Amount, $"{key}/{index}"))],
             Reason = reason,
         };
-        return Await(Add(entry), onPaid: null, onAnswer);
+        var result = await Await(Add(entry), onPaid: null, onAnswer);
+        if (result == PurchaseResult.Pending && IsForVideo(reason))
+        {
+            Explain?.Invoke(PurchaseNews.RewardIsSaved, () => Entries.GetOrCreateNew().Contains(entry));
+        }
+        return result;
     }
 
     /// <inheritdoc cref="Give(IEnumerable{Reward}, PurchaseReason, string, Action{string, PurchaseResult})"/>
@@ -142,6 +147,19 @@ public sealed class Ledger : BehaviourBase
     }
 
     protected override void OnStarted()
+    {
+        GoOnWithAll();
+        Backend.DayChanged += GoOnWithAll;
+    }
+
+    protected override void OnDestroyed() => Backend.DayChanged -= GoOnWithAll;
+
+    /// <summary>Whoever has watched a video looks for his reward in his purse.</summary>
+    private static bool IsForVideo(PurchaseReason reason) =>
+        reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward or PurchaseReason.TeamChipsVideoReward;
+
+    /// <summary>What was left of the last start, and what the server didn't give yesterday.</summary>
+    private void GoOnWithAll()
     {
         foreach (var entry in OwnEntries.Where(static entry => !IsForStore(entry)).ToArray())
         {
@@ -366,6 +384,9 @@ public enum PurchaseNews
 {
     /// <summary>He gets it as soon as the server can be reached.</summary>
     IsSaved,
+
+    /// <summary>The same, for what he has earned.</summary>
+    RewardIsSaved,
 
     /// <summary>He has paid in the store, but the server gives no more of it today.</summary>
     ComesTomorrow,

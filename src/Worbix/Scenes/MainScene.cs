@@ -96,6 +96,7 @@ public static class MainScene
             var (title, body) = news switch
             {
                 PurchaseNews.IsSaved => ("Connection error", "PURCHASE_PENDING"),
+                PurchaseNews.RewardIsSaved => ("Connection error", "REWARD_PENDING"),
                 PurchaseNews.ComesTomorrow => (App.ProductName, "PURCHASE_TOMORROW"),
                 _ => ("TEAM_REQUEST_REFUSED", "PURCHASE_REFUSED"),
             };

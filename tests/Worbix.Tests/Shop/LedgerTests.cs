@@ -149,10 +149,10 @@ public sealed class LedgerTests : RealServer
         Assert.Equal((PurchaseResult.Pending, PurchaseNews.ComesTomorrow), (Wait(Buy()), Assert.Single(_news)));
 
         Restart();
+        WallClock.Source = Clock;
         Host.Advance(1);
         Assert.Single(Entries);
         Clock.Ahead = TimeSpan.FromDays(1);
-        Restart();
         Settle();
         Assert.Equal(100 + (11 * 100), Coins);
 
@@ -168,8 +168,9 @@ public sealed class LedgerTests : RealServer
         var (first, won) = (BuyDoor(), _ledger.Give("AddOneChip", 5, PurchaseReason.ChipsGainedFromRound));
         Host.Advance(3);
         var second = BuyDoor();
-        var other = _ledger.Give("AddOneChip", 7, PurchaseReason.ChipsGainedFromRound);
+        var other = _ledger.Give("AddOneChip", 7, PurchaseReason.TeamChipsVideoReward);
         Host.Advance(6);
+        Assert.Equal([PurchaseNews.IsSaved, PurchaseNews.IsSaved, PurchaseNews.RewardIsSaved], _news.Order());
         Assert.All([first, second, won, other], static result => Assert.Equal(PurchaseResult.Pending, result.Result));
 
         StartServer(address);
