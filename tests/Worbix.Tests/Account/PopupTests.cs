@@ -18,6 +18,16 @@ public sealed class PopupTests : GameTest
     private string Texts => string.Join('|', Host.Scenes.FindAll<ButtonFace>().Select(face => face.Text).Where(text => text is "Later" or "Write to us" or "Write review" or "Send" or "OK"));
 
     [Fact]
+    public void Where_no_browser_opens_a_page_the_player_gets_its_address()
+    {
+        Open("Rating");
+        IncentivisedRateUsPopupController.OpenAppStorePage();
+        Host.Advance(1);
+        Assert.True(Shows("https://example.com/"));
+        Assert.Equal("https://example.com/", App.Clipboard);
+    }
+
+    [Fact]
     public void Few_stars_lead_to_a_letter_and_many_to_a_review()
     {
         Open("Rating");

@@ -62,7 +62,7 @@ public sealed partial class ForceUpdate : BehaviourBase
         }
         else
         {
-            App.OpenLink(_url);
+            Links.Open(_url);
         }
     }
 }

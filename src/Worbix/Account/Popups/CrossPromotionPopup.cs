@@ -40,7 +40,7 @@ public sealed class CrossPromotionPopup : ScreenBase
         Track(Tracking.TrackCrossPromotionClicked);
         if (_config.OstrevelData?.AndroidURL is { } address)
         {
-            App.OpenLink(address);
+            Links.Open(address);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class DUVInfoView : ViewBase
     /// <summary>The campaign's page.</summary>
     public string url { get; init; } = "https://example.com/planet";
 
-    public void OpenWebSite() => App.OpenLink(url);
+    public void OpenWebSite() => Links.Open(url);
 
     public void Close() => Navigation.PopToRoot();
 }

@@ -35,7 +35,7 @@ public sealed class FollowUsView : ViewBase, IInitializeView
         Tracking.TrackFollowUsPressed();
         if (FollowUsConfig.Current is { } config)
         {
-            App.OpenLink(config.URL);
+            Links.Open(config.URL);
         }
         Close();
     }

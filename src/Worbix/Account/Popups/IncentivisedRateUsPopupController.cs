@@ -40,7 +40,7 @@ public static class IncentivisedRateUsPopupController
 
     public static void ShowRateUsPopup() => Locator.Get<RateUsController>().Open();
 
-    public static void OpenAppStorePage() => App.OpenLink(AppStoreLinks.AndroidFreeUrl);
+    public static void OpenAppStorePage() => Links.Open(AppStoreLinks.AndroidFreeUrl);
 
     private static int Number(string key, int fallback) => Backend.Settings.GetSetting(key, int.Parse, fallback);
 }

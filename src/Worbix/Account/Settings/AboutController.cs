@@ -23,7 +23,7 @@ public sealed class AboutController : ScreenBase
 
     public void OpenLicences() => TovCenter.Licenses.Open(WorbixTovCenter.GameLanguage);
 
-    public void OpenHomepage() => App.OpenLink(GameLinks.Homepage);
+    public void OpenHomepage() => Links.Open(GameLinks.Homepage);
 
-    public void OpenFacebookPage() => App.OpenLink(GameLinks.FacebookPage);
+    public void OpenFacebookPage() => Links.Open(GameLinks.FacebookPage);
 }

@@ -54,7 +54,7 @@ public sealed partial class SettingsMobileController : ScreenBase
 
     public void OpenPrivacyController() => TovCenter.DataManagement.Open(WorbixTovCenter.GameLanguage);
 
-    public void onClickFollowUsOnTwitter() => App.OpenLink(GameLinks.TwitterPage);
+    public void onClickFollowUsOnTwitter() => Links.Open(GameLinks.TwitterPage);
 
     public void onClickSendWorbixToYourFriends()
     {

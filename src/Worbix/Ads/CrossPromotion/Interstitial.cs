@@ -53,7 +53,7 @@ public sealed partial class Interstitial : BehaviourBase, IUnit
         Close(new CrossPromoResult(CrossPromoResultStatus.Converted, canOpen));
         if (!canOpen && _userAttributionUrl is { } link)
         {
-            App.OpenLink(link);
+            Links.Open(link);
         }
     }
 

@@ -36,9 +36,9 @@ public sealed class CampaignAnnouncePopup : ViewBase, IInitializeView<CampaignDa
         Tracking.TrackCampaignAnnouncePopupView("show");
     }
 
-    public void OpenFacebook() => App.OpenLink(GameLinks.FacebookPage);
+    public void OpenFacebook() => Links.Open(GameLinks.FacebookPage);
 
-    public void OpenTwitter() => App.OpenLink(GameLinks.TwitterPage);
+    public void OpenTwitter() => Links.Open(GameLinks.TwitterPage);
 
     public void ClosePopup() => Navigation.Pop();
 }

@@ -46,7 +46,7 @@ public sealed class WeekButton : BehaviourBase
         _card.IsLive = available && !_campaignWeek.Completed;
     }
 
-    public void OpenWeek() => Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex).LogFailure(nameof(WeekButton));
+    public void OpenWeek() => Open().LogFailure(nameof(WeekButton));
 
     public void PurchaseWeek()
     {
@@ -72,6 +72,20 @@ public sealed class WeekButton : BehaviourBase
         _campaignWeek.Purchased = true;
         _descriptionText.Text = Localize("CHRISTMAS_EVENT_CELL_PLAY_NOW");
         SetAvailable(true);
+    }
+
+    private async Task Open()
+    {
+        var button = _card.Get<Button>()!;
+        button.IsWaiting = true;
+        try
+        {
+            await Locator.Get<CampaignManager>().OpenWeek(_campaignData, _weekIndex);
+        }
+        finally
+        {
+            button.IsWaiting = false;
+        }
     }
 
     private string Describe()

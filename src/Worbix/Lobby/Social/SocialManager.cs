@@ -27,9 +27,9 @@ public sealed class SocialManager : Singleton<SocialManager>
 
     public void OpenAppStorePage() => IncentivisedRateUsPopupController.OpenAppStorePage();
 
-    public void OpenFacebookPage() => App.OpenLink(GameLinks.FacebookPage);
+    public void OpenFacebookPage() => Links.Open(GameLinks.FacebookPage);
 
-    public void OpenTwitterPage() => App.OpenLink(GameLinks.TwitterPage);
+    public void OpenTwitterPage() => Links.Open(GameLinks.TwitterPage);
 }
 
 public static class PlatformUtils
