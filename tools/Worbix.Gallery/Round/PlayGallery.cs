@@ -66,12 +66,13 @@ internal static class PlayGallery
     private static Component FirstRound(AbstractGameController.GameMode mode)
     {
         OfflineServices.Start();
+        CoreSessionPlayerPersistedData.Instance.Set(new WorbixSessionUser { userId = 1, username = "Juniper" });
         var stage = Start();
         stage.Invoke(() =>
         {
             SampleRound.Play();
             var game = SampleRound.Game();
-            game.round = 1;
+            (game.round, game.rounds![1].player1Done) = (1, false);
             stage.GetInChildren<GameController>(includeInactive: true)!.OpenView(game, mode);
         }, 0.1f);
         return stage;
