@@ -67,7 +67,7 @@ public sealed partial class BoardPicture
 
     private TileLook LookOf(int tile) => _motions[tile].LookAt(Now);
 
-    private char MarkOf(int tile) => _isSmall || tile >= Tiles.Count ? default : Tiles[tile].Bonus;
+    private char MarkOf(int tile) => !HasMarks || tile >= Tiles.Count ? default : Tiles[tile].Bonus;
 
     private float SideOf(float width) => width * (1 - 2 * Padding - (Columns - 1) * Gap) / Columns;
 

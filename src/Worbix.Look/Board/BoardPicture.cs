@@ -31,6 +31,7 @@ public sealed partial class BoardPicture : Graphic
     public BoardPicture(bool isSmall = false)
     {
         _isSmall = isSmall;
+        HasMarks = !isSmall;
         for (var tile = 0; tile < _bodies.Length; tile++)
         {
             var middle = new Vector2(Centre(tile, 1).X, 1 - Centre(tile, 1).Y);
@@ -55,6 +56,9 @@ public sealed partial class BoardPicture : Graphic
             Clear();
         }
     } = [];
+
+    /// <summary>A small board may show them too, where words are found on it.</summary>
+    public bool HasMarks { get; init; }
 
     /// <summary>How brightly the tray's rim glows red since the time is running out, 0 to 1.</summary>
     public float Alarm { get; set => Set(ref field, value); }

@@ -8,7 +8,7 @@ internal sealed class ReplaySide : Component
     /// <summary>In an upright window the player stands beside his board, in a wide one above it.</summary>
     private readonly PlayerDataController[] _portraits = [new(isLarge: true), new()];
 
-    private readonly BoardController _board = SmallBoard().Object.Add(new BoardController());
+    private readonly BoardController _board = new BoardPicture(isSmall: true) { HasMarks = true }.Object.Add(new BoardController());
     private readonly TracedWord _word = new() { Colour = Palette.Text };
     private readonly Tag _points = WordController.Pill();
     private readonly Queue<GameRoundMove> _moves = [];
