@@ -126,7 +126,8 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
     {
         WeeklyContent.Clear();
         _weeklyCell = null;
-        var bands = RewardBands.OfTournament(TournamentHelper.GetMyDivision());
+        var division = TournamentHelper.GetMyDivision();
+        var bands = RewardBands.OfTournament(division);
         var last = Math.Min(LastPromoted, Backend.Tournaments.WeeklyResults.Count - 1);
         foreach (var (rank, participant) in Backend.Tournaments.WeeklyResults.Index())
         {
@@ -136,13 +137,13 @@ public sealed class TournamentTableViewControllerV2 : BehaviourBase
                 WeeklyContent.With(header);
                 header.Initialize(bands[band].Places, bands[band].Reward);
             }
-            else if (rank == FirstDemoted)
+            else if (rank == FirstDemoted && division > TournamentHelper.TOURNAMENT_DIVISION_ID100)
             {
                 WeeklyContent.With(Line(Icons.Down, Palette.BadLight, "TOURNAMENT_DEMOTION"));
             }
             var cell = AddCell(WeeklyContent, participant, rank, participant.stats?.score ?? 0);
             _weeklyCell = IsPlayer(participant) ? cell : _weeklyCell;
-            if (rank == last)
+            if (rank == last && division < TournamentHelper.TOURNAMENT_DIVISION_ID105)
             {
                 WeeklyContent.With(Line(Icons.Up, Palette.Good, "TOURNAMENT_PROMOTION"));
             }
