@@ -276,6 +276,11 @@ public class GameTests
 
         var player = await anna.SendAsync(new RequestUpdateUserDict { user = [] });
         Assert.Equal(1, player.inventory!.Single(item => item.name == "AvatarPrize38").count);
+
+        // Who has given up doesn't get the same game again.
+        var begun = await CreateAsync(anna, rival);
+        await anna.SendAsync(Play(begun, 0, words: 1));
+        Assert.NotEqual(begun.id, (await CreateAsync(anna, rival)).id);
     }
 
     [Fact]

@@ -96,11 +96,12 @@ internal sealed class Matchmaking(
             AND type = {(int)GameType.Ordinary}
         """);
 
+    /// <summary>Not one that the player has begun: he may have given it up since, or play it in another campaign.</summary>
     private long FindGameWithRival(long player, long rival, int language) => database.First<long>(
         $"""
         SELECT games.id FROM games JOIN accounts ON accounts.id = player2
         WHERE player1 = {player} AND player2 = {rival} AND language = {language} AND state = {(int)GameState.RUNNING}
-            AND rival_rating IS NOT NULL
+            AND rival_rating IS NOT NULL AND NOT EXISTS (SELECT 1 FROM turns WHERE game = games.id AND player = {player})
         """);
 
     /// <summary>

@@ -113,6 +113,17 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
     public void OnRewardedVideoClosed() => UpdateFlairStates();
 
+    /// <summary>A chapter keeps its game until the player has been told how it has ended.</summary>
+    public override bool CheckWonOrLostGames()
+    {
+        if (Game is not { ParsedState: GameState.FINISHED } || _campaignWeek.BotGameId != Game.id)
+        {
+            return false;
+        }
+        UpdateWonLostUI();
+        return true;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -122,7 +122,7 @@ public abstract class BaseGameSummaryController : ScreenBase
     }
 
     /// <summary>Announces how a game has ended, once to each player, also when both play on this device.</summary>
-    public bool CheckWonOrLostGames()
+    public virtual bool CheckWonOrLostGames()
     {
         if (Game is not { ParsedState: GameState.FINISHED } game)
         {
