@@ -9,7 +9,6 @@ namespace Worbix.Server;
 internal static partial class InputLimits
 {
     private const int LongestList = 50;
-    private const int LongestName = 50;
     private const int LongestMessage = 2000;
 
     /// <param name="list">What a request lists.</param>
@@ -21,7 +20,7 @@ internal static partial class InputLimits
 
     /// <summary>Leaves out what can't be seen: it often comes along when a name is pasted, and by it one player could pass for another.</summary>
     public static string CheckName(string? name, string refusal) =>
-        Invisible().Replace(Blank().Replace(name ?? "", " "), "").Trim() is { Length: > 0 and <= LongestName } visible && !visible.Any(char.IsControl)
+        Invisible().Replace(Blank().Replace(name ?? "", " "), "").Trim() is { Length: > 0 and <= User.LongestName } visible && !visible.Any(char.IsControl)
             ? visible
             : throw new RefusedException(refusal);
 

@@ -58,19 +58,23 @@ public sealed class Keyboard
 
     private void Follow(Signal signal)
     {
+        // Something has opened over it, and is what the player means.
+        var isCovered = Focus is Component focused && !IsInReach(focused);
         if (signal.Text is { } text)
         {
-            Focus?.Typed(text);
+            if (!isCovered)
+            {
+                Focus?.Typed(text);
+            }
             return;
         }
         IsRepeat = _down[(int)signal.Key];
         _down[(int)signal.Key] = !signal.IsRelease;
-        if (signal is { Key: Key.Enter, IsRelease: false } && Focus is Component focused && !IsInReach(focused))
+        if (isCovered && signal is { Key: Key.Enter, IsRelease: false })
         {
-            // Something has opened over it, and is what the player means.
             Focus = null;
         }
-        if (signal.IsRelease || Focus?.KeyPressed(signal.Key, signal.Modifiers) == true)
+        if (signal.IsRelease || (!isCovered && Focus?.KeyPressed(signal.Key, signal.Modifiers) == true))
         {
             return;
         }

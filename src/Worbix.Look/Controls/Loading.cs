@@ -32,6 +32,15 @@ public sealed class Loading : Graphic
     /// <summary>The key of what the player reads after a long wait; empty where the screen says it by itself.</summary>
     public string Explanation { get; init; } = "WAITING_LONG";
 
+    /// <summary>The back key takes the way out too, once it is offered.</summary>
+    public void Leave()
+    {
+        if (_leave is { IsActiveAndEnabled: true })
+        {
+            _leave.Click();
+        }
+    }
+
     protected override void OnEnabled()
     {
         _since = Host.Current.Clock.Now;

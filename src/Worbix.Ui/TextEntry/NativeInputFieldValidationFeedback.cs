@@ -36,7 +36,11 @@ public static class FieldRefusal
 {
     extension(TextField field)
     {
-        /// <summary>Points at the field: its text won't do.</summary>
-        public void Refuse() => field.GetInParents<FieldFace>()!.Object.GetOrAdd<NativeInputFieldValidationFeedback>().SetAsValid(false);
+        /// <summary>Points at the field: its text won't do, and is the next to change.</summary>
+        public void Refuse()
+        {
+            field.Focus();
+            field.GetInParents<FieldFace>()!.Object.GetOrAdd<NativeInputFieldValidationFeedback>().SetAsValid(false);
+        }
     }
 }

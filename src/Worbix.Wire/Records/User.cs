@@ -5,6 +5,8 @@ namespace Worbix.Wire;
 /// <summary>Any player, as all others see them.</summary>
 public class User : CachedResponse
 {
+    public const int LongestName = 50;
+
     private const long LastOwnPlayer = 1000;
 
     public long userId { get; set; }

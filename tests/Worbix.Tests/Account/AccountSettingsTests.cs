@@ -40,6 +40,17 @@ public sealed class AccountSettingsTests : GameTest
     }
 
     [Fact]
+    public void Enter_leads_from_a_new_password_to_its_repetition_and_saves()
+    {
+        Find("New password").Focus();
+        Type("12345");
+        Assert.Equal("", Sent);
+        Assert.True(Find("New password again").HasFocus);
+        Type("12345");
+        Assert.Equal("updateUser", Sent);
+    }
+
+    [Fact]
     public void What_the_server_refuses_can_be_mended_and_sent_again()
     {
         Fill("Email", "taken@example.com");
@@ -69,6 +80,15 @@ public sealed class AccountSettingsTests : GameTest
         Assert.Equal(sent, Sent);
     }
 
-    private void Fill(string placeholder, string text) =>
-        Settings.Object.GetAllInChildren<TextField>().First(field => field.Placeholder == placeholder).Text = text;
+    private void Fill(string placeholder, string text) => Find(placeholder).Text = text;
+
+    private TextField Find(string placeholder) => Settings.Object.GetAllInChildren<TextField>().First(field => field.Placeholder == placeholder);
+
+    private void Type(string text)
+    {
+        Host.Keyboard.Type(text);
+        Host.Keyboard.Press(Key.Enter);
+        Host.Keyboard.Release(Key.Enter);
+        Host.Advance(0.1f);
+    }
 }

@@ -126,13 +126,32 @@ public sealed class BootTests : RealServer
         Weather.Plan("commerce/readDetails", Fate.Answered, seconds: 15);
         StartGame();
         Host.Advance(6);
-        Press("Don't wait");
+        Back();
         Weather.Plan("user/register", Fate.Answered, seconds: 20);
         Weather.Plan("game/clavor/settings", Fate.Answered, seconds: 10);
         Press("Play as guest", "Create account");
         WaitForMainScene();
         Assert.NotEqual(guest, Backend.Player.GetUserId());
         Assert.True(Backend.Settings.SettingsData.HasProperties);
+    }
+
+    [Fact]
+    public void The_back_key_leaves_a_form_that_waits_where_the_mouse_can()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        Press("Log in");
+        Fill("Name", "Ottoline");
+        Fill("Password", "secret");
+        Weather.Plan("user/login", Fate.Answered, seconds: 25);
+        Press("Log in");
+        Back();
+        Assert.False(Shows("Play as guest"));
+        Host.Advance(6);
+        Back();
+        Assert.True(Shows("Play as guest"));
+        Assert.False(Shows("Don't wait"));
     }
 
     [Fact]

@@ -30,7 +30,9 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         var popup = Area(Scrim(), Popup(Heading("Sure?"), Buttons(Button("No"), PrimaryButton("Yes", () => _pressed.Add("Yes"))))).Fill();
         Open(popup);
         Host.Frame();
+        Host.Keyboard.Type("x");
         Enter();
+        Assert.Equal("Wren", name.Text);
         popup.SetActive(false);
         Enter();
         Assert.Equal(["Save", "Yes", "Save"], _pressed);

@@ -88,7 +88,7 @@ public sealed partial class BootManager
         try
         {
             // The server may have been out of reach when the game began, or a registration whose answer got lost has made an account.
-            if (await OfferAccounts(LoginViewController.GoOn, make) || !isHere())
+            if (await OfferAccounts(LoginViewController.GoOn, make, isHere))
             {
                 return;
             }
@@ -110,11 +110,12 @@ public sealed partial class BootManager
     /// <summary>Whoever has played on this device before can go on without a password.</summary>
     /// <param name="cancelled">Called when he would rather not.</param>
     /// <param name="makeAnother">For players who have asked for a new account.</param>
+    /// <param name="isAwaited">False once the player has turned to something else.</param>
     /// <returns>False when nobody has.</returns>
-    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null)
+    private async Task<bool> OfferAccounts(Action cancelled, Func<Task>? makeAnother = null, Func<bool>? isAwaited = null)
     {
         var accounts = await Backend.Player.RequestDeviceLoginMultiple();
-        if (IsInGame)
+        if (IsInGame || isAwaited?.Invoke() == false)
         {
             return true;
         }

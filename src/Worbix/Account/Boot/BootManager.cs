@@ -113,6 +113,10 @@ public sealed partial class BootManager : BehaviourBase
         {
             LoginViewController.Get<RectViewController>()!.OnBackButtonPressed();
         }
+        else
+        {
+            Object.GetInChildren<Loading>()?.Leave();
+        }
     }
 
     /// <summary>What the player sees until the login is asked for or the game opens.</summary>

@@ -145,7 +145,11 @@ public sealed partial class LoginViewController : ScreenBase
         {
             return;
         }
-        if (_currentView == _forgotPasswordView)
+        if (_spinningLoader.IsActiveAndEnabled)
+        {
+            _spinningLoader.Leave();
+        }
+        else if (_currentView == _forgotPasswordView)
         {
             BackToLogin();
         }

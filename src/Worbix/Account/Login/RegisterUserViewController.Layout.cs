@@ -13,7 +13,7 @@ public sealed partial class RegisterUserViewController
         _loginViewController = loginViewController;
         _form = Object.Add<Group>();
         (_usernameInputField.Next, _passwordInputField.Next) = (_passwordInputField, _emailInputField);
-        _usernameInputField.Validate = static (_, _, typed) => UserNameValidate(typed);
+        _usernameInputField.TakesName();
         _usernameInputField.Submitted += _ => _passwordInputField.Focus();
         _passwordInputField.Submitted += _ => _emailInputField.Focus();
         _emailInputField.Submitted += _ => RegisterAction();

@@ -14,7 +14,6 @@ public sealed partial class RegisterUserViewController : BehaviourBase
     {
         if (_usernameInputField.Text.Trim().Length == 0)
         {
-            _usernameInputField.Focus();
             _usernameInputField.Refuse();
         }
         else if (!ValidatePasswordLength())
@@ -48,9 +47,6 @@ public sealed partial class RegisterUserViewController : BehaviourBase
         _skipEmailValidation = true;
         return isAsked || _emailInputField.Text.Length > 0;
     }
-
-    /// <summary>Only what can be read as part of a name.</summary>
-    public static char UserNameValidate(char typed) => CharacterValidator.UserNameValidate(typed);
 
     public void DisplayGDRPopup() => LoginViewController.AfterTerms(() =>
     {
@@ -97,6 +93,7 @@ public sealed partial class RegisterUserViewController : BehaviourBase
                 RectViewController.ShowMessage(Localize("Login Error").InCapitals(), Localize("Wrong password"));
                 break;
             case ServerError.EMAIL_ALREADY_REGISTERED or ServerError.INVALID_EMAIL_FORMAT:
+                _emailInputField.Refuse();
                 RectViewController.ShowMessage(Localize("LOGIN_USER_PLACEHOLDER_EMAIL").InCapitals(), Localize("EMAIL_ALREADY_REGISTERED_ERROR_BODY"));
                 break;
             default:

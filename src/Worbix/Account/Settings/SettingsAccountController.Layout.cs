@@ -17,10 +17,11 @@ public sealed partial class SettingsAccountController
     {
         (_emailInputField.Next, _passwordInputField.Next) = (_passwordInputField, _retypePasswordInputField);
         _logOut.Clicked += LogoutClicked;
-        _usernameInputField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
+        _usernameInputField.TakesName();
         foreach (var field in (ReadOnlySpan<TextField>)[_usernameInputField, _emailInputField, _passwordInputField, _retypePasswordInputField])
         {
             field.Changed += _ => ShowSave();
+            field.Submitted += OnSubmit;
         }
         this.With(Screen(
             Scroll(Metrics.Gap, new Insets(Metrics.Margin, 24, Metrics.Margin, 96),

@@ -100,6 +100,19 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
     }
 
+    /// <summary>Enter leads from the new password to its repetition, and else saves.</summary>
+    private void OnSubmit(string text)
+    {
+        if (_passwordInputField.HasFocus && text.Length > 0)
+        {
+            _retypePasswordInputField.Focus();
+        }
+        else if (IsDirty)
+        {
+            OnSave();
+        }
+    }
+
     /// <summary>True when there is nothing to wait for: the screen can close. Otherwise it closes by itself once all is saved.</summary>
     public bool Save()
     {
@@ -193,6 +206,7 @@ public sealed partial class SettingsAccountController : ScreenBase
         }
         else if (exception.ServerMessage is ServerError.EMAIL_ALREADY_REGISTERED or ServerError.INVALID_EMAIL_FORMAT)
         {
+            _emailInputField.Refuse();
             Tell("LOGIN_USER_PLACEHOLDER_EMAIL", "EMAIL_ALREADY_REGISTERED_ERROR_BODY");
         }
         else

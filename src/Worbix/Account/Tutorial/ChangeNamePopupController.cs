@@ -16,7 +16,7 @@ public sealed class ChangeNamePopupController : ScreenBase
 
     public ChangeNamePopupController()
     {
-        _userNameIptField.Validate = static (_, _, typed) => CharacterValidator.UserNameValidate(typed);
+        _userNameIptField.TakesName();
         _userNameIptField.Submitted += _ => OnChangeNameClicked();
         _userNameIptField.EditEnded += OnInputFieldFocusLost;
         this.With(
