@@ -105,15 +105,9 @@ public sealed partial class GameMethodsExtended : SkylanceMethods<GameMethodsReq
     /// <summary>The player has cleared his finished games once; older ones stay away.</summary>
     public static void RemoveCompletedGamesAboveClearDate(GameList gameList)
     {
-        const string Key = "clear.completed.games.date";
-        if (Preferences.GetLong(Key) is > 0 and var ticks)
+        if (AchievementHelper.Progress.GamesCleared is { } date)
         {
-            if (ticks > WallClock.Now.Ticks)
-            {
-                // The clock was fast. What has ended since would never be seen.
-                Preferences.SetLong(Key, ticks = WallClock.Now.Ticks);
-            }
-            gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated).LocalDateTime.Ticks < ticks);
+            gameList.games?.RemoveAll(game => game.lastUpdated > 0 && DateTimeOffset.FromUnixTimeMilliseconds(game.lastUpdated) < date);
         }
     }
 

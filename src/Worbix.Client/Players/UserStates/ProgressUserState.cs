@@ -10,6 +10,7 @@ public sealed class ProgressUserState
     private const string OldWords = "achievement.dictionary.words";
     private const string OldFaceless = "achievement.lemon.count";
     private const string OldTeamChat = "TeamChat";
+    private const string OldGamesCleared = "clear.completed.games.date";
     private static readonly (string Key, string OlderKey)[] OldBests =
     [
         ("game.record.accuracy", "ACCURACY_RECORD"), ("game.record.longestWord", "LONGEST_WORD_RECORD"),
@@ -48,8 +49,13 @@ public sealed class ProgressUserState
     [JsonProperty("teamChatRead")]
     public long TeamChatRead { get; set; }
 
+    /// <summary>When the player last removed the completed games from his list.</summary>
+    [JsonProperty("gamesCleared", NullValueHandling = NullValueHandling.Ignore)]
+    public DateTimeOffset? GamesCleared { get => field = WallClock.NotAfterNow(field); set; }
+
     internal static bool IsLeftOnDevice =>
-        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Preferences.Has(OldTeamChat) || Array.Exists(OldBests, static best => ReadOld(best) > 0);
+        Preferences.Has(OldWords) || Preferences.Has(OldFaceless) || Preferences.Has(OldTeamChat) || Preferences.HasLong(OldGamesCleared)
+        || Array.Exists(OldBests, static best => ReadOld(best) > 0);
 
     /// <summary>Adds a round that has ended.</summary>
     /// <param name="round">What came of it.</param>
@@ -74,6 +80,11 @@ public sealed class ProgressUserState
             FacelessGames.UnionWith(Enumerable.Range(1, Preferences.GetInt(OldFaceless)).Select(static number => -(long)number));
             _ = long.TryParse(Preferences.GetText(OldTeamChat), CultureInfo.InvariantCulture, out var read);
             TeamChatRead = Math.Max(TeamChatRead, read);
+            if (Preferences.GetLong(OldGamesCleared) is > 0 and var cleared)
+            {
+                GamesCleared ??= new DateTime(cleared, DateTimeKind.Local);
+            }
+            Preferences.DeleteLong(OldGamesCleared);
             Preferences.Delete(OldTeamChat);
             Preferences.Delete(OldWords);
             Preferences.Delete(OldFaceless);

@@ -7,8 +7,6 @@ namespace Worbix.Lobby;
 /// <summary>The list of the player's games on the home screen, with the ways to start another one in its middle.</summary>
 public sealed partial class MainTableViewContoller : ScreenBase
 {
-    public const string k_ClearGamesKey = "clear.completed.games.date";
-
     private readonly List<MainViewCellDescription> _cells = [];
     private readonly List<Game> _yourTurnGames = [];
     private readonly List<Game> _waitingGames = [];
@@ -109,7 +107,7 @@ public sealed partial class MainTableViewContoller : ScreenBase
         cancelButtonText = Localize("Cancel"),
         OnConfirm = () =>
         {
-            Preferences.SetLong(k_ClearGamesKey, WallClock.Now.Ticks);
+            Backend.States.UpdateProgress(static progress => progress.GamesCleared = WallClock.UtcNow);
             SetupCellData(false);
         },
     });
