@@ -134,8 +134,10 @@ public sealed class ProfileTests : GameTest
         Assert.Equal(before, button.Face.Text);
     }
 
-    [Fact]
-    public void Whoever_is_still_played_with_is_only_blocked_after_a_question()
+    [Theory]
+    [InlineData(GameListType.GAMES)]
+    [InlineData(GameListType.REQUESTS)]
+    public void Whoever_is_still_played_with_is_only_blocked_after_a_question(string list)
     {
         Host.Scenes.Active.Add(new AlertViewManager());
         _services = new ScriptedServices(Host);
@@ -143,7 +145,7 @@ public sealed class ProfileTests : GameTest
         Backend.Games.ProcessGames(new GameList
         {
             games = [new Game { id = 7, state = (int)GameState.RUNNING, player1User = new WorbixUser { userId = 1 }, player2User = opponent, rounds = [new(), new(), new()] }],
-        }, GameListType.GAMES, doCache: true);
+        }, list, doCache: true);
         Details.Open(new WxUserWrapper(opponent));
         Host.Advance(0.5f);
         var button = Details.Object.GetAllInChildren<Button>().First(button => button.Get<ButtonFace>()?.Text == "Block");

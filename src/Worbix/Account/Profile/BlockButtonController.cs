@@ -27,7 +27,7 @@ public sealed class BlockButtonController : BehaviourBase
         {
             return;
         }
-        if (_blocked || !Backend.Games.GetAllGameListsFromCache().Games.Any(game => IsWith(game, user.GetUserId())))
+        if (_blocked || FindRunning(Backend.Games.GetAllGameListsFromCache(), user.GetUserId()) is [])
         {
             ChangeState(user).LogFailure(nameof(BlockButtonController));
             return;
@@ -89,7 +89,7 @@ public sealed class BlockButtonController : BehaviourBase
     private static void LeaveGamesWith(long userId)
     {
         var lists = Backend.Games.GetAllGameListsFromCache();
-        foreach (var game in lists.Games.Where(game => IsWith(game, userId)))
+        foreach (var game in FindRunning(lists, userId))
         {
             Backend.Games.ResignGame(game.id);
         }
@@ -98,6 +98,10 @@ public sealed class BlockButtonController : BehaviourBase
             Backend.Games.DeclineGameInvite(game.id, game.language);
         }
     }
+
+    /// <summary>Who accepts at once still stands among those who haven't answered.</summary>
+    private static List<Game> FindRunning(GameLists lists, long userId) =>
+        [.. lists.Games.Concat(lists.Requests.Where(static game => game.ParsedState == GameState.RUNNING)).Where(game => IsWith(game, userId))];
 
     private static bool IsWith(Game game, long userId) => game.player1User?.userId == userId || game.player2User?.userId == userId;
 }
