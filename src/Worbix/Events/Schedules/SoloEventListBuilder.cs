@@ -74,7 +74,7 @@ public static class SoloEventListBuilder
             Name = name,
             Title = $"SOLO_EVENT_{key}_TITLE",
             Summary = "SOLO_EVENT_TYPE",
-            Description = "SOLO_EVENT_GARDEN_DESCRIPTION",
+            Description = HasNewAvatar(data) ? "SOLO_EVENT_GARDEN_DESCRIPTION" : "SOLO_EVENT_DESCRIPTION",
             StartDate = data.StartDate,
             EndDate = data.EndDate,
             RoundDuration = shared.RoundDuration,
@@ -103,8 +103,7 @@ public static class SoloEventListBuilder
                 new Reward(EventUtils.CHIPS_PRODUCT, shared.ChipPrizes.ElementAtOrDefault(stage), "Chips"),
                 new Reward(EventUtils.COINS_PRODUCT, shared.CoinPrizes.ElementAtOrDefault(stage), "Coins"),
             ];
-            // The same event comes again after some weeks.
-            if (stage == botsPerTier.Count - 1 && data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName))
+            if (stage == botsPerTier.Count - 1 && HasNewAvatar(data))
             {
                 rewards.Add(new Reward(data.AvatarName, 1, "Avatar"));
             }
@@ -118,6 +117,9 @@ public static class SoloEventListBuilder
             yield return new SoloStage(rewards, bots);
         }
     }
+
+    /// <summary>The same event comes again after some weeks.</summary>
+    private static bool HasNewAvatar(SoloIndividualData data) => data.AvatarName != "" && !Backend.Player.HasInventory(data.AvatarName);
 
     /// <summary>An event's own values must be as many as everybody's.</summary>
     private static List<int> Choose(List<int>? own, List<int> shared) => own is not null && own.Count == shared.Count ? own : shared;
