@@ -59,7 +59,9 @@ public sealed partial class CampaignView
         var theme = Themes.ElementAtOrDefault(_weekIndex);
         var (description, reward) = theme is null ? ("", "")
             : _campaignWeek.Completed ? ($"CHRISTMAS_CONGRATULATIONS_YOU_BEAT_{theme}", "CHRISTMAS_ENJOY_NEW_REWARDS")
-            : ($"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}", $"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}");
+            : (
+                $"CHRISTMAS_EVENT_CHAPTER_DESCRIPTION_{theme}",
+                _campaignWeek.Bots.TrueForAll(CampaignPrices.HasAvatar) ? "" : $"CHRISTMAS_EVENT_CHAPTER_REWARD_DESCRIPTION_{theme}");
         (_descriptionText.Text, _rewardDescriptionText.Text) = (Localize(description), Localize(reward));
     }
 
