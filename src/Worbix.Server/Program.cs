@@ -34,7 +34,7 @@ try
         end.TrySetResult();
     }
 }
-catch (Exception exception) when (exception is ServerRunningException or NewerDatabaseException)
+catch (Exception exception)
 {
     Console.Error.WriteLine(exception.Message);
     Environment.ExitCode = 1;
