@@ -124,7 +124,7 @@ public class GameTests
         server.Clock.Ahead += TimeSpan.FromDays(20);
         await server.RestartAsync();
         Assert.Equal([game.id], (await RefreshAsync(anna))[2]);
-        server.Clock.Ahead += TimeSpan.FromDays(2);
+        server.Clock.Ahead += TimeSpan.FromHours(30);
         Assert.Equal([game.id], (await RefreshAsync(bert))[3]);
         var ended = await anna.SendAsync(new RequestReadGame { game = new Game { id = game.id } });
         Assert.Equal((Game.ResignedScore, 0), (ended.player1Score, ended.player2Score));
@@ -137,9 +137,9 @@ public class GameTests
         var (anna, bert) = (await TestClient.RegisterAsync(server), await TestClient.RegisterAsync(server));
         var invitation = await CreateAsync(anna, bert.User!.userId);
         await bert.SendAsync(new RequestAcceptGame { game = new Game { id = invitation.id } });
-        server.Clock.Ahead += TimeSpan.FromDays(2);
+        server.Clock.Ahead += TimeSpan.FromHours(40);
         Assert.Equal([invitation.id], (await RefreshAsync(anna))[2]);
-        server.Clock.Ahead += TimeSpan.FromDays(2);
+        server.Clock.Ahead += TimeSpan.FromHours(40);
         Assert.Equal([invitation.id], (await RefreshAsync(anna))[3]);
         Assert.Empty((await anna.SendAsync(new RequestReadAllPlayerStats())).statistics!);
 

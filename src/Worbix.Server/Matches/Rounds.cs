@@ -17,6 +17,9 @@ internal sealed class Rounds(
     /// <summary>So long a person waits for another's round. Clients give a last call before.</summary>
     private const long Patience = 3 * Clocks.Day;
 
+    /// <summary>So long at most, however often the server was off meanwhile.</summary>
+    private const long MostPatience = 5 * Clocks.Week;
+
     /// <summary>No mouse goes further in a round, in millimetres.</summary>
     private const long LongestWay = 1_000_000;
 
@@ -119,13 +122,21 @@ internal sealed class Rounds(
         return true;
     }
 
-    /// <summary>Nobody can play while the server is off, as on a friend's computer over a holiday. Of such a time the first two days count.</summary>
+    /// <summary>
+    /// Nobody can play while the server is off, as on a friend's computer over a long weekend. Then whoever keeps another waiting has a day
+    /// left, but not for ever.
+    /// </summary>
     public void Excuse(long? lastVisit)
     {
-        var away = clock.EpochTimestamp - 2 * Clocks.Day - lastVisit;
-        if (away > 0)
+        var now = clock.EpochTimestamp;
+        var lastCall = now - Patience + Clocks.Day;
+        if (lastVisit < lastCall)
         {
-            database.Execute($"UPDATE games SET updated = updated + {away}, version = version + 1 WHERE state = {(int)GameState.RUNNING}");
+            database.Execute(
+                $"""
+                UPDATE games SET updated = {lastCall}, version = version + 1
+                WHERE state = {(int)GameState.RUNNING} AND updated < {lastCall} AND round_opened > {now - MostPatience}
+                """);
         }
     }
 
