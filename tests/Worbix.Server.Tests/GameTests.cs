@@ -111,6 +111,23 @@ public class GameTests
     }
 
     [Fact]
+    public async Task RecordsTellAnOpponentNothingOfTheRoundsBeforeHim()
+    {
+        await using var server = await TestServer.StartAsync();
+        var (anna, bert) = (await TestClient.RegisterAsync(server, "anna"), await TestClient.RegisterAsync(server, "bert"));
+        var game = await CreateAsync(anna, bert.User!.userId);
+        game = await bert.SendAsync(new RequestAcceptGame { game = game });
+        await anna.SendAsync(Play(game, 0, words: 10));
+
+        Task<UserStatistics> Read(TestClient reader) => reader.SendAsync(new RequestReadAllPlayerStats { user = anna.User });
+        Assert.Equal(10, (await Read(anna)).statistics!.Single().mostWordsInRound);
+        Assert.Empty((await Read(bert)).statistics!);
+
+        await bert.SendAsync(new RequestResignGame { game = game });
+        Assert.Equal(10, (await Read(bert)).statistics!.Single().mostWordsInRound);
+    }
+
+    [Fact]
     public async Task WhoeverLeavesAGameLoses()
     {
         await using var server = await TestServer.StartAsync();

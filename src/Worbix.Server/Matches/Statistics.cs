@@ -28,7 +28,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
         {
             statistics =
             [
-                .. FindGames(user).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
+                .. FindGames(user, player).GroupBy(game => (game.Language, game.IsOrdinary)).OrderBy(group => group.Key.Language)
                     .Select(group => Read(user, group.Key.Language, [.. group], group.Key.IsOrdinary ? GameType.Ordinary : GameType.Team)),
             ],
         };
@@ -37,7 +37,7 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
     public UserStatistic Read(long player, RequestReadPlayerStats request)
     {
         var (user, language) = (request.user?.userId ?? player, request.game?.language ?? 0);
-        return Read(user, language, FindGames(user).FindAll(game => game.IsOrdinary && game.Language == language));
+        return Read(user, language, FindGames(user, player).FindAll(game => game.IsOrdinary && game.Language == language));
     }
 
     /// <summary>How a player plays, for those who play with or against them; null for one who has not played yet.</summary>
@@ -195,6 +195,10 @@ internal sealed class Statistics(Database database, TimeProvider clock, Ratings 
             """);
         return statistic;
     }
+
+    /// <summary>Without the game that still goes on between them: the reader may have its rounds before him.</summary>
+    private List<PlayedGame> FindGames(long player, long reader) =>
+        FindGames(player).FindAll(game => game.IsFinished || game.Opponent != reader);
 
     /// <summary>
     /// The games that the player has played in or that somebody has won, oldest first. Those for teams and of campaigns are not ordinary ones.
