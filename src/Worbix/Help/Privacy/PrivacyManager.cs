@@ -24,6 +24,9 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
     /// <summary>Until the server has heard the player's yes, its settings don't know of it.</summary>
     private bool _isAccepting;
 
+    /// <summary>How often the server was asked for the state of the player's requests.</summary>
+    private int _questions;
+
     public event Action? OnTermsOfServiceNeedsAccepting;
 
     public event Action? OnServerSettingsReceived;
@@ -73,11 +76,19 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
         _privacyMethods?.CancelDataRemoval(answer => receiver?.Invoke(answer));
     }
 
-    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver) => _privacyMethods?.GetPrivacyRequestStatus(answer =>
+    /// <summary>Only the last question counts: the player may have changed his mind since an earlier one.</summary>
+    public void GetPrivacyRequestStatus(Action<PrivacyResponseModel> receiver)
     {
-        LatestDataRequestStatus = answer;
-        receiver(answer);
-    });
+        var question = ++_questions;
+        _privacyMethods?.GetPrivacyRequestStatus(answer =>
+        {
+            if (question == _questions)
+            {
+                LatestDataRequestStatus = answer;
+                receiver(answer);
+            }
+        });
+    }
 
     /// <summary>The player's wish stands, though the server may hear of it much later.</summary>
     private void ExpectRemoval(DataRemovalRequestStatus? removal) => LatestDataRequestStatus = new PrivacyResponseModel(
