@@ -12,6 +12,9 @@ public abstract class PlayerDetails : ScreenBase
     /// <summary>Whom each of its places on the way back shows.</summary>
     private readonly List<IWxUser> _way = [];
     private bool _hasFriends;
+
+    /// <summary>The player has chosen since the screen opened: a list that was asked for before knows less.</summary>
+    private bool _hasChosen;
     private bool _blocked;
     private bool _invited;
 
@@ -63,6 +66,7 @@ public abstract class PlayerDetails : ScreenBase
             return;
         }
         var wasFriend = _hasFriends;
+        _hasChosen = true;
         SetFriend(!wasFriend);
         try
         {
@@ -127,6 +131,7 @@ public abstract class PlayerDetails : ScreenBase
         m_Spinner.SetActive(known is null);
         _invited = GameInvitation.IsSentTo(user.GetUserId());
         var language = FilePersistantManager.GetCurrentLanguage();
+        _hasChosen = false;
         SetFriend(IsAmong(Backend.Friends.GetMyWxFriendsFromCache(language)));
         LoadStatistics(user).LogFailure(nameof(PlayerDetails));
         LoadFriends(user, language).LogFailure(nameof(PlayerDetails));
@@ -160,7 +165,7 @@ public abstract class PlayerDetails : ScreenBase
     private async Task LoadFriends(IWxUser user, int language)
     {
         var friends = await Backend.Friends.GetWxFriends(language);
-        if (Shows(user))
+        if (Shows(user) && !_hasChosen)
         {
             SetFriend(IsAmong(friends));
         }
