@@ -4,6 +4,7 @@ namespace Worbix.Look;
 public sealed class ListLine : Selectable
 {
     private const float Inset = 36;
+    private const float Edge = 14;
 
     /// <summary>No line above it: the list begins here, or the row before is selected.</summary>
     public bool IsFirst { get; set => Set(ref field, value); }
@@ -20,5 +21,7 @@ public sealed class ListLine : Selectable
             canvas.Fill(new SKRect(Inset, -1, size.Width - Inset, 1), 0, IsOnIvory ? Tone.Sand.Face : Palette.Line);
         }
         PaintTouch(canvas, SKRect.Create(size), Metrics.CardCorner);
+        // Inside, since the card around it may end here.
+        PaintFocus(canvas, SKRect.Inflate(SKRect.Create(size), -Edge, -Edge), Metrics.CardCorner - Edge);
     }
 }
