@@ -11,6 +11,9 @@ public static class TeamPlayHelper
     /// <summary>The type of a game that is no game, but an invitation to its first player's team.</summary>
     public const int TeamInviteType = 3;
 
+    /// <summary>The privacy of a team that takes anybody, also without an invitation.</summary>
+    public const int OpenToAll = 1;
+
     private const int MostHelpers = 4;
     private const int LastRound = 2;
 

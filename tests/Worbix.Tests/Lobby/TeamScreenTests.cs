@@ -57,6 +57,20 @@ public sealed class TeamScreenTests : GameTest
         Assert.Equal("Invite", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
     }
 
+    [Fact]
+    public void Who_was_asked_to_join_the_team_can_still_be_asked_for_a_game()
+    {
+        Open("Team, inviting friends");
+        _ = new ScriptedServices(Host);
+        var invitation = SampleGames.Game(50, "Nadia", 2, hours: 1);
+        invitation.type = TeamPlayHelper.TeamInviteType;
+        SampleGames.Put(GameListType.REQUESTS, invitation);
+        Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([invitation.player2User!], []);
+        Host.Advance(0.5f);
+        Assert.Equal("Invited", Host.Scenes.Find<UserCellController>()!.GetInChildren<ButtonFace>()!.Text);
+        Assert.False(GameInvitation.IsSentTo(50));
+    }
+
     [Theory]
     [InlineData("Team game", 0)]
     [InlineData("Team game, alone", 1)]

@@ -7,7 +7,6 @@ namespace Worbix.Lobby;
 public sealed partial class TeamCreateViewController : ScreenBase
 {
     private const int FirstShirt = 1010;
-    private const int OpenToAll = 1;
 
     private int _iconId;
     private int _visibilityOpen;
@@ -29,7 +28,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     public void SetEditMode(bool isEditMode)
     {
         _isEditMode = isEditMode;
-        var team = isEditMode ? Backend.Teams.Team! : new Team { icon = FirstShirt, privacy = OpenToAll };
+        var team = isEditMode ? Backend.Teams.Team! : new Team { icon = FirstShirt, privacy = TeamPlayHelper.OpenToAll };
         (_teamName.Text, _description.Text, _visibilityOpen) = (team.name ?? "", team.description ?? "", team.privacy);
         ShirtSelected(team.icon);
         _languageButton.IsInteractable = !isEditMode;
@@ -48,7 +47,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
 
     public void OnClickPrivacy()
     {
-        _visibilityOpen = OpenToAll - _visibilityOpen;
+        _visibilityOpen = TeamPlayHelper.OpenToAll - _visibilityOpen;
         ShowVisibility();
     }
 
@@ -100,7 +99,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
         ShowSaving(false);
     }
 
-    private void ShowVisibility() => (_privacy.Face.Text, _privacy.Face.Icon) = _visibilityOpen == OpenToAll
+    private void ShowVisibility() => (_privacy.Face.Text, _privacy.Face.Icon) = _visibilityOpen == TeamPlayHelper.OpenToAll
         ? (Localize("TEAM_VISIBILITY_OPEN"), Icons.Teams)
         : (Localize("TEAM_VISIBILITY_INVITE"), Icons.Locked);
 
@@ -134,7 +133,7 @@ public sealed partial class TeamCreateViewController : ScreenBase
     /// <summary>The team as it is known stays as it was until the server has agreed.</summary>
     private Task Send()
     {
-        var (known, isOpen) = (_isEditMode ? Backend.Teams.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == OpenToAll);
+        var (known, isOpen) = (_isEditMode ? Backend.Teams.Team! : new Team { language = FilePersistantManager.GetCurrentLanguage() }, _visibilityOpen == TeamPlayHelper.OpenToAll);
         var team = new Team
         {
             teamId = known.teamId,

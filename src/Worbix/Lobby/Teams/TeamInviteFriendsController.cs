@@ -94,8 +94,9 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private static bool IsMember(WorbixUser user) =>
         Backend.Teams.Team?.members?.Exists(member => member.user?.userId == user.userId) == true;
 
-    private static CellDescription Friend(WorbixUser friend) =>
-        new(CellType.WorbixFriendCell, friend, IsMember(friend), AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
+    private static CellDescription Friend(WorbixUser friend) => new(
+        CellType.WorbixFriendCell, friend, IsMember(friend) || GameInvitation.IsSentTo(friend.userId, toTeam: true),
+        AlreadyInTeam: friend.teamDetails is { teamId: not 0 });
 
     private SearchFieldCellController CreateSearchField()
     {
@@ -140,6 +141,8 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         {
             var language = FilePersistantManager.GetCurrentLanguage();
             friends = (await Backend.Friends.GetWxFriends(language)).users ?? [];
+            // Which of them haven't answered yet.
+            await Backend.Games.GetAllGameLists();
             opponents = [.. (await Backend.Statistics.GetOpponentStatsList(language)).opponentStatistics?.Select(static entry => entry.opponent).OfType<WorbixUser>() ?? []];
         }
         finally

@@ -3,8 +3,6 @@ namespace Worbix.Lobby;
 /// <summary>Where a player without a team finds one, or starts one.</summary>
 public sealed class TeamJoinViewController : ScreenBase
 {
-    private const int OpenToAll = 1;
-
     private readonly TextField _findTeamInput = Input(Localize("TEAM_JOIN_SEARCH_PLACEHOLDER"));
     private readonly TeamJoinTableViewController _tableView = new();
     private readonly Area _loading = Area(Note(Localize("TEAM_JOIN_LOADING_TEAMS"), Alignment.Centre).AlongTop(48, 16), Loading().AlongTop(110, 88)).Sized(height: 320);
@@ -62,7 +60,7 @@ public sealed class TeamJoinViewController : ScreenBase
     public void TeamsListUpdated(TeamResult? result)
     {
         var teams = result?.teams ?? (result?.team is { } single ? [single] : []);
-        _dictionaryOfTeams[_selectedLanguage] = teams.FindAll(static team => team.privacy == OpenToAll);
+        _dictionaryOfTeams[_selectedLanguage] = teams.FindAll(static team => team.privacy == TeamPlayHelper.OpenToAll);
         Reset();
         ShowTeams();
     }

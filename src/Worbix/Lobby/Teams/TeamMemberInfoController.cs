@@ -38,14 +38,18 @@ public sealed class TeamMemberInfoController : ScreenBase
         _teamMemberCardController.SetupWithTeamMember(teamMember, 0);
     }
 
-    public void OnClickKick() => Ask("TEAM_KICK_MEMBER_ALERT_TITLE", "TEAM_KICK_MEMBER_ALERT_DESCRIPTION", "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
+    public void OnClickKick()
     {
-        Tracking.TrackTeamPlayKickedPlayer($"{member}");
-        return Backend.Teams.KickFromTeam(team, member);
-    }, isWarning: true);
+        var isOpen = Backend.Teams.Team is { privacy: TeamPlayHelper.OpenToAll };
+        Ask("TEAM_KICK_MEMBER_ALERT_TITLE", isOpen ? "" : Localize("TEAM_KICK_MEMBER_ALERT_DESCRIPTION"), "TEAM_KICK_MEMBER_BUTTON", static (team, member) =>
+        {
+            Tracking.TrackTeamPlayKickedPlayer($"{member}");
+            return Backend.Teams.KickFromTeam(team, member);
+        }, isWarning: true);
+    }
 
     public void OnClickPromote() => Ask(
-        "TEAM_PROMOTE_CAPTAIN_ALERT_TITLE", "TEAM_PROMOTE_CAPTAIN_ALERT_DESCRIPTION", "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
+        "TEAM_PROMOTE_CAPTAIN_ALERT_TITLE", Localize("TEAM_PROMOTE_CAPTAIN_ALERT_DESCRIPTION"), "TEAM_PROMOTE_CAPTAIN_PROMOTE_BUTTON", static (team, member) =>
     {
         Tracking.TrackTeamPlayPromotedToCaptain($"{member}");
         return Backend.Teams.ResignCaptain(team, member);
@@ -53,7 +57,7 @@ public sealed class TeamMemberInfoController : ScreenBase
 
     public void ClosePopup() => Navigation.Pop();
 
-    private void Ask(string title, string body, string confirm, Func<long, long, Task> act, bool isWarning = false)
+    private void Ask(string title, string note, string confirm, Func<long, long, Task> act, bool isWarning = false)
     {
         if (_teamMember?.user is { } user)
         {
@@ -61,7 +65,7 @@ public sealed class TeamMemberInfoController : ScreenBase
             {
                 IsWarning = isWarning,
                 titleText = string.Format(Localize(title), user.usernameStripped),
-                bodyText = string.Format(Localize(body), user.usernameStripped),
+                bodyText = string.Format(note, user.usernameStripped),
                 confirmButtonText = Localize(confirm),
                 cancelButtonText = Localize("Cancel"),
                 OnConfirm = () => CloseAfter(act(user.teamDetails?.teamId ?? 0, user.userId)).LogFailure(nameof(TeamMemberInfoController)),
