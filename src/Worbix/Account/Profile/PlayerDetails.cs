@@ -85,7 +85,8 @@ public abstract class PlayerDetails : ScreenBase
 
     public void SetBlockState(bool isBlocked)
     {
-        _blocked = isBlocked;
+        // Blocking takes invitations back.
+        (_blocked, _invited) = (isBlocked, User is { } user && GameInvitation.IsSentTo(user.GetUserId()));
         UpdateButtons();
     }
 
