@@ -14,6 +14,9 @@ public sealed partial class MainTableViewContoller
     private const float WideTop = 156;
     private const float WideFoot = 208;
 
+    /// <summary>The focus rings the first row as a whole.</summary>
+    private const float FocusRing = 16;
+
     private readonly PullToRefreshController _pullToRefreshController;
     private readonly Stack _parentContent = Column(0);
 
@@ -34,11 +37,11 @@ public sealed partial class MainTableViewContoller
     {
         var scroll = Scroll(_column = _parentContent);
         // The last row brings its own gap.
-        _leftContent.Padding = new Insets(0, 0, 0, EndFade.Height - Metrics.Gap);
+        _leftContent.Padding = new Insets(0, FocusRing, 0, EndFade.Height - Metrics.Gap);
         _pullToRefreshController = scroll.Object.Add<PullToRefreshController>();
         this.With(
-            Area(Scroll(_leftContent).Fill(), new EndFade().AlongBottom(EndFade.Height)).WideLeft(top: WideTop, bottom: WideFoot).WideOnly(),
-            scroll.Fill().WideRight(top: 0).ReachesItsFoot());
+            Area(Scroll(_leftContent).Fill(), new EndFade().AlongBottom(EndFade.Height)).WideLeft(top: WideTop - FocusRing, bottom: WideFoot).WideOnly(),
+            scroll.Fill(top: -FocusRing).WideRight(top: -FocusRing).ReachesItsFoot());
         _crossPromotion = Object.Add<CrossPromotion>();
         Object.Add(new ResponsiveLayout(Arrange));
     }
@@ -102,7 +105,7 @@ public sealed partial class MainTableViewContoller
 
     private void Arrange(bool isWide)
     {
-        _parentContent.Padding = new Insets(0, -PullToRefreshCell.originalHeight, 0, isWide ? Metrics.Margin : FootHeight);
+        _parentContent.Padding = new Insets(0, FocusRing - PullToRefreshCell.originalHeight, 0, isWide ? Metrics.Margin : FootHeight);
         if (_isWide == isWide)
         {
             return;
