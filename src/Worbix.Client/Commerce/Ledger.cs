@@ -122,7 +122,7 @@ public sealed class Ledger : BehaviourBase
             Reason = reason,
         };
         var result = await Await(Add(entry), onPaid: null, onAnswer);
-        if (result == PurchaseResult.Pending && IsForVideo(reason))
+        if (result == PurchaseResult.Pending && IsLookedFor(reason))
         {
             Explain?.Invoke(PurchaseNews.RewardIsSaved, () => Entries.GetOrCreateNew().Contains(entry));
         }
@@ -154,9 +154,9 @@ public sealed class Ledger : BehaviourBase
 
     protected override void OnDestroyed() => Backend.DayChanged -= GoOnWithAll;
 
-    /// <summary>Whoever has watched a video looks for his reward in his purse.</summary>
-    private static bool IsForVideo(PurchaseReason reason) =>
-        reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward or PurchaseReason.TeamChipsVideoReward;
+    /// <summary>Whoever has watched a video or collected what an event gave him looks for it in his purse.</summary>
+    private static bool IsLookedFor(PurchaseReason reason) => reason is PurchaseReason.DailyRewardedVideoPopup or PurchaseReason.NonPayersReward
+        or PurchaseReason.TeamChipsVideoReward or PurchaseReason.EventReward;
 
     /// <summary>What was left of the last start, and what the server didn't give yesterday.</summary>
     private void GoOnWithAll()

@@ -28,6 +28,21 @@ public sealed class NewDayTests : RealServer
         Wait(() => Host.Scenes.FindAll<CampaignStartedCell>().Count() == 1);
     }
 
+    /// <summary>Chapters of the next campaign are sold before the last one ends.</summary>
+    [Fact]
+    public void An_opponent_of_two_campaigns_plays_one_game_for_one_of_them()
+    {
+        OpenOn(SundayOfCampaign.AddDays(19));
+        Assert.Equal(2, Manager.Campaigns.Count);
+        Assert.All(Manager.Campaigns.ToArray(), campaign =>
+        {
+            Wait(Manager.OpenWeek(campaign, 0));
+            Arrive<CampaignView>().Play();
+            Arrive<CampaignGameSummaryController>();
+            Assert.Same(campaign, Assert.Single(Manager.Campaigns, static campaign => campaign.Weeks[0].BotGameId > 0));
+        });
+    }
+
     [Fact]
     public void Yesterdays_event_pays_by_the_places_that_the_server_has_settled()
     {

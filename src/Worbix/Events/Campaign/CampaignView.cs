@@ -181,9 +181,18 @@ public sealed partial class CampaignView : ViewBase, IInitializeView<CampaignDat
 
     private static string GetTicket(CampaignData campaign, CampaignWeek week) => $"Campaign {campaign.Id}/{week.CurrentBot.Id}";
 
+    /// <summary>The server gives a game that nobody has played in yet once more; one campaign has it at a time.</summary>
     private void Keep(Game game, CampaignData campaign, CampaignWeek week)
     {
         Ledger.UseTicket(GetTicket(campaign, week));
+        foreach (var other in Locator.Get<CampaignManager>().Campaigns)
+        {
+            if (other.Weeks.Find(kept => kept.BotGameId == game.id) is { } holder)
+            {
+                holder.BotGameId = 0;
+                Backend.States.UpdateCampaign(other).LogFailure(nameof(CampaignView));
+            }
+        }
         week.BotGameId = game.id;
         Backend.States.UpdateCampaign(campaign).LogFailure(nameof(CampaignView));
     }

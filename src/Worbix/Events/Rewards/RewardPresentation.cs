@@ -16,9 +16,9 @@ internal static class RewardPresentation
             if (type == EventUtils.RewardType.Avatar)
             {
                 stage.Show(Round(SpriteManager.GetRewardedAvatarByProductId(reward.Id)), Localize(texts.AvatarInfo), Localize(texts.AvatarDescription));
-                stage.Offer(Localize("TOURNAMENT_REWARDS_EQUIP_BUTTON"), () =>
+                stage.Offer(Localize("TOURNAMENT_INFO_USE_AVATAR_BUTTON"), () =>
                 {
-                    stage.Close(Localize("TOURNAMENT_REWARDS_EQUIP_BUTTON"));
+                    stage.Close(Localize("TOURNAMENT_INFO_USE_AVATAR_BUTTON"));
                     equip();
                 });
                 return;
