@@ -33,7 +33,10 @@ public class TeamTests
 
         await bert.SendRefusedAsync(new RequestKickFromTeam { teamId = id, memberId = annaId });
         await anna.SendAsync(new RequestResignCaptain { teamId = id, memberId = bertId });
-        Assert.Equal([bertId], Members(await bert.SendAsync(new RequestKickFromTeam { teamId = id, memberId = annaId })));
+        await anna.SendAsync(new RequestSendTeamChatMessage { teamId = id, chatMessage = "Lead us well!" });
+        var alone = await bert.SendAsync(new RequestKickFromTeam { teamId = id, memberId = annaId });
+        Assert.Equal([bertId], Members(alone));
+        Assert.Equal(annaId, alone.team!.chatConversation!.formerMembers!.Single().userId);
         Assert.Null((await anna.SendAsync(new RequestReadTeam { teamId = id })).team!.chatConversation);
 
         await bert.SendAsync(new RequestUpdateTeam { team = new Team { teamId = id, name = "Wordsmiths", privacy = 1 } });

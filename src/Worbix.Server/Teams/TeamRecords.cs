@@ -141,6 +141,7 @@ internal sealed class TeamRecords(Database database, PlayerRecords players, Stat
         team.chatConversation = new GameChatConversation
         {
             conversationId = team.teamId, lastUpdated = messages.LastOrDefault()?.timeSent ?? 0, messages = messages,
+            formerMembers = players.Read(messages.Select(static message => message.sender).Except(team.members.Select(static member => member.user!.userId))),
         };
         return team;
     }

@@ -138,6 +138,9 @@ public sealed class GameChatConversation
     public long conversationId { get; set; }
     public long lastUpdated { get; set; }
     public List<GameChatMessage>? messages { get; set; }
+
+    /// <summary>Who has written to the team, and left it since.</summary>
+    public List<WorbixUser>? formerMembers { get; set; }
 }
 
 public sealed class GameChatMessage

@@ -16,12 +16,13 @@ public sealed class ChatScreenTests : GameTest
         var chat = Open("Chat of a team");
         var team = Backend.Teams.Team!;
         var noon = new DateTimeOffset(DateTime.Today.AddDays(-1).AddHours(12)).ToUnixTimeMilliseconds();
-        team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(3, noon), Said(1, noon), Said(1, noon)];
+        team.chatConversation!.messages = [Said(2, noon - Day), Said(2, noon), Said(2, noon), Said(90, noon), Said(1, noon), Said(1, noon)];
+        team.chatConversation.formerMembers = [new WorbixUser { userId = 90, username = "Nadia" }];
         chat.SetTeamChat(team);
         chat.Open(team);
         Host.Advance(1);
 
-        Assert.Equal("day Tobias:2 day 2 2! Anouk:3! 1 1!", Rows);
+        Assert.Equal("day Tobias:2 day 2 2! Nadia:90! 1 1!", Rows);
     }
 
     [Fact]
@@ -90,8 +91,8 @@ public sealed class ChatScreenTests : GameTest
             return "day";
         }
         var labels = cell.Object.GetAllInChildren<Label>().ToArray();
-        var name = labels.FirstOrDefault(label => label.Text is "Tobias" or "Anouk")?.Text;
-        var sender = cell.cellKind == ChatController.CellKind.RightCell ? "1" : labels.First(label => label.Text is "2" or "3").Text;
+        var name = labels.FirstOrDefault(label => label.Text is "Tobias" or "Nadia")?.Text;
+        var sender = cell.cellKind == ChatController.CellKind.RightCell ? "1" : labels.First(label => label.Text is "2" or "90").Text;
         return (name is null ? "" : name + ":") + sender + (cell.GetInChildren<Avatar>() is { IsActiveAndEnabled: true } ? "!" : "");
     }
 

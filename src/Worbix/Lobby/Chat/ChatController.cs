@@ -104,7 +104,8 @@ public sealed class ChatController : ScreenBase, ITableSource
         return cell;
     }
 
-    private static IEnumerable<WorbixUser?> GetUsers(Team team) => team.members?.Select(static member => member.user) ?? [];
+    private static IEnumerable<WorbixUser?> GetUsers(Team team) =>
+        [.. team.members?.Select(static member => member.user) ?? [], .. team.chatConversation?.formerMembers ?? []];
 
     private static bool IsSameDay(GameChatMessage one, GameChatMessage other) =>
         CommonHelper.TimestampInMilliSecondsToDateTime(one.timeSent).Date == CommonHelper.TimestampInMilliSecondsToDateTime(other.timeSent).Date;
