@@ -23,6 +23,9 @@ public class RoomTests
         // The others' games would stumble over it.
         await anna.SendRefusedAsync(Invoke(id, Update("""{"m_Score":"many"}""")));
 
+        // Another device may not know of the player's best round.
+        await anna.SendAsync(Invoke(id, Update("""{"m_Score":3}""")));
+
         server.Clock.Ahead += TimeSpan.FromDays(1);
         var ended = Assert.Single(await RefreshAsync(anna))!;
         var state = ReadState(ended);

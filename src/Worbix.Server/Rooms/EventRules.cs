@@ -26,14 +26,10 @@ internal sealed class EventRules(EventBots bots) : GameRules
             throw Refuse();
         }
 
-        // The games of all who take part read it.
-        if (room.Template.GameType == EventBots.GameType && BytePayloadUtil.FromJson<EventPlayerState>(command.Bytes) is null)
-        {
-            throw Refuse();
-        }
-
         var player = room.ChangePlayer(command.Player);
-        player.MutableState.SetByteArray(command.Bytes.GetByteArray());
+        player.MutableState.SetByteArray(room.Template.GameType == EventBots.GameType
+            ? KeepBest(player.MutableState, command.Bytes)
+            : command.Bytes.GetByteArray());
         if (command.Named.GetPayloadOrNull<LeagueScoreUpdate>() is { } update)
         {
             player.MutableGenericState.SetPayload(new LeagueScoreReport { Score = update.TotalScore });
@@ -57,5 +53,19 @@ internal sealed class EventRules(EventBots bots) : GameRules
         {
             room.Finish();
         }
+    }
+
+    /// <summary>A device that hasn't heard of a round on another one may send less than the player has reached.</summary>
+    private static byte[] KeepBest(ByteArrayPayload known, IPayload sent)
+    {
+        // The games of all who take part read it.
+        var state = BytePayloadUtil.FromJson<EventPlayerState?>(sent) ?? throw Refuse();
+        var best = known.Empty ? 0 : BytePayloadUtil.FromJson<EventPlayerState>(known).Score;
+        if (state.Score >= best)
+        {
+            return sent.GetByteArray();
+        }
+        state.Score = best;
+        return BytePayloadUtil.ToJson(state);
     }
 }
