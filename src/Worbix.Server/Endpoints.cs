@@ -20,7 +20,8 @@ internal static class Endpoints
     {
         var clock = options.Clock;
         var assets = Path.Combine(AppContext.BaseDirectory, "assets");
-        var settings = new GameSettings(Path.Combine(assets, "Server", "settings.json"), database, clock);
+        var settingsFile = Path.Combine(assets, "Server", "settings.json");
+        var settings = new GameSettings(settingsFile, database, clock);
         var catalogue = new Catalogue(Path.Combine(assets, "Server", "products.json"));
 
         var presence = new Presence(clock);
@@ -90,7 +91,7 @@ internal static class Endpoints
 
         SpareEndpoints.Map(handler, database, clock, players, presence, doneRequests, Path.Combine(assets, "Server"));
 
-        handler.EachDay(new FastClock(database, clock).Forget);
+        handler.EachDay(new FastClock(database, clock, made: File.GetLastWriteTimeUtc(settingsFile)).Forget);
         handler.EachDay(() => rounds.Excuse(keys.LastVisit));
         handler.EachDay(keys.ForgetExpired);
         handler.EachDay(doneRequests.Forget);

@@ -88,13 +88,17 @@ public class TournamentTests
     }
 
     [Fact]
-    public async Task ClockThatWasFastMakesNoWeekLonger()
+    public async Task WrongClockMakesNoWeekLongerOrShorter()
     {
         await using var server = await TestServer.StartAsync();
         server.Clock.Ahead = TimeSpan.FromDays(30);
         var anna = await TestClient.RegisterAsync(server);
         await anna.SendAsync(Round(10, "first"));
 
+        server.Clock.Ahead = TimeSpan.Zero;
+        Assert.Equal(1, (await RefreshAsync(anna))!.state);
+        server.Clock.Ahead = TimeSpan.FromDays(-6000);
+        await RefreshAsync(anna);
         server.Clock.Ahead = TimeSpan.Zero;
         Assert.Equal(1, (await RefreshAsync(anna))!.state);
         server.Clock.Ahead = TimeSpan.FromDays(7);

@@ -70,7 +70,7 @@ internal sealed class Keys(Database database, TimeProvider clock)
         _sessions.Clear();
     }
 
-    public void Prolong(long time) => database.Execute($"UPDATE keys SET expires = expires + {time} WHERE expires IS NOT NULL");
+    public void Prolong(long time) => database.Execute($"UPDATE keys SET expires = expires + {time} WHERE expires <= {clock.EpochTimestamp}");
 
     public void ForgetExpired()
     {

@@ -4,13 +4,18 @@ namespace Worbix.Server.Storage;
 /// The server's clock may have been fast for a while. What was stored then would last until that date and beyond, so a time in the future
 /// counts as now.
 /// </summary>
-internal sealed class FastClock(Database database, TimeProvider clock)
+/// <param name="made">When this program was made. A clock that shows an earlier time, as after an empty battery, is slow.</param>
+internal sealed class FastClock(Database database, TimeProvider clock, DateTime made)
 {
     /// <summary>Whatever tells when something happened is called by one of these names. Only the table of changes goes by the players' clocks.</summary>
     private const string Names = """["started", "round_opened", "updated", "created", "changed", "time", "removal_requested"]""";
 
     public void Forget()
     {
+        if (clock.GetUtcNow() < made)
+        {
+            return;
+        }
         var now = clock.EpochTimestamp;
         var columns = database.All<(string Table, string Column)>(
             $"""
