@@ -206,7 +206,14 @@ public sealed partial class GameCardCellController : BehaviourBase
     {
         var look = TeamPlayLook.Of(_cellKind);
         SetPicture(look.Shirt);
-        SetTexts(look.Title, look.Note);
+        if (OrientationHelper.IsLandscape)
+        {
+            SetTexts(look.Title, look.Note);
+        }
+        else
+        {
+            SetTexts(look.ShortTitle, look.ShortNote);
+        }
         SetTime(look.Day);
         _chatNotification.Count = look.UnreadMessages;
     }

@@ -6,6 +6,11 @@ namespace Worbix.Lobby;
 /// <summary>What the lists of games say about team play at the moment.</summary>
 internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
 {
+    /// <summary>The title where there is room for one or two words.</summary>
+    public string ShortTitle { get => field ?? Title; private init; }
+
+    public string ShortNote { get => field ?? Note; private init; }
+
     /// <summary>The league's, or nothing.</summary>
     public string Day { get; private init; } = "";
 
@@ -18,13 +23,18 @@ internal sealed record TeamPlayLook(string Title, string Note, Sprite Shirt)
         CellKind.TeamPlayActiveGame when Backend.Teams.TeamGame is { } game => new(
             string.Format(Localize("TEAM_MAIN_CELL_TITLE_GAME_WITH_X"), game.Opponent?.usernameStripped),
             BaseGameSummaryController.DescribeNextStep(game),
-            OwnShirt),
-        CellKind.TeamPlayClaimReward => new(
+            OwnShirt)
+        {
+            ShortTitle = game.Opponent?.usernameStripped ?? "",
+        },
+        CellKind.TeamPlayClaimReward when TeamPlayHelper.GetRewardAmount() is > 0 and var reward => new(
             Localize("TEAM_MAIN_CELL_TITLE"),
-            TeamPlayHelper.GetRewardAmount() is > 0 and var reward
-                ? string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), Numbers.Text(reward))
-                : Localize("SEE_WEEKLY_RESULTS"),
-            OwnShirt),
+            string.Format(Localize("TOURNAMENT_MENU_CELL_DESCRIPTION_FINISHED"), Numbers.Text(reward)),
+            OwnShirt)
+        {
+            ShortNote = string.Format(Localize("X_COINS"), Numbers.Text(reward)),
+        },
+        CellKind.TeamPlayClaimReward => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("SEE_WEEKLY_RESULTS"), OwnShirt),
         _ => new(Localize("TEAM_MAIN_CELL_TITLE"), Localize("TEAM_MAIN_CELL_SUBTITLE"), SpriteManager.GetDefaultTeamShirt()),
     };
 
