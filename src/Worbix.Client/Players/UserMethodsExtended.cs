@@ -136,18 +136,34 @@ public sealed partial class UserMethodsExtended : UserMethods
 
     private async Task ReadAgain()
     {
-        var player = (WorbixSessionUser)await Requests.ReadOwnUser();
+        var changes = 0;
+        CorePlayerData.OnUpdated += Count;
+        WorbixSessionUser player;
+        try
+        {
+            player = (WorbixSessionUser)await Requests.ReadOwnUser();
+        }
+        finally
+        {
+            CorePlayerData.OnUpdated -= Count;
+        }
         if (!(player.userProgress?.userExperience >= Experience))
         {
             // Rounds may still be on their way.
             player.userProgress = CorePlayerData.GetUserProgressRequestObject();
         }
-        OnSessionUserReceived(player);
+        if (changes == 0)
+        {
+            // Else the answer may be older than the team or the name that the player has by now.
+            OnSessionUserReceived(player);
+        }
 
         // The awards come first: what he has been told of elsewhere is not news.
         await Backend.Achievements.GetAchievementList();
         await Backend.States.RequestPrivateUserState(writeBackToServer: false);
         await Backend.States.RequestPublicUserState(writeBackToServer: false);
+
+        void Count(CoreSessionPlayerData data) => changes++;
     }
 
     /// <summary>The server has paid for a new level together with the round that brought it.</summary>

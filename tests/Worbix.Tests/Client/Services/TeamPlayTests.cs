@@ -84,6 +84,26 @@ public sealed class TeamPlayTests : RealServer
     }
 
     [Fact]
+    public void Late_news_of_a_player_without_a_team_does_not_take_him_out_of_his_new_one()
+    {
+        Weather = new Weather();
+        StartServer();
+        StartGame();
+        RegisterGuest();
+        Host.Advance(61);
+        Weather.Plan("readOwnUser", Fate.Answered, seconds: 5);
+        Backend.Player.TryRefreshData();
+        Host.Frame();
+        Weather.LetArrive();
+
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Wordsmiths" }));
+        Host.Advance(6);
+
+        Assert.Contains(Weather.Log, request => request.Path.EndsWith("readOwnUser"));
+        Assert.True(TeamPlayHelper.IsInTeam());
+    }
+
+    [Fact]
     public void What_was_read_in_the_team_is_read_on_every_device()
     {
         StartGame();
