@@ -39,7 +39,11 @@ public sealed class ClassicGameSummaryController : BaseGameSummaryController
 
     public void OnPlayClicked() => StartGame();
 
-    public void OnChatClicked() => _chatController?.Open(Game!);
+    public void OnChatClicked()
+    {
+        Tracking.TrackClickChat();
+        _chatController?.Open(Game!);
+    }
 
     public void OnResignClicked() => AskToResign(ResignConfirmButtonCallback);
 
