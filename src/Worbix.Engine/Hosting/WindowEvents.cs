@@ -109,6 +109,22 @@ internal sealed unsafe class WindowEvents
             _hasFocus = hasFocus;
             _host.Hooks.FocusChanged(hasFocus);
         }
+        if (hasFocus)
+        {
+            CatchUpOnRelease();
+        }
+    }
+
+    /// <summary>While the window was put away, nobody told it that the mouse was let go.</summary>
+    private void CatchUpOnRelease()
+    {
+        float x, y;
+        if (_host.Pointer.IsDown && (SDL_GetGlobalMouseState(&x, &y) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0)
+        {
+            int left, top;
+            SDL_GetWindowPosition(_window, &left, &top);
+            _host.Pointer.Release(Pixel(x - left, y - top));
+        }
     }
 
     /// <summary>A window that was maximised is restored too, and a minimised one can come back maximised.</summary>
