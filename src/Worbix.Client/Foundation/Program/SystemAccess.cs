@@ -10,6 +10,12 @@ public sealed class DateTimeCore : IDateTime
     public DateTime UtcNow => WallClock.UtcNow;
 }
 
+/// <summary>The server's clock, for what happens there.</summary>
+public sealed class ServerDateTime : IDateTime
+{
+    public DateTime UtcNow => CommonHelper.GetCurrentServerTime();
+}
+
 /// <summary>The files that a component needs, so that tests can give it others. Errors reach the caller as they are.</summary>
 public interface IFileSystem
 {

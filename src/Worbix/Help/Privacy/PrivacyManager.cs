@@ -66,7 +66,7 @@ public sealed partial class PrivacyManager : BehaviourBase, IPrivacyManager
 
     public void RequestDataRemoval(Action<PrivacyResponseModel>? receiver, string? email)
     {
-        ExpectRemoval(new DataRemovalRequestStatus { state = "PENDING", timeCreated = Worbix.Wire.Utils.GetEpochTimestamp() });
+        ExpectRemoval(new DataRemovalRequestStatus { state = "PENDING", timeCreated = CommonHelper.ToUnixTime(CommonHelper.GetCurrentServerTime()) });
         _privacyMethods?.RequestDataRemoval(answer => receiver?.Invoke(answer), email);
     }
 

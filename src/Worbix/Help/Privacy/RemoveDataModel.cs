@@ -11,7 +11,7 @@ public sealed class RemoveDataModel(IPrivacyManager privacyManager, IPersistence
     public RemoveDataModel(IPrivacyManager privacyManager) : this(
         privacyManager,
         new FilePersistence(Path.Combine(App.DataPath, TovCenter.Tag), Encryption.StringToByteArray(DeploymentSettings.Current.SharedKey)),
-        new DateTimeCore())
+        new ServerDateTime())
     {
     }
 
