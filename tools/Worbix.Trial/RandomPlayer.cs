@@ -249,6 +249,7 @@ public abstract class RandomPlayer : GameAndServer
                 if (_random.Next(8) == 0)
                 {
                     Do($"press '{name}' twice");
+                    _last = key;
                     Host.Click(thing);
                     Pass(0.1);
                     var pixel = Host.Screen.WorldToPixel(Host.Pointer.Position);

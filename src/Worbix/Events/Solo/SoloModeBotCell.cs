@@ -107,6 +107,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
             return;
         }
         _labelTicker.StopTicker();
+        _unlockable.IsWaiting = true;
         Ledger.BuyTicket(_ticket, UnlockProduct, PurchaseReason.SoloUnlockBot).Then(result => FinishUnlock(result, product));
     }
 
@@ -148,6 +149,7 @@ public sealed partial class SoloModeBotCell : ViewPartBase
 
     private void FinishUnlock(PurchaseResult result, ProductData product)
     {
+        _unlockable.IsWaiting = false;
         if (result == PurchaseResult.Success)
         {
             TrackUnlock(isPaid: true);
