@@ -12,7 +12,7 @@ public sealed class ProductCellDetailedScript : ProductCellScript
     private readonly Picture _icon = new() { KeepsAspect = true };
     private readonly RichLabel _description2 = new() { Style = Styles.Note, Colour = Palette.Text2, Alignment = Alignment.Centre };
     private readonly Ribbon _ribbon = new();
-    private readonly OfferTimerLabel _offerTimerLabel = new() { IsNarrow = true };
+    private readonly OfferTimerLabel _offerTimerLabel = new() { IsNarrow = true, _isOneTimePayment = false };
 
     public ProductCellDetailedScript()
     {
