@@ -141,13 +141,13 @@ public sealed partial class LoginViewController : ScreenBase
 
     public void BackButtonPressed()
     {
-        if (!_buttonsEnabled)
-        {
-            return;
-        }
         if (_spinningLoader.IsActiveAndEnabled)
         {
             _spinningLoader.Leave();
+        }
+        else if (!_buttonsEnabled)
+        {
+            return;
         }
         else if (_currentView == _forgotPasswordView)
         {
