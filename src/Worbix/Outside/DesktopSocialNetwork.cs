@@ -12,10 +12,10 @@ public sealed class DesktopSocialNetwork : ISocialNetwork
     private const string PlayerName = "Robin Vale";
     private const string Invitation = "invitation";
 
-    /// <summary>The last one doesn't play.</summary>
+    /// <summary>Some have a team, some could join the player's. The last one doesn't play.</summary>
     private static readonly (string Id, string Name)[] Friends =
     [
-        ("wren", "Wren Ashby"), ("casper", "Casper Lund"), ("ines", "Ines Duarte"), ("milo", "Milo Frey"), ("hazel", "Hazel Quinn"),
+        ("wren", "Wren Ashby"), ("nell", "Nell Lund"), ("ines", "Ines Duarte"), ("enzo", "Enzo Frey"), ("hazel", "Hazel Quinn"),
         ("tamsin", "Tamsin Oakes"),
     ];
 

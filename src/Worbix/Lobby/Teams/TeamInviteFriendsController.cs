@@ -177,7 +177,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private void ShowFacebookFriends() => Show(
     [
         new(CellType.Header) { Name = "Friends playing Clavor" },
-        .. FacebookIntegration.Instance!.WorbixUsers.Select(static friend => Friend(friend) with { AlreadyInTeam = false }),
+        .. FacebookIntegration.Instance!.WorbixUsers.Select(Friend),
     ]);
 
     private void Show(List<CellDescription> rows)
