@@ -17,15 +17,17 @@ public sealed class TeamScreenTests : GameTest
         Assert.Equal(2, Count(places));
     }
 
-    [Fact]
-    public void Who_is_removed_from_the_team_no_longer_sees_it()
+    [Theory]
+    [InlineData("Team", typeof(TeamViewController))]
+    [InlineData("Chat of a team", typeof(ChatController))]
+    public void Who_is_removed_from_the_team_no_longer_sees_it(string name, Type screen)
     {
-        Open("Team");
+        Open(name);
         CoreSessionPlayerPersistedData.Instance.SetTeamDetails(null);
         Backend.Teams.OnLogout(clearPersistence: false);
         Backend.Teams.RegisterTeamListener(static _ => { });
         Host.Advance(1);
-        Assert.Empty(Host.Scenes.FindAll<TeamViewController>());
+        Assert.DoesNotContain(Host.Scenes.FindAll<ScreenBase>(), shown => shown.GetType() == screen);
     }
 
     [Theory]

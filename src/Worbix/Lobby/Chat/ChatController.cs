@@ -212,6 +212,10 @@ public sealed class ChatController : ScreenBase, ITableSource
             AddMembers(GetUsers(team));
             ChatRefreshed(team.chatConversation);
         }
+        else if (!TeamPlayHelper.IsInTeam() && Navigation.IsActiveView(Controller))
+        {
+            Navigation.Pop();
+        }
     }
 
     /// <summary>Messages are never taken away, and of many only the last ones come: more or later ones are news.</summary>
