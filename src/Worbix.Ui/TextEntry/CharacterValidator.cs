@@ -7,9 +7,9 @@ public sealed class CharacterValidator : BehaviourBase
 {
     protected override void OnStarted() => Get<TextField>()!.TakesName();
 
-    /// <summary>The character, or '\0' when it isn't allowed.</summary>
+    /// <summary>The character, or '\0' when it isn't allowed. Emoji come in halves.</summary>
     public static char UserNameValidate(char typed) =>
-        char.IsLetterOrDigit(typed) || char.IsWhiteSpace(typed) || char.IsPunctuation(typed) || char.IsSymbol(typed) ? typed : '\0';
+        char.IsLetterOrDigit(typed) || char.IsWhiteSpace(typed) || char.IsPunctuation(typed) || char.IsSymbol(typed) || char.IsSurrogate(typed) ? typed : '\0';
 }
 
 public static class NameEntry

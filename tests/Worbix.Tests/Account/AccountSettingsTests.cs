@@ -40,6 +40,15 @@ public sealed class AccountSettingsTests : GameTest
     }
 
     [Fact]
+    public void Names_may_hold_emoji_but_no_signs_that_cant_be_seen()
+    {
+        Find("New name").Focus();
+        Host.Keyboard.Type("Wren🦊\u200B");
+        Host.Advance(0.1f);
+        Assert.Equal("Wren🦊", Find("New name").Text);
+    }
+
+    [Fact]
     public void Enter_leads_from_a_new_password_to_its_repetition_and_saves()
     {
         Find("New password").Focus();

@@ -1,5 +1,6 @@
 using Worbix.Account;
 using Worbix.Lobby;
+using Worbix.Round;
 using Worbix.Scenes;
 using Worbix.Tests.Help;
 
@@ -34,6 +35,20 @@ public sealed class BootTests : RealServer
         Press(name);
         WaitForMainScene();
         Wait(() => Wait(user.RequestReadUsers([$"{guest}"])).user!.Single().avatarId == 7);
+    }
+
+    [Fact]
+    public void Whose_login_has_ended_waits_for_no_opponent()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        var name = Backend.Player.corePlayerData.GetUsername()!;
+        Host.Advance(1);
+        Skylance.Instance!.QueueExecutor.Session = "ended";
+        Locator.Get<InstantiatedViews>().OpenViewOnClick(typeof(GameBoardTransitionView));
+        var start = Host.Clock.Now;
+        Wait(() => Shows(name) && Shows("Welcome back!"));
+        Assert.InRange(Host.Clock.Now - start, 0, 10);
     }
 
     [Fact]

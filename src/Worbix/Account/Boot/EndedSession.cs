@@ -1,3 +1,5 @@
+using Worbix.Round;
+
 namespace Worbix.Account;
 
 /// <summary>
@@ -12,9 +14,14 @@ public sealed class EndedSession : BehaviourBase
 
     protected override void OnDestroyed() => _connector?.SessionEndedEvent -= LogOut;
 
-    private static void LogOut() => ViewNavigationManager.InTurn(static () =>
+    private static void LogOut()
     {
-        ServerState.HasEndedSession = true;
-        Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
-    });
+        // No opponent is found for him any more.
+        Locator.FindReference<ViewNavigationManager>()?.CurrentView?.Get<GameBoardTransitionView>()?.Leave();
+        ViewNavigationManager.InTurn(static () =>
+        {
+            ServerState.HasEndedSession = true;
+            Locator.FindObjectOfTypeAll<SettingsAccountController>()?.LogOut().LogFailure(nameof(EndedSession));
+        });
+    }
 }

@@ -105,7 +105,7 @@ public sealed class GameBoardTransitionView : ViewBase, IInitializeView
     }
 
     /// <summary>A game that is found later stands on the home screen.</summary>
-    private void Leave()
+    internal void Leave()
     {
         StopRoutines();
         Navigation.GoOn(Navigation.PopToRoot);
