@@ -37,6 +37,23 @@ public abstract class Pressable : Surface
         button.StateChanged += Follow;
     }
 
+    protected override void OnEnabled()
+    {
+        if (_button is { IsWaiting: true })
+        {
+            ShowWork(true);
+        }
+    }
+
+    /// <summary>What explains its work lies elsewhere, and goes with it.</summary>
+    protected override void OnDisabled()
+    {
+        if (_button is { IsWaiting: true })
+        {
+            ShowWork(false);
+        }
+    }
+
     private void Follow(ButtonState state)
     {
         var isDown = state is ButtonState.Pressed or ButtonState.Waiting;

@@ -100,6 +100,12 @@ public sealed class FormKeysTests() : GameTest(1080, 1920)
         Assert.False(Shows("WAITING_LONG"));
         Host.Advance(2);
         Assert.True(Shows("WAITING_LONG"));
+        button.SetActive(false);
+        Host.Frame();
+        Assert.False(Shows("WAITING_LONG"));
+        button.SetActive(true);
+        Host.Advance(6);
+        Assert.True(Shows("WAITING_LONG"));
 
         button.IsWaiting = false;
         Host.Frame();

@@ -72,8 +72,8 @@ public sealed class BlockedUserListController : ScreenBase, ITableSource
 
     private async Task Unblock(int row)
     {
-        var cell = (UserCellController)_tableView.VisibleCell(row)!;
-        if (await cell.Await(Backend.Player.UnblockUser(_cellList[row].userId)) && Navigation.CurrentView == Controller)
+        var (cell, isHere) = ((UserCellController)_tableView.VisibleCell(row)!, Stay());
+        if (await cell.Await(Backend.Player.UnblockUser(_cellList[row].userId)) && isHere())
         {
             Navigation.Pop();
         }
