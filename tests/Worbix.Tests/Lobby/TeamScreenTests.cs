@@ -60,6 +60,24 @@ public sealed class TeamScreenTests : GameTest
     }
 
     [Fact]
+    public void A_search_for_a_player_shows_that_it_runs_until_it_says_what_came_of_it()
+    {
+        Open("Team, inviting friends");
+        var services = new ScriptedServices(Host);
+        Host.Scenes.Find<TeamInviteFriendsController>()!.ShowWorbixFriends([], []);
+        Host.Advance(0.5f);
+        var search = Host.Scenes.Find<SearchFieldCellController>()!;
+        search.inputField.Text = "Marta";
+        search.OnFinishedTyping();
+        Host.Advance(0.5f);
+        Assert.NotEmpty(Host.Scenes.FindAll<Loading>());
+        services.Server.Answer(ServerError.USER_NOT_FOUND);
+        Host.Advance(0.5f);
+        Assert.Empty(Host.Scenes.FindAll<Loading>());
+        Assert.True(Shows("Nobody found"));
+    }
+
+    [Fact]
     public void Who_was_asked_to_join_the_team_can_still_be_asked_for_a_game()
     {
         Open("Team, inviting friends");

@@ -146,14 +146,7 @@ public sealed class WorbixFriendsController : BehaviourBase, ITableSource, IFrie
         }
         catch (SkylanceRequestException exception) when (search == _search)
         {
-            if (exception.ServerMessage == Wire.ServerError.USER_NOT_FOUND)
-            {
-                RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
-            }
-            else
-            {
-                RectViewController.ShowConnectionErrorPopup();
-            }
+            SearchFieldCellController.Explain(exception, name);
         }
         finally
         {

@@ -16,6 +16,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
     private readonly List<CellDescription> _cellList = [];
     private List<WorbixUser> _userList = [];
     private bool _inviteWorbixFriends;
+    private int _search;
 
     public TeamInviteFriendsController() => this.With(Screen(
         (_tableView = Table(this)).Fill(top: WorbixHeaderController.Height),
@@ -60,6 +61,7 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
         Controller.OnHidden += () =>
         {
             FacebookIntegration.Instance?.onFacebookReceivedAllDataDone = null;
+            _search++;
             Show([]);
         };
     }
@@ -201,20 +203,31 @@ public sealed class TeamInviteFriendsController : ScreenBase, ITableSource
 
     private async Task Find(string name)
     {
-        WorbixUser found;
+        var search = ++_search;
+        _tableViewContentLoading.SetActive(true);
         try
         {
-            found = await Backend.Friends.FindWxFriend(name);
+            var found = await Backend.Friends.FindWxFriend(name);
+            if (search == _search)
+            {
+                ShowFound(found);
+            }
         }
-        catch
+        catch (SkylanceRequestException exception) when (search == _search)
         {
-            RectViewController.ShowMessage(Localize("FRIENDS_NOT_FOUND"), string.Format(Localize("FRIENDS_NOT_FOUND_NOTE"), name));
-            throw;
+            SearchFieldCellController.Explain(exception, name);
         }
-        if (_cellList.Count < FoundRow)
+        finally
         {
-            return;
+            if (search == _search)
+            {
+                _tableViewContentLoading.SetActive(false);
+            }
         }
+    }
+
+    private void ShowFound(WorbixUser found)
+    {
         if (_cellList.Count > FoundRow && _cellList[FoundRow].Type != CellType.Header)
         {
             _cellList.RemoveAt(FoundRow);
