@@ -132,6 +132,32 @@ public sealed class BootTests : RealServer
     }
 
     [Fact]
+    public void What_a_slow_server_says_of_the_devices_players_leaves_a_form_alone()
+    {
+        Weather = new Weather { LeastDelay = 15 };
+        StartServer();
+        StartGame();
+        Host.Advance(6);
+        Press("Don't wait", "Create account");
+        Host.Advance(12);
+        Assert.True(Shows("Who will you be?"));
+    }
+
+    [Fact]
+    public void A_login_that_fails_late_leaves_a_form_alone()
+    {
+        Weather = new Weather();
+        StartAsGuest();
+        Weather.Plan("user/login", Fate.RequestLost, seconds: 15);
+        StartGame();
+        Host.Advance(6);
+        Press("Don't wait", "Create account");
+        Fill("Name", "Ottoline");
+        Press("Cancel");
+        Assert.True(Shows("Who will you be?"));
+    }
+
+    [Fact]
     public void Whoever_would_rather_be_somebody_else_waits_for_what_is_his()
     {
         Weather = new Weather();

@@ -22,9 +22,13 @@ public sealed partial class BootManager
     /// <param name="news">The key of what the player must know, unless there is worse.</param>
     private void GoToLogin(string? news)
     {
+        var isThere = LoginViewController.IsInUse;
         ShowWaiting(false);
-        LoginViewController.Open();
-        LoginViewController.ShowMainButtons(true);
+        if (!isThere)
+        {
+            LoginViewController.Open();
+            LoginViewController.ShowMainButtons(true);
+        }
         if ((ServerState.HasLostItsData ? "SERVER_DATA_DAMAGED" : ServerState.Trouble ?? news) is { } text)
         {
             ServerState.HasLostItsData = false;
@@ -154,7 +158,7 @@ public sealed partial class BootManager
     {
         try
         {
-            if (!await OfferAccounts(GoToLogin))
+            if (!await OfferAccounts(GoToLogin, isAwaited: LoginViewController.StayHere()))
             {
                 GoToLogin(news);
             }

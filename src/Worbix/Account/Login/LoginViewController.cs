@@ -37,6 +37,9 @@ public sealed partial class LoginViewController : ScreenBase
         }
     }
 
+    /// <summary>The player waits for nothing: he may be filling in a form.</summary>
+    internal bool IsInUse => IsActiveAndEnabled && !_spinningLoader.IsActiveAndEnabled;
+
     public void Open() => Controller.PushNoNavigation(true);
 
     private void OnWillShow()
