@@ -84,4 +84,15 @@ public sealed class BoosterTests : PracticeRoundTest
         Assert.Equal(BoosterSubtype.ExtraWords_L0, _keeper.GetCurrentBoosters(BoosterPlacement.Events));
         Assert.False(FilePersistantManager.IsBoosterActivated("EventBoostTeamHelp"));
     }
+
+    /// <summary>What the device keeps by itself goes with a logout.</summary>
+    [Fact]
+    public void The_boosters_of_a_campaign_are_the_players_and_not_the_devices()
+    {
+        TieredBoosterManager.Activate("CampaignBoostExtraTime");
+        TieredBoosterManager.Activate("CampaignBoostExtraBonus");
+        _keeper.UseUp("CampaignBoostExtraBonus");
+        Preferences.DeleteAll();
+        Assert.Equal((true, false), (TieredBoosterManager.IsActive("CampaignBoostExtraTime"), TieredBoosterManager.IsActive("CampaignBoostExtraBonus")));
+    }
 }

@@ -10,7 +10,7 @@ internal static class BoosterGallery
     {
         Locator.Get<TieredBoosterManager>().UpdateCurrentBoosters(
             BoosterPlacement.Events, BoosterSubtype.TimeExtension_L0 | BoosterSubtype.TimeExtension_L1 | BoosterSubtype.BonusTile_L2);
-        FilePersistantManager.SetBoosterActive("CampaignBoostExtraTime");
+        TieredBoosterManager.Activate("CampaignBoostExtraTime");
         var screen = Screen(
             Row(Metrics.Gap, TieredBoosterButton.CreateAll(BoosterPlacement.Events)).At(48, 300, 984, 396),
             Row(Metrics.Gap,

@@ -30,6 +30,7 @@ public enum BoosterPlacement
     TeamPlay = 2,
     Tournament = 4,
     Events = 8,
+    Campaign = 16,
 }
 
 /// <summary>Each type of booster at each of its levels. The names are also those of the products.</summary>

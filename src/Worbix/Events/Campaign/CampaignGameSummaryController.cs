@@ -69,10 +69,10 @@ public sealed class CampaignGameSummaryController : BaseGameSummaryController, I
 
         static void UseBooster(BoosterABButton button, IBooster booster)
         {
-            if (FilePersistantManager.IsBoosterActivated(button.boosterName))
+            if (TieredBoosterManager.IsActive(button.boosterName))
             {
                 GameController.AddBooster(booster);
-                FilePersistantManager.SetBoosterUsed(button.boosterName);
+                Locator.Get<TieredBoosterManager>().UseUp(button.boosterName);
             }
         }
     }

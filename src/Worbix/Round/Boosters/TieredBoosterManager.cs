@@ -20,8 +20,10 @@ public sealed record AddBooster(BoosterPlacement Placement, BoosterSubtype Boost
 /// </summary>
 public sealed class TieredBoosterManager : BehaviourBase
 {
-    /// <summary>Boosters had no levels once. The device kept which ones were active, by these names.</summary>
-    private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] MigrationTable =
+    /// <summary>
+    /// Boosters had no levels once, and those of campaigns have none still. The device kept which ones were active, by these names.
+    /// </summary>
+    private static readonly (BoosterPlacement Placement, string Name, BoosterSubtype Subtype)[] WithoutLevels =
     [
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraTime", BoosterSubtype.TimeExtension_L0),
         (BoosterPlacement.TeamPlay, "TeamPlayBoostExtraBonus", BoosterSubtype.BonusTile_L0),
@@ -32,6 +34,8 @@ public sealed class TieredBoosterManager : BehaviourBase
         (BoosterPlacement.Events, "EventBoostExtraTime", BoosterSubtype.TimeExtension_L0),
         (BoosterPlacement.Events, "EventBoostExtraBonus", BoosterSubtype.BonusTile_L0),
         (BoosterPlacement.Events, "EventBoostTeamHelp", BoosterSubtype.ExtraWords_L0),
+        (BoosterPlacement.Campaign, "CampaignBoostExtraTime", BoosterSubtype.TimeExtension_L0),
+        (BoosterPlacement.Campaign, "CampaignBoostExtraBonus", BoosterSubtype.BonusTile_L0),
     ];
 
     private readonly CompositeDisposable _subscriptions = new();
@@ -48,8 +52,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     /// <summary>So many seconds boosters can add to a round.</summary>
     public int LongestExtraTime => ((TimeTieredBooster)GetConsumableBoosterByBoosterSubtype(BoosterSubtype.TimeExtension_L2)).TimeBoost;
 
-    public BoosterSubtype GetCurrentBoosters(BoosterPlacement placement) =>
-        PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(placement);
+    public BoosterSubtype GetCurrentBoosters(BoosterPlacement placement) => GetStock(placement);
 
     public void UpdateCurrentBoosters(BoosterPlacement boosterPlacement, BoosterSubtype playerBoosters) =>
         UpdateCurrentBoosters(new Dictionary<BoosterPlacement, BoosterSubtype> { [boosterPlacement] = playerBoosters });
@@ -161,6 +164,27 @@ public sealed class TieredBoosterManager : BehaviourBase
         GameController.AddBooster(Take(placement, boosterType, subtype));
     }
 
+    /// <summary>Whether the player has a booster without levels.</summary>
+    public static bool IsActive(string name)
+    {
+        var (placement, _, booster) = Find(name);
+        return GetStock(placement).HasFlag(booster);
+    }
+
+    /// <summary>Gives the player a booster without levels.</summary>
+    public static void Activate(string name)
+    {
+        var (placement, _, booster) = Find(name);
+        Backend.States.AddBoosters(placement, booster);
+    }
+
+    /// <summary>The next round uses up a booster without levels.</summary>
+    public void UseUp(string name)
+    {
+        var (placement, _, booster) = Find(name);
+        UpdateCurrentBoosters(placement, GetStock(placement) & ~booster);
+    }
+
     /// <summary>What the last round has used up.</summary>
     public BoosterSubtype GetUsed(BoosterPlacement placement) =>
         _used.Where(used => used.Key.Placement == placement).Aggregate(BoosterSubtype.None, static (all, used) => all | used.Value);
@@ -170,7 +194,7 @@ public sealed class TieredBoosterManager : BehaviourBase
     protected override void OnCreated()
     {
         Locator.FindReference<Ledger>()?.Register<AddBooster>(static added => Backend.States.AddBoosters(added.Placement, added.Booster));
-        Locator.FindReference<Ledger>()?.Register<ActivateBooster>(static booster => FilePersistantManager.SetBoosterActive(booster.Name));
+        Locator.FindReference<Ledger>()?.Register<ActivateBooster>(static booster => Activate(booster.Name));
         Backend.Settings.OnSettingsReceived.Subscribe(_ => ReadLevels()).AddTo(_subscriptions);
         if (m_Migrate)
         {
@@ -180,6 +204,12 @@ public sealed class TieredBoosterManager : BehaviourBase
     }
 
     protected override void OnDestroyed() => _subscriptions.Dispose();
+
+    private static (BoosterPlacement Placement, string Name, BoosterSubtype Subtype) Find(string name) =>
+        Array.Find(WithoutLevels, booster => booster.Name == name);
+
+    private static BoosterSubtype GetStock(BoosterPlacement placement) =>
+        PrivateUserStatePersistedData.Instance.GetOrCreateNew().Boosters.GetPlayerBoosters(placement);
 
     private static void Store(BoosterPlacement placement, BoosterSubtype boosters) =>
         PrivateUserStatePersistedData.Instance.UpdateData(state => state.Boosters.SetPlayerBoosters(placement, boosters));
@@ -209,7 +239,7 @@ public sealed class TieredBoosterManager : BehaviourBase
 
     private void Migrate()
     {
-        var active = MigrationTable.Where(static old => FilePersistantManager.IsBoosterActivated(old.Name)).ToList();
+        var active = WithoutLevels.Where(static old => FilePersistantManager.IsBoosterActivated(old.Name)).ToList();
         if (active.Count == 0)
         {
             return;

@@ -21,7 +21,7 @@ public sealed class UserStateTests : GameTest
         Assert.Equal(("starter", 1, first!.Value.ToUnixTimeSeconds()), (bundle.BundleId, bundle.PurchaseCount, bundle.FirstDisplayTime!.Value.ToUnixTimeSeconds()));
         Assert.Null(bundle.LastDisplayedTimeInPopup);
         Assert.Equal(Private.GetAutoRefillTimeStamp(), stored.GetAutoRefillTimeStamp());
-        Assert.Contains("""{"m_PlayerBoosters":[0,9,0]}""", Json.Write(stored.Get()));
+        Assert.Contains("""{"m_PlayerBoosters":[0,9,0,0]}""", Json.Write(stored.Get()));
     }
 
     [Fact]

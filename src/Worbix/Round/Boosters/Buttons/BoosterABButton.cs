@@ -27,7 +27,7 @@ public sealed class BoosterABButton : BehaviourBase
         DisableFlairs();
     }
 
-    /// <summary>Names the product, and what the device remembers.</summary>
+    /// <summary>Names the product, and the player's stock of it.</summary>
     public required string boosterName { get; init; }
 
     public bool ActivatedWithInk { get; set; }
@@ -38,7 +38,7 @@ public sealed class BoosterABButton : BehaviourBase
 
     private PriceData? m_Price => m_Product?.Prices.FirstOrDefault();
 
-    public void UpdateView() => Show(FilePersistantManager.IsBoosterActivated(boosterName));
+    public void UpdateView() => Show(TieredBoosterManager.IsActive(boosterName));
 
     public void UpdateFlairState() => DisableFlairs();
 
@@ -90,7 +90,7 @@ public sealed class BoosterABButton : BehaviourBase
     /// <summary>Switches the booster on without a payment.</summary>
     public void PlayAnimation()
     {
-        FilePersistantManager.SetBoosterActive(boosterName);
+        TieredBoosterManager.Activate(boosterName);
         Activate();
     }
 
