@@ -27,6 +27,24 @@ public sealed class EventRoadTests : RealServer
         Assert.Equal(EventView.s_Room, ActiveEventRoom.Room);
     }
 
+    [Fact]
+    public void Who_puts_the_boosters_away_while_the_server_is_asked_no_longer_wants_the_round()
+    {
+        Weather = new Weather();
+        OpenGame();
+        Open(Find(Mode.SoloMode));
+        Weather.Plan("startMatchmaking", Fate.Answered, seconds: 5);
+        Press("Play*");
+        Press("Play*");
+        Host.Scenes.Find<EventView>()!.CloseBoosterPanel();
+        Host.Advance(10);
+        Assert.False(IsPlaying());
+
+        Press("Play*");
+        Press("Play*");
+        Wait(IsPlaying);
+    }
+
     /// <summary>The first one lets everybody win.</summary>
     [Fact]
     public void Who_beats_a_rival_meets_the_next_one()

@@ -45,10 +45,11 @@ public sealed partial class EventView
         }
     }
 
+    /// <summary>Who closes it while the server is asked doesn't want the round any more.</summary>
     public void CloseBoosterPanel()
     {
         ToIdleConfig();
-        _isChoosingBoosters = false;
+        (_isChoosingBoosters, IsJoining) = (false, false);
     }
 
     private void ChooseBoosters()
@@ -76,15 +77,21 @@ public sealed partial class EventView
 
     private void Accept(EventRoom room, Action then)
     {
-        IsJoining = false;
         Show(Data, room);
-        then();
+        if (IsJoining)
+        {
+            IsJoining = false;
+            then();
+        }
     }
 
     private void Fail()
     {
-        IsJoining = false;
-        RectViewController.ShowConnectionErrorPopup();
+        if (IsJoining)
+        {
+            IsJoining = false;
+            RectViewController.ShowConnectionErrorPopup();
+        }
     }
 
     private void StartRound(int price)
