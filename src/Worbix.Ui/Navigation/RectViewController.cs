@@ -141,7 +141,7 @@ public sealed class RectViewController : ViewController
     public static void ShowConnectionErrorPopup() => ShowConnectionErrorPopupWithCallBack(null);
 
     public static void ShowConnectionErrorPopupWithCallBack(Action? confirmCallback) => ShowMessage(
-        LocalizationManager.Localize("Connection error"),
+        ServerState.Trouble is null ? LocalizationManager.Localize("Connection error") : App.ProductName,
         LocalizationManager.Localize(ServerState.Trouble ?? "Could not connect to Clavor servers. Please try again later."),
         confirmCallback);
 
