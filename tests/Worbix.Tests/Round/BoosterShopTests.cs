@@ -27,10 +27,16 @@ public sealed class BoosterShopTests : PracticeRoundTest
         Answer("refused");
         Assert.Equal(BoosterSubtype.None, keeper.GetCurrentBoosters(BoosterPlacement.Events));
 
+        // The answer comes when the player has been told that he needn't wait.
+        var price = Price();
         button.PurchaseCurrent();
+        Host.Advance(6);
         Answer(new Purchase2Response { status = "OK" });
         Assert.Equal(BoosterSubtype.ExtraWords_L0, keeper.GetCurrentBoosters(BoosterPlacement.Events));
+        Assert.True(Price() > price);
         Assert.Equal("", _services.Server.TakeSent());
+
+        int? Price() => button.Object.GetAllInChildren<ButtonFace>().Single().Price;
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed class UserStateMethodsExtended
     /// <inheritdoc cref="PrivateUserStateCompletable"/>
     public IObservable<PublicUserState> PublicUserStateCompletable => _publicUserStateCompletable;
 
+    /// <summary>The player has more boosters than before.</summary>
+    public event Action? BoostersAdded;
+
     /// <summary>Whether something is kept until its player logs in again.</summary>
     public static bool IsKept(string name) =>
         name.StartsWith(KeptPrefix, StringComparison.Ordinal) || name.StartsWith(KnownPrefix, StringComparison.Ordinal);
@@ -79,6 +82,7 @@ public sealed class UserStateMethodsExtended
             PrivateUserStatePersistedData.Instance.UpdateData(state =>
                 state.Boosters.SetPlayerBoosters(placement, state.Boosters.GetPlayerBoosters(placement) | boosters));
             Send(UserStateType.PrivateClientOnlyReadWriteType);
+            Guard.Raise(BoostersAdded);
         }
     }
 

@@ -88,7 +88,23 @@ public sealed class TieredBoosterButton : BehaviourBase, IInitializeViewPart<str
         _sliderController.Initialize(m_BoosterType);
     }
 
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled()
+    {
+        Refresh();
+        Backend.States.BoostersAdded += ShowAdded;
+    }
+
+    protected override void OnDisabled() => Backend.States.BoostersAdded -= ShowAdded;
+
+    /// <summary>One that was paid for may come when nobody waits for it any more.</summary>
+    private void ShowAdded()
+    {
+        if (BoosterManager.GetTopAvailableBoosterByBoosterType(m_Placement, m_BoosterType) is var top && top != _currentBoosters)
+        {
+            _currentBoosters = top;
+            UpdateView();
+        }
+    }
 
     private void Refresh()
     {
