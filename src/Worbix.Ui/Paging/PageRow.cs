@@ -33,7 +33,7 @@ public sealed class PageRow : BehaviourBase
 
     public void TurnTo(int page) => _snapper.TurnTo(page);
 
-    public void TurnToLast() => _scroll.NormalisedPosition = Vector2.UnitX;
+    public void TurnToLast() => _snapper.ResetScroll(Vector2.UnitX);
 
     public void Clear()
     {

@@ -47,9 +47,10 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
 
     public int CurrentSnapIndex() => PlaceOf(_currentSnap);
 
-    public void ResetScroll()
+    /// <param name="position">As <see cref="ScrollView.NormalisedPosition"/> counts.</param>
+    public void ResetScroll(Vector2 position = default)
     {
-        _scroll.NormalisedPosition = Vector2.Zero;
+        _scroll.NormalisedPosition = position;
         _previousSnap = null;
         FindClosestSnap();
     }
@@ -139,7 +140,7 @@ public sealed class ScrollViewSnapper : BehaviourBase, IScrolled
         if (best >= 0)
         {
             var previous = PlaceOf(_previousSnap);
-            _currentSnap = pages[maxSnapAhead > 0
+            _currentSnap = pages[maxSnapAhead > 0 && _previousSnap.IsAlive()
                 ? Math.Clamp(best, Math.Max(0, previous - maxSnapAhead), Math.Min(pages.Count - 1, previous + maxSnapAhead))
                 : best];
         }

@@ -91,6 +91,10 @@ public sealed class PagingTests() : GameTest(1080, 1920)
         Host.Advance(1);
         Assert.Equal([1, 2, 5, 4, 3], reached);
 
+        pages.TurnToLast();
+        Host.Advance(1);
+        Assert.Equal(5, pages.Dots.activePage);
+
         void PressDots(float x)
         {
             var place = dots.Box.WorldCentre + new Vector2(x, 0);

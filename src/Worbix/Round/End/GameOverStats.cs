@@ -108,7 +108,7 @@ public sealed class GameOverStats : BehaviourBase
     public void AnimateSwipeDistanceMeter()
     {
         float distance = Result.swipeDistance / SwipeUnits;
-        var record = _bests.SwipeDistance / SwipeUnits;
+        var record = MathF.Floor(_bests.SwipeDistance / SwipeUnits);
         var goal = MathF.Max(record, distance);
         _swipeDistanceMeter.AnimateBar(distance / goal, $"{Text(distance)} {Localize("CENTIMETRES")}", $"{Text(goal)} {Localize("CENTIMETRES")}");
         Praise(_swipeDistanceMeter, distance > record);
