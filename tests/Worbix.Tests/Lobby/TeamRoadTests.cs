@@ -31,6 +31,15 @@ public sealed class TeamRoadTests : RealServer
         Press("Play");
         Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         Assert.Single(Weather.Log, static request => request.Path.EndsWith("requestTeamGame"));
+
+        // Another team gets opponents of its own.
+        Host.Scenes.Find<ViewNavigationManager>()!.PopToRoot();
+        Wait(Backend.Teams.LeaveTeam(Backend.Teams.Team!.teamId));
+        Wait(Backend.Teams.CreateTeam(new Team { name = "Penfriends" }));
+        Host.Advance(1);
+        Locator.Get<TeamViewController>().Open();
+        Press("Play");
+        Wait(() => Host.Scenes.FindAll<TeamMemberCardController>().Count() == 3);
         FilePersistantManager.SetKeyOnValue("NewTeamplayBoostersTutorialPlayed");
         Press("25", "Play");
         Wait(() => Host.Scenes.FindAll<TeamGameSummaryController>().Any());

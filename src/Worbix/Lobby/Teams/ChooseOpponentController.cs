@@ -25,7 +25,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private readonly InfoPopupButton _info = new() { message = "TEAM_TUTORIAL_WIN" };
     private readonly Button _playButton;
 
-    /// <summary>The same opponents are offered until one is accepted, also to a player who didn't wait for them.</summary>
+    /// <summary>The server offers the same opponents until one is accepted, or the player changes his team.</summary>
     private Task<TeamResult>? _offers;
 
     /// <summary>Those on the table.</summary>
@@ -98,7 +98,7 @@ public sealed class ChooseOpponentController : ScreenBase
     private async Task Offer()
     {
         var isHere = Stay();
-        var offers = _offers is null or { IsFaulted: true } ? _offers = Backend.Teams.RequestTeamGame() : _offers;
+        var offers = _offers is { IsCompleted: false } ? _offers : _offers = Backend.Teams.RequestTeamGame();
         await Task.WhenAny(offers);
         if (!isHere())
         {
@@ -118,7 +118,6 @@ public sealed class ChooseOpponentController : ScreenBase
     {
         if (result.games is not { Count: > 0 } games)
         {
-            _offers = null;
             return;
         }
         _spinner.SetActive(false);
@@ -177,7 +176,7 @@ public sealed class ChooseOpponentController : ScreenBase
         await Backend.Teams.AcceptTeamGame(game, _betAmount).OrConnectionError();
         _playButton.IsWaiting = false;
         // A refused offer may no longer stand; those that do are offered again.
-        (_offers, _teamResult) = (null, null);
+        _teamResult = null;
         if (Backend.Teams.TeamGame is null)
         {
             Close();
