@@ -131,6 +131,11 @@ public class GameTests
     public async Task WhoeverLeavesAGameLoses()
     {
         await using var server = await TestServer.StartAsync();
+        // Somebody was here while the clock was fast.
+        server.Clock.Ahead = TimeSpan.FromDays(60);
+        await TestClient.RegisterAsync(server);
+        server.Clock.Ahead = TimeSpan.Zero;
+
         var anna = await TestClient.RegisterAsync(server, "anna");
         var bert = await TestClient.RegisterAsync(server, "bert");
         var game = await bert.SendAsync(new RequestAcceptGame { game = new Game { id = (await CreateAsync(anna, bert.User!.userId)).id } });

@@ -18,8 +18,9 @@ internal sealed class Keys(Database database, TimeProvider clock)
 
     private readonly ConcurrentDictionary<string, long> _sessions = [];
 
-    /// <summary>When a player was first seen on the last day on which anybody was.</summary>
-    public long? LastVisit => database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session}") - Clocks.Year;
+    /// <summary>When a player was first seen on the last day on which anybody was. Days of a clock that was fast don't count.</summary>
+    public long? LastVisit =>
+        database.First<long?>($"SELECT max(expires) FROM keys WHERE purpose = {Session} AND expires <= {SessionEnd}") - Clocks.Year;
 
     private long SessionEnd => clock.EpochTimestamp + Clocks.Year;
 
