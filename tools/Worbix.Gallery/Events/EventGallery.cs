@@ -98,6 +98,8 @@ internal static class EventGallery
             .. Json.Read<JObject>(Assets.Text("Server/products.json")!)!.Values().SelectMany(static group => group.ToObject<List<CommerceProduct>>()!)
                 .Select(static product => new ProductData(product)),
         ]);
+        // Else the home screen explains tournaments first.
+        Backend.Commerce.InventoryData.AddOne(new Item { name = TournamentInfoController.k_TournamentRewardsProductName });
         var stage = MainScene.Stage();
         stage.Invoke(() => open(stage.GetInChildren<InstantiatedViews>(includeInactive: true)!), 0.4f);
         return stage;
